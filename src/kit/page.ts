@@ -1,0 +1,70 @@
+/**
+ * Who talks to whom: every name that a module publishes on the page, with its type.
+ * Modules reach each other only through these names, at the moment of use.
+ */
+import type { KnowledgeBase, SubjectCode } from './knowledge';
+
+/** Safe-area insets in CSS pixels, as the phone shell reports them. */
+export interface Insets {
+  top?: number;
+  bottom?: number;
+  left?: number;
+  right?: number;
+}
+
+/** Message channel of the desktop host. */
+export interface HostChannelApi {
+  postMessage(message: unknown): void;
+  addEventListener(type: 'message', listener: (event: { data: unknown }) => void): void;
+}
+
+/** Native phone shell; an older one has only `platform`. */
+export interface PhoneShellApi {
+  isNative?: () => boolean;
+  platform?: string;
+}
+
+export interface TypesetterConfig {
+  tex: {
+    inlineMath: [string, string][];
+    displayMath: [string, string][];
+    /** replacement text and number of arguments */
+    macros: Record<string, [string, number]>;
+  };
+  /** whether the page is typeset as a whole when the typesetter starts */
+  typesetAtStart: boolean;
+}
+
+export interface FormulaTypesetterApi {
+  /** settled once the typesetter can work */
+  ready: Promise<void>;
+  /** typesets the formulas inside these elements; formulas it can't read stay as they are */
+  typeset(elements: Element[]): Promise<void>;
+}
+
+declare global {
+  interface Window {
+    // from outside
+    HostChannel?: HostChannelApi;
+    PhoneShell?: PhoneShellApi;
+    __ycInsets?: Insets;
+
+    // boot scripts
+    __ycApplyInsets?: (insets?: Insets) => void;
+    __ycInsetsCb?: (insets?: Insets) => void;
+    __xiwangStandalone?: boolean;
+    FormulaTypesetterConfig?: TypesetterConfig;
+    FormulaTypesetter?: FormulaTypesetterApi;
+
+    // knowledge bases
+    MATH_DB?: KnowledgeBase;
+    PHYSICS_DB?: KnowledgeBase;
+    CHEM_DB?: KnowledgeBase;
+    BIO_DB?: KnowledgeBase;
+    ENG_DB?: KnowledgeBase;
+    CUR_SUBJECT?: SubjectCode;
+
+    /** outcome of the offline registration, for checks */
+    __ycSW?: string;
+  }
+}
