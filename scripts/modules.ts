@@ -1,17 +1,23 @@
-/** The pages' scripts in loading order. To add a module, add its line here. */
+/** The pages' scripts. To add a module, add its line here, at its place in the loading order. */
 export type Page = 'index' | 'train' | 'xiwang';
+export const PAGES: readonly Page[] = ['index', 'train', 'xiwang'];
 
 export interface Module {
-  /** name of the script in `dist/js` */
+  /** name of the script in the folder's `js/` (libraries: `lib/`) */
   name: string;
   entry: string;
   pages: readonly Page[];
 }
 
-const ALL: readonly Page[] = ['index', 'train', 'xiwang'];
+/** Third-party libraries, one file each. */
+export const LIBRARIES: readonly Module[] = [
+  { name: 'typesetter', entry: 'src/typesetter/typesetter.ts', pages: PAGES },
+  { name: 'three', entry: 'src/cloud/library/three.ts', pages: ['index'] },
+  { name: 'orbit', entry: 'src/cloud/library/orbit.ts', pages: ['index'] },
+];
 
 /** Loaded before the knowledge bases. */
-export const EARLY_MODULES: readonly Module[] = [{ name: 'ainet', entry: 'src/ai/ainet.ts', pages: ALL }];
+export const EARLY_MODULES: readonly Module[] = [{ name: 'ainet', entry: 'src/ai/ainet.ts', pages: PAGES }];
 
 /** Loaded after the knowledge bases. */
 export const MODULES: readonly Module[] = [
@@ -19,5 +25,14 @@ export const MODULES: readonly Module[] = [
   { name: 'xwcanvas', entry: 'src/democanvas/xwcanvas.ts', pages: ['index', 'xiwang'] },
   { name: 'xwtemplates', entry: 'src/democanvas/xwtemplates.ts', pages: ['index', 'xiwang'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
-  { name: 'pwa', entry: 'src/ai/pwa.ts', pages: ALL },
+  { name: 'pwa', entry: 'src/ai/pwa.ts', pages: PAGES },
 ];
+
+/** Short scripts written into the pages themselves; the policy admits them by their hashes. */
+export const BOOT_SCRIPTS: Readonly<Record<string, string>> = {
+  'shell-marker': 'src/ai/boot/shell-marker.ts',
+  'safe-area': 'src/ai/boot/safe-area.ts',
+  'stand-alone': 'src/ai/boot/stand-alone.ts',
+  'typesetter-settings': 'src/ai/boot/typesetter-settings.ts',
+  'subject-loader': 'src/kb/loader.ts',
+};

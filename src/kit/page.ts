@@ -2,6 +2,7 @@
  * Who talks to whom: every name that a module publishes on the page, with its type.
  * Modules reach each other only through these names, at the moment of use.
  */
+import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
 import type { KnowledgeBase, SubjectCode } from './knowledge';
 
 /** Safe-area insets in CSS pixels, as the phone shell reports them. */
@@ -42,6 +43,18 @@ export interface FormulaTypesetterApi {
   typeset(elements: Element[]): Promise<void>;
 }
 
+/** `YCAi`: sends chat requests by the way that fits the shell; a request never throws. */
+export interface AiAccess {
+  readonly mode: 'host' | 'native' | 'proxy';
+  readonly hasHost: boolean;
+  readonly isNative: boolean;
+  /** the page's own way to ask the desktop host; the latest one counts */
+  setHostSender(sender: HostSender): void;
+  request(options: AiRequestOptions): Promise<AiResult>;
+  /** names the route, for diagnostics */
+  describe(): string;
+}
+
 declare global {
   interface Window {
     // from outside
@@ -63,6 +76,8 @@ declare global {
     BIO_DB?: KnowledgeBase;
     ENG_DB?: KnowledgeBase;
     CUR_SUBJECT?: SubjectCode;
+
+    YCAi?: AiAccess;
 
     /** outcome of the offline registration, for checks */
     __ycSW?: string;

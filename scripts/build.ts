@@ -1,0 +1,61 @@
+/** Makes `dist/`, the folder that runs anywhere, from `src/`. */
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { writeKnowledgeBases } from '../src/kb/write';
+import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
+import { bundleInline, bundleLibrary, bundleScript, bundleServer, bundleStyle } from './bundle';
+import { BOOT_SCRIPTS, EARLY_MODULES, LIBRARIES, MODULES, PAGES } from './modules';
+import { assemblePage } from './pages';
+
+const ROOT = join(__dirname, '..');
+const source = (...path: string[]) => join(ROOT, 'src', ...path);
+
+async function writePages(dist: string, serviceOrigin: string): Promise<void> {
+  const scripts = Object.entries(BOOT_SCRIPTS).map(async ([name, entry]) => [
+    name,
+    await bundleInline(entry),
+  ]);
+  const parts = {
+    head: readFileSync(source('pages', 'head.html'), 'utf8'),
+    safeAreaStyle: readFileSync(source('pages', 'safe-area-style.html'), 'utf8'),
+    bootScripts: Object.fromEntries(await Promise.all(scripts)) as Record<string, string>,
+    serviceOrigin,
+  };
+  for (const page of PAGES) {
+    const markup = readFileSync(source('pages', `${page}.html`), 'utf8');
+    writeFileSync(join(dist, `${page}.html`), assemblePage(page, markup, parts));
+  }
+}
+
+export async function build(dist = join(ROOT, 'dist')): Promise<void> {
+  process.chdir(ROOT);
+  const service = aiServiceAddress(process.env.AI_BASE_URL);
+  const settings = { AI_CHAT_ADDRESS: JSON.stringify(chatAddress(service)) };
+  rmSync(dist, { recursive: true, force: true });
+  for (const folder of ['js', 'lib', 'css']) mkdirSync(join(dist, folder), { recursive: true });
+
+  cpSync(source('pages', 'static'), dist, { recursive: true });
+  cpSync(source('server', '启动手机版.bat'), join(dist, '启动手机版.bat'));
+  writeKnowledgeBases(join(dist, 'js'));
+  await Promise.all([
+    writePages(dist, service.origin),
+    bundleStyle(source('pages', 'style.css'), join(dist, 'css', 'style.css')),
+    bundleServer(source('server', 'server.ts'), join(dist, 'server.js')),
+    bundleScript(source('ai', 'sw.ts'), join(dist, 'sw.js'), {}),
+    ...LIBRARIES.map(m => bundleLibrary(m.entry, join(dist, 'lib', `${m.name}.js`))),
+    ...[...EARLY_MODULES, ...MODULES]
+      .filter(m => existsSync(m.entry))
+      .map(m => bundleScript(m.entry, join(dist, 'js', `${m.name}.js`), settings)),
+  ]);
+}
+
+if (require.main === module) {
+  const started = Date.now();
+  build().then(
+    () => console.log(`dist/ is ready (${((Date.now() - started) / 1000).toFixed(1)} s)`),
+    (fault: Error) => {
+      console.error(fault.message);
+      process.exitCode = 1;
+    },
+  );
+}

@@ -1,0 +1,77 @@
+import { type BuildOptions, build, type Plugin } from 'esbuild';
+
+/** The typesetter's sources name their font by an alias; ours is the one that needs no further file. */
+const typesetterFont: Plugin = {
+  name: 'typesetter-font',
+  setup(bundler) {
+    bundler.onResolve({ filter: /^#default-font\// }, ({ path, resolveDir }) =>
+      bundler.resolve(path.replace('#default-font', '@mathjax/mathjax-tex-font/js'), {
+        kind: 'import-statement',
+        resolveDir,
+      }),
+    );
+  },
+};
+
+/** The 3D library is loaded once by the page; modules that import it get the page's copy. */
+const pageLibraries: Plugin = {
+  name: 'page-libraries',
+  setup(bundler) {
+    const globals: Record<string, string> = {
+      three: 'THREE',
+      'three/addons/controls/OrbitControls.js': 'THREE_ORBIT',
+    };
+    bundler.onResolve({ filter: /^three(\/.*)?$/ }, ({ path, importer }) => {
+      if (importer.endsWith(`/library/${path === 'three' ? 'three' : 'orbit'}.ts`)) return undefined;
+      return globals[path] ? { path, namespace: 'page-library' } : undefined;
+    });
+    bundler.onLoad({ filter: /.*/, namespace: 'page-library' }, ({ path }) => ({
+      contents: `module.exports = globalThis.${globals[path]};`,
+    }));
+  },
+};
+
+/** Names and lines stay readable in what ships. */
+const COMMON: BuildOptions = {
+  bundle: true,
+  charset: 'utf8',
+  legalComments: 'inline',
+  logLevel: 'warning',
+  plugins: [typesetterFont, pageLibraries],
+};
+
+/** One classic script from one entry. */
+export const bundleScript = (entry: string, outfile: string, define: Record<string, string>) =>
+  build({ ...COMMON, entryPoints: [entry], outfile, define, format: 'iife', target: 'es2020' });
+
+/** A library's own source needs no reader here: white space goes. */
+export const bundleLibrary = (entry: string, outfile: string) =>
+  build({
+    ...COMMON,
+    entryPoints: [entry],
+    outfile,
+    format: 'iife',
+    target: 'es2020',
+    minifyWhitespace: true,
+    legalComments: 'eof',
+  });
+
+/** A short script as text, to be written into a page. */
+export async function bundleInline(entry: string): Promise<string> {
+  const result = await build({
+    ...COMMON,
+    entryPoints: [entry],
+    write: false,
+    format: 'iife',
+    target: 'es2020',
+    minify: true,
+  });
+  return result.outputFiles[0].text.trim();
+}
+
+/** The companion server, for plain Node.js. */
+export const bundleServer = (entry: string, outfile: string) =>
+  build({ ...COMMON, entryPoints: [entry], outfile, format: 'cjs', platform: 'node', target: 'node18' });
+
+export const bundleStyle = (entry: string, outfile: string) =>
+  build({ ...COMMON, entryPoints: [entry], outfile, external: ['*.png', '*.svg'] });

@@ -1,0 +1,41 @@
+import { type AiRequestOptions, chatCompletionBody } from './contract';
+
+const TIMEOUT_MS = 60000;
+
+function faultText(fault: unknown, timeout: number): string {
+  const { name = '', message = '' } = (fault ?? {}) as { name?: string; message?: string };
+  if (name === 'AbortError' || /abort/i.test(message)) {
+    return `AI 请求超时(${Math.round(timeout / 1000)} 秒无响应),请检查网络后重试`;
+  }
+  return `网络请求失败:${message || '未知错误'}`;
+}
+
+/**
+ * Posts a chat request. The time-out ends with the reply's head: a long answer may take its time.
+ * Throws a readable reason when no reply comes.
+ */
+export async function postChat(
+  address: string,
+  options: AiRequestOptions,
+  headers: Record<string, string> = {},
+): Promise<Response> {
+  const timeout = options.timeout || TIMEOUT_MS;
+  const abort = typeof AbortController === 'function' ? new AbortController() : undefined;
+  const timer = abort && window.setTimeout(() => abort.abort(), timeout);
+  try {
+    return await fetch(address, {
+      method: 'POST',
+      headers: {
+        'Content-Type': 'application/json',
+        Authorization: `Bearer ${options.key}`,
+        ...headers,
+      },
+      body: JSON.stringify(chatCompletionBody(options)),
+      signal: abort?.signal,
+    });
+  } catch (fault) {
+    throw new Error(faultText(fault, timeout));
+  } finally {
+    window.clearTimeout(timer);
+  }
+}

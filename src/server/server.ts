@@ -1,0 +1,64 @@
+/** The companion server: serves the folder it lies in and relays the pages' AI requests. */
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { aiServiceAddress, chatAddress } from '../kit/ai-service';
+import { sendError, sendJson } from './answers';
+import { banner, START_COMMAND } from './banner';
+import { relayChat } from './relay';
+import { readSettings } from './settings';
+import { serveStatic } from './static-files';
+
+const ROOT = __dirname;
+
+function pathOf(target: string): string {
+  try {
+    return new URL(target, 'http://localhost').pathname;
+  } catch {
+    return target.split('?', 1)[0]; // not an address: taken as it was sent
+  }
+}
+
+function fail(fault: unknown): never {
+  const { code, message } = fault as NodeJS.ErrnoException;
+  console.error(
+    code === 'EADDRINUSE'
+      ? `[砚川手机版] 端口 ${settings.port} 已被占用。换一个端口再试,例如:${START_COMMAND} 8081`
+      : `[砚川手机版] 服务器启动失败:${message}`,
+  );
+  process.exit(1);
+}
+
+async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const path = pathOf(request.url ?? '/');
+  if (path === '/api/ds') {
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204, { Allow: 'POST' }).end();
+      return;
+    }
+    if (request.method === 'POST') return relayChat(service, request, response);
+    return sendError(response, 405, '/api/ds 只接受 POST', 'method_not_allowed');
+  }
+  if (path === '/api/health') {
+    return sendJson(response, 200, { ok: true, service: 'yanchuan-mobile', port: settings.port });
+  }
+  if (request.method !== 'GET' && request.method !== 'HEAD') {
+    return sendError(response, 405, '静态资源只接受 GET / HEAD', 'method_not_allowed');
+  }
+  return serveStatic(ROOT, path, request, response);
+}
+
+const settings = readSettings(process.argv.slice(2));
+const service = readServiceAddress();
+
+function readServiceAddress(): string {
+  try {
+    return chatAddress(aiServiceAddress(process.env.AI_BASE_URL));
+  } catch (fault) {
+    return fail(fault);
+  }
+}
+
+createServer((request, response) => {
+  answer(request, response).catch(() => response.destroy()); // nothing of a fault reaches the client
+})
+  .on('error', fail)
+  .listen(settings.port, settings.host, () => console.log(banner(settings, service)));

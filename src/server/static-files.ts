@@ -1,0 +1,65 @@
+import { createReadStream, type Stats } from 'node:fs';
+import { stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join, normalize, sep } from 'node:path';
+import { sendError } from './answers';
+import { mediaType } from './media-types';
+
+const MAIN_PAGE = 'index.html';
+
+function decodePath(path: string): string | undefined {
+  try {
+    const decoded = decodeURIComponent(path);
+    return decoded.includes('\0') ? undefined : decoded; // no file name holds a zero byte
+  } catch {
+    return undefined;
+  }
+}
+
+/** The file system says no in many ways (absent, too long, a file taken for a folder): none of them is a file. */
+const statOf = (file: string): Promise<Stats | undefined> => stat(file).catch(() => undefined);
+
+function streamFile(file: string, size: number, request: IncomingMessage, response: ServerResponse): void {
+  response.writeHead(200, {
+    'Content-Type': mediaType(file),
+    'Content-Length': size,
+    'Cache-Control': 'no-cache',
+  });
+  if (request.method === 'HEAD') {
+    response.end();
+    return;
+  }
+  if (size === 0) {
+    response.end();
+    return;
+  }
+  // the promised length holds even when the file grows meanwhile
+  const content = createReadStream(file, { end: size - 1 });
+  content.on('error', () => response.destroy());
+  response.on('close', () => content.destroy());
+  content.pipe(response);
+}
+
+/** Serves a file below `root`; `path` is the request's path, still percent-encoded. */
+export async function serveStatic(
+  root: string,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const decoded = decodePath(path);
+  if (decoded === undefined) return sendError(response, 400, '请求路径编码非法', 'bad_path');
+
+  let file = normalize(join(root, decoded || '/'));
+  if (file.endsWith(sep) && file !== sep) file = file.slice(0, -1);
+  if (file !== root && !file.startsWith(root + sep)) return sendError(response, 403, '禁止访问该路径');
+
+  let found = await statOf(file);
+  if (found?.isDirectory()) {
+    file = join(file, MAIN_PAGE);
+    found = await statOf(file);
+    if (!found?.isFile()) return sendError(response, 404, '目录下没有 index');
+  }
+  if (!found?.isFile()) return sendError(response, 404, `未找到:${decoded}`);
+  streamFile(file, found.size, request, response);
+}

@@ -1,0 +1,86 @@
+/**
+ * Sets TeX formulas as SVG, without a further request and without anything that a formula could use to
+ * change the page: formulas also come from an AI.
+ */
+import { browserAdaptor } from '@mathjax/src/js/adaptors/browserAdaptor.js';
+import type { MmlNode } from '@mathjax/src/js/core/MmlTree/MmlNode.js';
+import { RegisterHTMLHandler } from '@mathjax/src/js/handlers/html.js';
+import { TeX } from '@mathjax/src/js/input/tex.js';
+import '@mathjax/src/js/input/tex/ams/AmsConfiguration.js';
+import '@mathjax/src/js/input/tex/base/BaseConfiguration.js';
+import '@mathjax/src/js/input/tex/configmacros/ConfigMacrosConfiguration.js';
+import { mathjax } from '@mathjax/src/js/mathjax.js';
+import { SVG } from '@mathjax/src/js/output/svg.js';
+import type { TypesetterConfig } from '../kit/page';
+
+const DEFAULTS: TypesetterConfig = {
+  tex: { inlineMath: [['$', '$']], displayMath: [['$$', '$$']], macros: {} },
+  typesetAtStart: false,
+};
+
+const HARMFUL = /^(id|class|style|href|src|data-.*|on.*)$/i;
+
+/** A token command may carry attributes of its own; none of them may reach the page's names, styles or links. */
+function dropHarmfulAttributes(root: MmlNode): void {
+  root.walkTree((node: MmlNode) => {
+    const own = node.attributes?.getAllAttributes();
+    for (const name of Object.keys(own ?? {})) if (HARMFUL.test(name)) node.attributes.unset(name);
+  });
+}
+
+/** The typesetter marks what it could not read with an error node; such a formula keeps its source text. */
+function isReadable(root: MmlNode): boolean {
+  let readable = true;
+  root.walkTree((node: MmlNode) => {
+    if (node.isKind('merror')) readable = false;
+  });
+  return readable;
+}
+
+/** In running text a formula breaks only when it takes up much of a line; a short one stays whole. */
+const LONG_FORMULA = 0.5;
+
+function allowBreaks(formula: HTMLElement, allowed: boolean): void {
+  for (const place of formula.querySelectorAll<HTMLElement>('mjx-break')) {
+    place.style.whiteSpace = allowed ? '' : 'nowrap';
+  }
+}
+
+function keepShortFormulasWhole(formulas: HTMLElement[], lineWidth: number): void {
+  for (const formula of formulas) allowBreaks(formula, false);
+  const long = formulas.filter(formula => formula.getBoundingClientRect().width > LONG_FORMULA * lineWidth);
+  for (const formula of long) allowBreaks(formula, true);
+}
+
+function start(config: TypesetterConfig) {
+  RegisterHTMLHandler(browserAdaptor());
+  const input = new TeX({
+    packages: ['base', 'ams', 'configmacros'],
+    inlineMath: config.tex.inlineMath,
+    displayMath: config.tex.displayMath,
+    macros: config.tex.macros,
+    tags: 'none',
+  });
+  input.postFilters.add(args => dropHarmfulAttributes((args as { data: { root: MmlNode } }).data.root));
+  const page = mathjax.document(document, {
+    InputJax: input,
+    OutputJax: new SVG({ fontCache: 'local', displayOverflow: 'linebreak' }),
+    skipHtmlTags: ['script', 'noscript', 'style', 'textarea', 'input', 'select', 'button', 'code'],
+  });
+
+  return async (elements: Element[]): Promise<void> => {
+    page.clear();
+    page.options.elements = elements;
+    page.findMath().compile();
+    for (const formula of [...page.math]) if (!isReadable(formula.root)) page.math.remove(formula);
+    page.getMetrics().typeset().updateDocument();
+    const inline = [...page.math].filter(formula => !formula.display).map(f => f.typesetRoot as HTMLElement);
+    keepShortFormulasWhole(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
+    page.clear();
+  };
+}
+
+const config = window.FormulaTypesetterConfig ?? DEFAULTS;
+const typeset = start(config);
+window.FormulaTypesetter = { ready: Promise.resolve(), typeset };
+if (config.typesetAtStart) void typeset([document.body]);
