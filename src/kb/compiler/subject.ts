@@ -5,6 +5,7 @@ import { type BoardSource, type PointSource, readBoard } from './board-file';
 import type { Fault, SourceFile } from './fault';
 import { type SectionedSubject, sequencesOf } from './headings';
 import { linkFaults, mutualLinks } from './links';
+import { repeatFaults } from './repeats';
 import { contentOf, textFaults } from './study-text';
 
 /**
@@ -119,6 +120,7 @@ export function compileSubject(
       ...boardFaults(boards),
       ...checked.flatMap(({ faults }) => faults),
       ...linkFaults(points),
+      ...repeatFaults(points),
       ...(unfinishedPoints === 'refuse'
         ? unfinished.map(({ file, line, name }) => ({ file, line, reason: `「${name}」还没有正文` }))
         : []),
