@@ -12,5 +12,5 @@ export function compile(
   unfinished: Unfinished = IN_PROGRESS.has(subject) ? 'leave out' : 'refuse',
 ): Compiled {
   const files = contentFiles(subject);
-  return subject === 'eng' ? compileEnglish(files) : compileSubject(subject, files, unfinished);
+  return subject === 'eng' ? compileEnglish(files, unfinished) : compileSubject(subject, files, unfinished);
 }

@@ -28,10 +28,10 @@ function progress({ base, unfinished }: Compiled): string[] {
 
 function pointsOutOfRange(code: SubjectCode, { base, unfinished }: Compiled): string[] {
   const missing = new Set(unfinished.map(point => point.id));
-  const ranges = Object.entries(EXPECTED[code].eachPoint) as [PointFigure, readonly [number, number]][];
   return base.points.flatMap(point => {
     const figures = pointFigures(point);
-    return ranges
+    const ranges = EXPECTED[code].eachPoint.find(({ ids }) => ids.test(point.id))?.ranges ?? {};
+    return (Object.entries(ranges) as [PointFigure, readonly [number, number]][])
       .filter(([name]) => !(missing.has(point.id) && (name === '正文字数' || name === '公式数')))
       .filter(([name, [lowest, highest]]) => figures[name] < lowest || figures[name] > highest)
       .map(([name, range]) => `${point.id} ${name}: ${figures[name]}（应在 ${range.join(' 到 ')} 之间）`);

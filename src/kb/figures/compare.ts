@@ -9,8 +9,13 @@ export interface ExpectedFigures {
   exact: Figures;
   /** steer the writing; a fifth more or less is as good */
   about: Figures;
-  /** the same for every single point: lowest and highest */
-  eachPoint: Readonly<Partial<Record<PointFigure, readonly [number, number]>>>;
+  eachPoint: readonly PointRanges[];
+}
+
+/** Lowest and highest figures of every single point whose id fits. */
+export interface PointRanges {
+  ids: RegExp;
+  ranges: Readonly<Partial<Record<PointFigure, readonly [number, number]>>>;
 }
 
 export type PointFigure = '名称字数' | '关键词数' | '关联数' | '正文字数' | '公式数';
