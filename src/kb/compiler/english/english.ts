@@ -72,7 +72,8 @@ export function compileEnglish(files: readonly SourceFile[], unfinishedFiles: Un
     ...units.flatMap(unit => unitPoints(unit, counters, grammars.get(unitCode(unit)), sameTopic(unit))),
   ];
 
-  const listed = [...patterns.items, ...topics.items];
+  const titles = (items: readonly Item[]) =>
+    items.map(({ title, file, line }) => ({ name: title, file, line }));
   const unwritten: Fault[] = [
     ...missing.map(file => ({ file, line: 1, reason: '还没有内容' })),
     ...units
@@ -84,7 +85,8 @@ export function compileEnglish(files: readonly SourceFile[], unfinishedFiles: Un
     faults: [
       ...[...volumes, master, roots, patterns, topics, unitTexts].flatMap(part => part.faults),
       ...sameNames(entries.map(({ headword, file, line }) => ({ name: headword, file, line }))),
-      ...sameNames(listed.map(({ title, file, line }) => ({ name: title, file, line }))),
+      ...sameNames(titles(patterns.items)),
+      ...sameNames(titles(topics.items)),
       ...patterns.items.flatMap(patternFaults),
       ...topics.items.flatMap(item => topicFaults(item, patternTitles)),
       ...grammarFaults,

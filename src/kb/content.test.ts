@@ -1,0 +1,81 @@
+/** The study content as it ships: complete, sound, and with the points that the rest of the system names. */
+import { expect, test } from '@playwright/test';
+import type { KnowledgeBase, SubjectCode } from '../kit/knowledge';
+import { SUBJECTS } from '../kit/subjects';
+import { compile, IN_PROGRESS } from './compile';
+import { faultText } from './compiler/fault';
+import { differences } from './figures/compare';
+import { EXPECTED, measured } from './figures/figures';
+import { baseScript } from './write';
+
+/** Words that the search boxes suggest, and points that other parts name by their id. */
+const RELIED_ON: Readonly<Record<SubjectCode, { searches: string[]; ids: string[] }>> = {
+  math: {
+    searches: ['导数', '椭圆', '方差', '正弦定理', '二面角'],
+    ids: ['ana-parabola', 'ana-focus-chord', 'ana-ellipse'],
+  },
+  physics: { searches: ['牛顿第二定律', '动能定理', '电磁感应', '平抛', '光电效应'], ids: [] },
+  chem: { searches: ['氧化还原', '阿伏伽德罗常数', '盐类水解', '官能团', '晶胞'], ids: [] },
+  bio: { searches: ['细胞膜', '光合作用', '分离定律', '神经调节', '种群数量', 'PCR'], ids: [] },
+  eng: { searches: ['词根 ject', '定语从句', '虚拟语气', '句型 so...that', 'take off'], ids: [] },
+};
+
+/** All words of the query in the point's name or keywords, as the best hits have them. */
+const isAbout = (query: string) => (point: KnowledgeBase['points'][number]) => {
+  const text = [point.name, ...point.keywords].join(' ').toLowerCase();
+  return query
+    .toLowerCase()
+    .split(' ')
+    .every(word => text.includes(word));
+};
+
+function expectRules({ boards, points }: KnowledgeBase): void {
+  const byId = new Map(points.map(point => [point.id, point]));
+  const distinct = (values: readonly string[]) => expect(new Set(values).size).toBe(values.length);
+  distinct(boards.map(board => board.id));
+  distinct(boards.map(board => board.color));
+  distinct(points.map(point => point.id));
+  distinct(points.map(point => point.name));
+  for (const point of points) {
+    const { id, name, links, board, importance, core, keywords, content, book, ch } = point;
+    const levels = [importance, core].every(level => [1, 2, 3, 4, 5].includes(level));
+    const filled = [name, content, book, ch, ...keywords].every(text => text && text.trim() !== '');
+    expect(levels && filled && keywords.length > 0, id).toBe(true);
+    expect(
+      boards.some(one => one.id === board),
+      `${id} has a board`,
+    ).toBe(true);
+    expect(links.includes(id) || new Set(links).size < links.length, `${id} links well`).toBe(false);
+    for (const other of links) {
+      const mutual = byId.get(other)?.links.includes(id);
+      expect(mutual || (board === 'eng-grammar' && byId.has(other)), `${id} ↔ ${other}`).toBe(true);
+    }
+  }
+}
+
+for (const subject of SUBJECTS) {
+  test.describe(subject.longName, () => {
+    test.skip(IN_PROGRESS.has(subject.code), 'its texts are still being written');
+
+    test('is complete, without a fault, and has its exact figures', () => {
+      const { base, faults } = compile(subject.code, 'refuse');
+      expect(faults.map(faultText)).toEqual([]);
+      expect(differences(EXPECTED[subject.code].exact, measured(base, true), 0)).toEqual([]);
+      expectRules(base);
+    });
+
+    test('holds the points and words that the pages name', () => {
+      const { points } = compile(subject.code, 'refuse').base;
+      const { searches, ids } = RELIED_ON[subject.code];
+      expect(searches.filter(query => !points.some(isAbout(query)))).toEqual([]);
+      expect(ids.filter(id => !points.some(point => point.id === id))).toEqual([]);
+    });
+  });
+}
+
+test('a base is written as one comment and one assignment of strict JSON', () => {
+  const [subject] = SUBJECTS;
+  const { base } = compile(subject!.code, 'leave out');
+  const match = /^\/\*[^*]*\*\/\nwindow\.MATH_DB = (\{.*\});\n$/s.exec(baseScript(subject!, base));
+  expect(JSON.parse(match![1]!)).toEqual(base);
+});
