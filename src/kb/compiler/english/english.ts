@@ -37,7 +37,8 @@ function readUnitGrammars(items: readonly Item[], units: readonly Unit[], topics
     const fault = (reason: string) => faults.push({ file: item.file, line: item.line, reason });
     faults.push(...found);
     if (!units.some(unit => unitCode(unit) === item.title)) fault(`没有单元 ${item.title}`);
-    if (topics.length && !topics.includes(grammar.topic)) fault(`grammar.md 里没有语法点「${grammar.topic}」`);
+    if (topics.length && !topics.includes(grammar.topic))
+      fault(`grammar.md 里没有语法点「${grammar.topic}」`);
     grammars.set(item.title, grammar);
   }
   return { grammars, faults };
