@@ -55,6 +55,23 @@ export interface AiAccess {
   describe(): string;
 }
 
+/** `__ycDrawer`: the side drawer; the root's class `drawer-open` follows it. */
+export interface DrawerControl {
+  el: HTMLElement | null;
+  isOpen(): boolean;
+  open(): void;
+  close(): void;
+  sync(): void;
+}
+
+/** `__ycMobile`: for checks only. */
+export interface PhoneLayerPort {
+  narrow(): boolean;
+  syncSheetClass(): void;
+  mask(): HTMLElement | null;
+  hostOk(): boolean;
+}
+
 declare global {
   interface Window {
     // from outside
@@ -78,6 +95,13 @@ declare global {
     CUR_SUBJECT?: SubjectCode;
 
     YCAi?: AiAccess;
+
+    // main page
+    __ycDrawer?: DrawerControl;
+    /** a short notice at the top of the page */
+    __showToast?: (text: string) => void;
+    __pickBoardColor?: (boardId: string) => void;
+    __ycMobile?: PhoneLayerPort;
 
     /** outcome of the offline registration, for checks */
     __ycSW?: string;
