@@ -1,0 +1,54 @@
+export type Token =
+  | { k: 'num'; v: number }
+  | { k: 'id'; s: string }
+  /** one of + - * / ^ ( ) , */
+  | { k: 'op'; s: string };
+
+/** What people and an AI type besides ASCII, and what it means; in this order. */
+const SPELLINGS: readonly [RegExp, string][] = [
+  [/[θΘ]/g, 'theta'],
+  [/[πΠ]/g, 'PI'],
+  [/²/g, '^2'],
+  [/³/g, '^3'],
+  [/¹/g, '^1'],
+  [/（/g, '('],
+  [/）/g, ')'],
+  [/，/g, ','],
+  [/＝/g, '='],
+  [/＋/g, '+'],
+  [/[－—−]/g, '-'],
+  [/[×＊]/g, '*'],
+  [/[÷／]/g, '/'],
+  [/(?<![A-Za-z0-9_])pi(?![A-Za-z0-9_])/g, 'PI'],
+  // 2πθ is a product, not a name
+  [/PI(?=[A-Za-z0-9(])/g, 'PI*'],
+];
+
+/** The text in the ASCII spelling that the language reads; a text in pure ASCII stays as it is. */
+export function normExpr(source: unknown): string {
+  const text = source === undefined || source === null ? '' : String(source);
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: the range is all of ASCII
+  if (/^[\x00-\x7f]*$/.test(text)) return text;
+  return SPELLINGS.reduce((spelt, [pattern, meaning]) => spelt.replace(pattern, meaning), text);
+}
+
+const NEXT = /[ \t\n\r]*(?:([0-9.]+)|([A-Za-z][A-Za-z0-9]*)|([-+*/^(),])|$)/y;
+
+export function tokenize(text: string): Token[] {
+  const tokens: Token[] = [];
+  NEXT.lastIndex = 0;
+  while (NEXT.lastIndex < text.length) {
+    const found = NEXT.exec(text);
+    if (!found) throw new Error('unexpected char');
+    const [, digits, name, operator] = found;
+    if (digits) tokens.push({ k: 'num', v: readNumber(digits) });
+    else if (name) tokens.push({ k: 'id', s: name });
+    else if (operator) tokens.push({ k: 'op', s: operator });
+  }
+  return tokens;
+}
+
+function readNumber(digits: string): number {
+  if (!/^\d*\.?\d+$/.test(digits)) throw new Error('bad number');
+  return Number(digits);
+}
