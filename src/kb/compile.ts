@@ -5,7 +5,7 @@ import { type Compiled, compileSubject, type Unfinished } from './compiler/subje
 import { contentFiles } from './sources';
 
 /** Subjects whose texts are still being written. The others must be complete and without a fault. */
-export const IN_PROGRESS: ReadonlySet<SubjectCode> = new Set(['math', 'physics', 'chem', 'bio', 'eng']);
+export const IN_PROGRESS: ReadonlySet<SubjectCode> = new Set(['math', 'physics', 'chem', 'bio']);
 
 export function compile(
   subject: SubjectCode,

@@ -29,28 +29,32 @@ const isAbout = (query: string) => (point: KnowledgeBase['points'][number]) => {
     .every(word => text.includes(word));
 };
 
-function expectRules({ boards, points }: KnowledgeBase): void {
+const repeated = (values: readonly string[]) => values.filter((value, i) => values.indexOf(value) < i);
+
+/** What every reader of a base takes for granted, checked on the finished base itself. */
+function brokenRules({ boards, points }: KnowledgeBase): string[] {
   const byId = new Map(points.map(point => [point.id, point]));
-  const distinct = (values: readonly string[]) => expect(new Set(values).size).toBe(values.length);
-  distinct(boards.map(board => board.id));
-  distinct(boards.map(board => board.color));
-  distinct(points.map(point => point.id));
-  distinct(points.map(point => point.name));
-  for (const point of points) {
-    const { id, name, links, board, importance, core, keywords, content, book, ch } = point;
-    const levels = [importance, core].every(level => [1, 2, 3, 4, 5].includes(level));
-    const filled = [name, content, book, ch, ...keywords].every(text => text && text.trim() !== '');
-    expect(levels && filled && keywords.length > 0, id).toBe(true);
-    expect(
-      boards.some(one => one.id === board),
-      `${id} has a board`,
-    ).toBe(true);
-    expect(links.includes(id) || new Set(links).size < links.length, `${id} links well`).toBe(false);
-    for (const other of links) {
-      const mutual = byId.get(other)?.links.includes(id);
-      expect(mutual || (board === 'eng-grammar' && byId.has(other)), `${id} ↔ ${other}`).toBe(true);
-    }
-  }
+  const ofPoint = (point: KnowledgeBase['points'][number]): string[] => {
+    const { id, links, importance, core, keywords } = point;
+    const texts = [point.name, point.content, point.book, point.ch, ...keywords];
+    const oneWay = links.filter(other => !byId.get(other)?.links.includes(id));
+    const rules: [boolean, string][] = [
+      [[importance, core].every(level => [1, 2, 3, 4, 5].includes(level)), 'levels'],
+      [keywords.length > 0 && texts.every(text => text.trim() !== ''), 'empty text'],
+      [boards.some(board => board.id === point.board), 'board'],
+      [!links.includes(id) && new Set(links).size === links.length, 'own or repeated link'],
+      [oneWay.length === 0 || point.board === 'eng-grammar', `one-way links ${oneWay}`],
+      [links.every(other => byId.has(other)), 'link to nothing'],
+    ];
+    return rules.filter(([kept]) => !kept).map(([, rule]) => `${id}: ${rule}`);
+  };
+  return [
+    ...repeated(boards.map(board => board.id)),
+    ...repeated(boards.map(board => board.color)),
+    ...repeated(points.map(point => point.id)),
+    ...repeated(points.map(point => point.name)),
+    ...points.flatMap(ofPoint),
+  ];
 }
 
 for (const subject of SUBJECTS) {
@@ -61,7 +65,7 @@ for (const subject of SUBJECTS) {
       const { base, faults } = compile(subject.code, 'refuse');
       expect(faults.map(faultText)).toEqual([]);
       expect(differences(EXPECTED[subject.code].exact, measured(base, true), 0)).toEqual([]);
-      expectRules(base);
+      expect(brokenRules(base)).toEqual([]);
     });
 
     test('holds the points and words that the pages name', () => {

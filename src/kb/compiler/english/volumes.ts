@@ -47,7 +47,8 @@ export const unitLabel = (unit: Unit): string => (unit.number === 0 ? 'Welcome U
 /** The headword without its remarks in parentheses: "analyse (NAmE also analyze)" is "analyse". */
 export const plainWord = (headword: string): string => headword.replace(/\s*\([^)]*\)\s*/g, ' ').trim();
 
-const isPhrase = (headword: string): boolean => plainWord(headword).includes(' ');
+/** A compound with a part of speech of its own ("track and field", a noun) is a word. */
+const isPhrase = ({ headword, pos }: Entry): boolean => plainWord(headword).includes(' ') && !pos;
 
 const POS = '(?:n|v|vt|vi|adj|adv|prep|conj|pron|num|int|det|art|aux|abbr|modal v)\\.';
 const POS_FORM = new RegExp(`^${POS}(?: & ${POS})*$`);
@@ -93,7 +94,7 @@ export function readVolume(volume: Volume, file: SourceFile): { units: Unit[]; f
     faults.push(...found);
     const unit = units.at(-1);
     if (!unit) faults.push({ file: file.name, line, reason: '词条前面还没有单元（## ）' });
-    else (isPhrase(entry.headword) ? unit.phrases : unit.words).push(entry);
+    else (isPhrase(entry) ? unit.phrases : unit.words).push(entry);
   });
   return { units, faults };
 }
