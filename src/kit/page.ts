@@ -3,6 +3,8 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
+import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
+import type { TemplateRegistry } from '../democanvas/xwtemplates';
 import type { KnowledgeBase, SubjectCode } from './knowledge';
 
 /** Safe-area insets in CSS pixels, as the phone shell reports them. */
@@ -95,6 +97,11 @@ declare global {
     CUR_SUBJECT?: SubjectCode;
 
     YCAi?: AiAccess;
+    YC_TEMPLATES?: TemplateRegistry;
+    XW?: CanvasFactory;
+    createXiwangCanvas?: CanvasFactory;
+    /** port of the latest drawing canvas, for checks */
+    __xw?: CanvasPort;
 
     // main page
     __ycDrawer?: DrawerControl;

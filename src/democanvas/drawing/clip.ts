@@ -1,0 +1,41 @@
+export interface Rect {
+  xmin: number;
+  xmax: number;
+  ymin: number;
+  ymax: number;
+}
+
+/** The ends of what can be seen of a line. */
+export interface Stretch {
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
+}
+
+/** Reaches everything that a view can show; for lines without an end. */
+export const ENDLESS = 1e7;
+
+/** The part of (x, y) + t · (dx, dy), t from t0 to t1, that lies within the rectangle (after Liang and Barsky). */
+export function clipParamLine(
+  line: { x: number; y: number; dx: number; dy: number },
+  t0: number,
+  t1: number,
+  rect: Rect,
+): Stretch | undefined {
+  const { x, y, dx, dy } = line;
+  let from = t0;
+  let to = t1;
+  const narrow = (start: number, step: number, least: number, most: number): boolean => {
+    if (Math.abs(step) < 1e-15) return start >= least && start <= most;
+    const a = (least - start) / step;
+    const b = (most - start) / step;
+    from = Math.max(from, Math.min(a, b));
+    to = Math.min(to, Math.max(a, b));
+    return true;
+  };
+  if (!narrow(x, dx, rect.xmin, rect.xmax) || !narrow(y, dy, rect.ymin, rect.ymax)) return undefined;
+  // false for NaN too
+  if (!(to >= from - 1e-12)) return undefined;
+  return { x0: x + from * dx, y0: y + from * dy, x1: x + to * dx, y1: y + to * dy };
+}

@@ -1,0 +1,62 @@
+/** Curves that are given by a function: y of x, x of y, and the distance r at an angle θ. */
+import { viewRect, w2sx, w2sy } from '../camera';
+import { type Bindings, type Evaluator, evaluate, type Samples } from '../language/evaluator';
+import type { Engine } from '../state';
+import { clamp } from '../values';
+import { pathNear } from './path';
+import { traceFunction } from './trace';
+
+/** What the expression's names stand for when it is computed at these places. */
+export type BindingsAt = (places: Samples) => Bindings;
+
+/** A smaller step between neighbouring samples isn't seen as a jump, px. */
+const JUMP = 6;
+/** Samples are no farther apart than this, px, so that a curve is smooth on a wide canvas too. */
+const SPACING = 2;
+
+/** Adds a function's graph to the pen's path; `along` is the axis of its variable. */
+export function traceGraph(
+  engine: Engine,
+  fn: Evaluator,
+  bindingsAt: BindingsAt,
+  along: 'x' | 'y',
+  range: { from: number; to: number; leastIntervals: number },
+): void {
+  const { from, to, leastIntervals } = range;
+  if (!(from < to)) return;
+  const { scale } = engine.cam;
+  const { xmin, xmax, ymin, ymax } = viewRect(engine);
+  const [lowest, highest] = along === 'x' ? [ymin, ymax] : [xmin, xmax];
+  const intervals = Math.max(leastIntervals, Math.ceil(((to - from) * scale) / SPACING));
+  const path = pathNear(engine);
+  traceFunction(
+    (places, values) => evaluate(fn, bindingsAt(places), values),
+    { from, to, intervals, jump: JUMP / scale, lowest, highest },
+    along === 'x'
+      ? (x, y) => path.to(w2sx(engine, x), w2sy(engine, y))
+      : (y, x) => path.to(w2sx(engine, x), w2sy(engine, y)),
+    path.lift,
+  );
+}
+
+/** Angles of a full turn. */
+const TURN_INTERVALS = 720;
+
+/** Adds r = f(θ) to the pen's path; where r is negative the curve lies on the origin's other side. */
+export function tracePolar(
+  engine: Engine,
+  fn: Evaluator,
+  bindingsAt: BindingsAt,
+  from: number,
+  to: number,
+): void {
+  if (!(from < to)) return;
+  const intervals = clamp(Math.round((TURN_INTERVALS * (to - from)) / (2 * Math.PI)), 240, 6000);
+  const path = pathNear(engine);
+  traceFunction(
+    (places, values) => evaluate(fn, bindingsAt(places), values),
+    { from, to, intervals, jump: JUMP / engine.cam.scale },
+    (angle, r) => path.to(w2sx(engine, r * Math.cos(angle)), w2sy(engine, r * Math.sin(angle))),
+    path.lift,
+  );
+}

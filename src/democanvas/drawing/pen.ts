@@ -1,0 +1,73 @@
+/** Lines and texts on the canvas, in CSS pixels. */
+import type { Entry } from '../state';
+import { isNum, isStr } from '../values';
+import { PAL } from './palette';
+
+type Pen = CanvasRenderingContext2D;
+
+export interface Stroke {
+  color: string;
+  width: number;
+  /** a pattern, any other true value for the usual dashes, or solid */
+  dash?: unknown;
+}
+
+export const USUAL_WIDTH = 1.5;
+const USUAL_DASHES = [6, 4];
+
+/** The stroke that an entry of a scene asks for. */
+export const strokeOf = (entry: Entry, color: string, width = USUAL_WIDTH): Stroke => ({
+  color: isStr(entry.color) ? entry.color : color,
+  width: isNum(entry.width) ? entry.width : width,
+  dash: entry.dash,
+});
+
+function dashes({ dash }: Stroke): number[] {
+  if (!Array.isArray(dash)) return dash ? USUAL_DASHES : [];
+  // a pattern too fine to be seen would keep the browser busy for seconds
+  const length = dash.reduce((sum: number, part) => sum + (isNum(part) ? part : 0), 0);
+  return length >= 0.5 ? dash : [];
+}
+
+/** Strokes a path, or what a function adds to a new one. A dash pattern never outlives its own line. */
+export function stroke(pen: Pen, style: Stroke, path: Path2D | (() => void)): void {
+  if (typeof path === 'function') {
+    pen.beginPath();
+    path();
+  }
+  // the canvas keeps what it had where it can't use the new value
+  pen.strokeStyle = PAL.gray;
+  pen.strokeStyle = style.color;
+  pen.lineWidth = USUAL_WIDTH;
+  pen.lineWidth = style.width;
+  pen.setLineDash(dashes(style));
+  if (typeof path === 'function') pen.stroke();
+  else pen.stroke(path);
+  pen.setLineDash([]);
+}
+
+export function fillDisc(pen: Pen, x: number, y: number, radius: number): void {
+  pen.beginPath();
+  pen.arc(x, y, radius, 0, 2 * Math.PI);
+  pen.fill();
+}
+
+const FONT_STACK = '"Segoe UI", "PingFang SC", "Microsoft YaHei", Arial, sans-serif';
+
+export interface Lettering {
+  color: string;
+  size: number;
+  align?: CanvasTextAlign;
+  baseline?: CanvasTextBaseline;
+}
+
+export function write(pen: Pen, text: string, x: number, y: number, style: Lettering): void {
+  pen.fillStyle = PAL.white;
+  pen.fillStyle = style.color;
+  pen.font = `${style.size}px ${FONT_STACK}`;
+  pen.textAlign = 'center';
+  pen.textAlign = style.align ?? 'center';
+  pen.textBaseline = 'middle';
+  pen.textBaseline = style.baseline ?? 'middle';
+  pen.fillText(text, x, y);
+}

@@ -1,0 +1,129 @@
+/** TeX labels: elements of the page that lie over the canvas and follow their points. */
+
+import { typesetFormulas } from '../kit/typeset';
+import { onScreen } from './camera';
+import { objCompute } from './evaluation';
+import { pixelOffset } from './objects/dot';
+import type { Engine, Entry, OverlayLabel, Point } from './state';
+import { isStr } from './values';
+
+const hasTex = (entry: Entry | undefined): entry is Entry & { tex: string } =>
+  entry?.type === 'text' && isStr(entry.tex);
+
+/** Makes the labels agree with the scene's texts. */
+export function matchLabels(engine: Engine): void {
+  engine.overlayList = engine.overlayList.filter(label => {
+    const isKept = hasTex(engine.objMap.get(label.id));
+    if (!isKept) label.span.remove();
+    return isKept;
+  });
+  for (const entry of engine.objList) if (hasTex(entry)) showTex(engine, entry.id, entry.tex);
+}
+
+function showTex(engine: Engine, id: string, tex: string): void {
+  let label = engine.overlayList.find(one => one.id === id);
+  if (!label) {
+    label = { id, span: makeSpan(), tex: '', lastX: Number.NaN, lastY: Number.NaN, lastVis: true };
+    engine.overlayList.push(label);
+    engine.labelsBox?.append(label.span);
+  }
+  if (label.tex === tex) return;
+  label.tex = tex;
+  label.span.textContent = tex;
+  scheduleTypeset(engine);
+}
+
+/** The anchor is the middle of the label's lower edge. */
+function makeSpan(): HTMLElement {
+  const span = document.createElement('span');
+  Object.assign(span.style, {
+    position: 'absolute',
+    transform: 'translate(-50%,-100%)',
+    pointerEvents: 'none',
+    whiteSpace: 'nowrap',
+    color: '#eaf2ff',
+  });
+  return span;
+}
+
+export function removeLabels(engine: Engine): void {
+  for (const { span } of engine.overlayList) span.remove();
+  engine.overlayList = [];
+}
+
+/** However many labels change at once, they are typeset in one go. */
+function scheduleTypeset(engine: Engine): void {
+  if (engine.typesetting) return;
+  engine.typesetting = true;
+  setTimeout(async () => {
+    await typesetterLoads();
+    engine.typesetting = false;
+    if (engine.labelsBox) await typesetFormulas([engine.labelsBox]);
+  });
+}
+
+/** The typesetter may come after the first scene; a page without one isn't asked for ever. */
+async function typesetterLoads(): Promise<void> {
+  for (let wait = 50; !window.FormulaTypesetter && wait < 60000; wait *= 2)
+    await new Promise(resolve => setTimeout(resolve, wait));
+}
+
+/** Moves the labels to their points; an element is touched only when something changes that can be seen. */
+export function layoutOverlays(engine: Engine): void {
+  const { labelsBox, cssW, cssH } = engine;
+  if (!labelsBox) return;
+  if (engine.labelsAuto) {
+    const [width, height] = [`${cssW}px`, `${cssH}px`];
+    if (labelsBox.style.width !== width) labelsBox.style.width = width;
+    if (labelsBox.style.height !== height) labelsBox.style.height = height;
+  }
+  for (const label of engine.overlayList) {
+    const entry = engine.objMap.get(label.id);
+    const at = entry && objCompute(engine, entry) ? anchorOf(engine, entry) : undefined;
+    if (at && at.x > -220 && at.x < cssW + 220 && at.y > -80 && at.y < cssH + 120) place(label, at);
+    else if (label.lastVis) {
+      label.span.style.display = 'none';
+      label.lastVis = false;
+    }
+  }
+}
+
+function anchorOf(engine: Engine, entry: Entry): Point {
+  const { x, y } = onScreen(engine, entry._shape as Point);
+  const offset = pixelOffset(entry.offset, 0, 0);
+  return { x: x + offset.x, y: y + offset.y };
+}
+
+function place(label: OverlayLabel, { x, y }: Point): void {
+  const stays = Math.abs(x - label.lastX) <= 0.5 && Math.abs(y - label.lastY) <= 0.5;
+  if (label.lastVis && stays) return;
+  const { style } = label.span;
+  style.display = '';
+  style.left = `${Math.round(x)}px`;
+  style.top = `${Math.round(y)}px`;
+  Object.assign(label, { lastX: x, lastY: y, lastVis: true });
+}
+
+/** For a canvas that the page gives no label element: a box of the engine's own, laid over it. */
+export function buildLabelsBox(engine: Engine): void {
+  const { canvas } = engine;
+  if (!canvas.parentElement) return;
+  const box = document.createElement('div');
+  Object.assign(box.style, {
+    position: 'absolute',
+    left: `${canvas.offsetLeft}px`,
+    top: `${canvas.offsetTop}px`,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  });
+  canvas.parentElement.append(box);
+  engine.labelsBox = box;
+  engine.labelsAuto = true;
+}
+
+export function adoptLabelsBox(engine: Engine, box: HTMLElement): void {
+  engine.labelsBox = box;
+  engine.labelsAuto = false;
+  Object.assign(box.style, { position: 'absolute', left: '0px', top: '0px', pointerEvents: 'none' });
+  box.append(...engine.overlayList.map(label => label.span));
+}

@@ -1,0 +1,57 @@
+import { traceGraph } from '../drawing/graph';
+import { PAL } from '../drawing/palette';
+import { stroke, strokeOf } from '../drawing/pen';
+import { evenly } from '../drawing/trace';
+import { type Evaluator, evaluate, type Samples } from '../language/evaluator';
+import { compileExpr } from '../language/expression';
+import { isStr } from '../values';
+import type { ObjectKind } from './kind';
+
+interface Curve {
+  fn: Evaluator;
+  from: number;
+  to: number;
+}
+
+const INTERVALS = 239;
+const LARGEST = 1e8;
+
+export const curve: ObjectKind<Curve> = {
+  yields: 'none',
+  evaluate(entry, scene) {
+    const fn = isStr(entry.fn) ? compileExpr(entry.fn) : undefined;
+    const [from, to] = boundsOf(scene.number(entry.x0), scene.number(entry.x1), -5, 5);
+    if (!fn) return undefined;
+    const values = valuesOf({ fn, from, to }, INTERVALS, scene.u);
+    return values.some(value => Math.abs(value) <= LARGEST) ? { fn, from, to } : undefined;
+  },
+  extent(shape, box, u) {
+    const values = valuesOf(shape, 119, u).filter(value => Math.abs(value) < 1e7);
+    if (values.length === 0) return;
+    // the outermost twentieths are left out: a pole would shrink all the rest to nothing
+    values.sort();
+    const cut = Math.floor(values.length * 0.05);
+    box.include(shape.from, values[cut]);
+    box.include(shape.to, values[values.length - 1 - cut]);
+  },
+  paint(engine, entry, { fn, from, to }, clip) {
+    const range = { from: Math.max(from, clip.xmin), to: Math.min(to, clip.xmax), leastIntervals: INTERVALS };
+    stroke(engine.pen, strokeOf(entry, PAL.gold), () =>
+      traceGraph(engine, fn, x => ({ u: engine.u, x }), 'x', range),
+    );
+  },
+};
+
+function valuesOf({ fn, from, to }: Curve, intervals: number, u: number): Samples {
+  const x = evenly(from, to, intervals);
+  const values = new Float64Array(x.length);
+  evaluate(fn, { u, x }, values);
+  return values;
+}
+
+/** In rising order; a bound that isn't a number takes its default. */
+export function boundsOf(a: number, b: number, usualA: number, usualB: number): [number, number] {
+  const from = Number.isFinite(a) ? a : usualA;
+  const to = Number.isFinite(b) ? b : usualB;
+  return from <= to ? [from, to] : [to, from];
+}

@@ -1,0 +1,16 @@
+import type { Extent } from '../camera';
+import type { Rect } from '../drawing/clip';
+import type { References } from '../references';
+import type { Engine, Entry } from '../state';
+
+/** One kind of object: how its geometry is computed, and how that is drawn. */
+export interface ObjectKind<Shape> {
+  /** what a reference to such an object finds: its point, its line, or nothing */
+  yields: 'pt' | 'line' | 'none';
+  /** the geometry in world units; nothing when there is none to draw */
+  evaluate(entry: Entry, scene: References): Shape | undefined;
+  /** what a view fitted to the scene has to show */
+  extent(shape: Shape, box: Extent, u: number): void;
+  /** `clip` is a good deal larger than what the canvas shows */
+  paint(engine: Engine, entry: Entry, shape: Shape, clip: Rect): void;
+}

@@ -1,0 +1,35 @@
+/** What a student reads when a line can't be drawn. */
+export const LONGEST_ROW = 400;
+
+export const tooLong = (length: number): string =>
+  `表达式过长(最多 ${LONGEST_ROW} 字符,当前 ${length} 字符),请化简或拆成多条`;
+
+export const NO_RIGHT_SIDE = '等号右边是空的';
+export const NO_LEFT_SIDE = '等号左边是空的';
+
+export const reservedName = (name: string): string => `“${name}”是保留变量,不能当参数名`;
+/** θ and π on the left side; whoever writes θ there wants a polar curve. */
+export const CONSTANT_SIDES: ReadonlyMap<string, string> = new Map([
+  ['theta', '“θ”是数学常量/保留变量,不能这样赋值(极角请写进 r=f(θ) 的表达式里)'],
+  ['PI', '“π”是数学常量/保留变量,不能这样赋值'],
+]);
+
+export const unknownFunction = (name: string): string => `不支持的函数:${name}`;
+export const unknownName = (name: string): string => `未知变量或函数:${name}(参数只能用单个字母)`;
+export const needsNumber = (name: string): string => `参数 ${name} 需要赋一个数值(例如 ${name} = 2)`;
+
+const LANGUAGE_FAULTS: Readonly<Record<string, string>> = {
+  'unexpected char': '含有无法识别的字符(支持 + - * / ^ ( ) , 、数字、字母、θ、π)',
+  'bad number': '数字写法有误(例如 1.2.3)',
+  'expect )': '括号不匹配(缺少右括号)',
+  'empty expr': '表达式不完整(括号里缺少内容,或结尾少了操作数)',
+  trailing: '表达式结尾有多余内容(检查是否漏写运算符)',
+  'bad token': '表达式语法有误(检查 ^ 与括号的写法)',
+};
+
+/** In the student's words, what the formula language has found. */
+export function ueErrMsg(fault: string): string {
+  const [kind, name, given, needed] = fault.split(' ');
+  if (kind === 'argc') return `${name} 需要 ${needed} 个参数,收到 ${given} 个`;
+  return LANGUAGE_FAULTS[fault] ?? `无法解析:${fault}`;
+}

@@ -1,0 +1,111 @@
+/** What a typed line means: a curve, a parameter's value, or a mistake with its reason. */
+
+import type { Evaluator } from '../language/evaluator';
+import { compileExpr } from '../language/expression';
+import { MATH_FUNCTIONS } from '../language/functions';
+import { parseExprTks } from '../language/parser';
+import { normExpr, type Token, tokenize } from '../language/tokens';
+import {
+  CONSTANT_SIDES,
+  LONGEST_ROW,
+  NO_LEFT_SIDE,
+  NO_RIGHT_SIDE,
+  reservedName,
+  tooLong,
+  ueErrMsg,
+  unknownFunction,
+  unknownName,
+} from './messages';
+import type { ParsedRow, RowKind } from './row';
+
+/** Names with a meaning of their own; they are never parameters. */
+const UE_RESERVED: readonly string[] = ['x', 'y', 'r', 't', 'theta', 'u', 'PI', 'E'];
+
+export function ueParse(source: unknown): ParsedRow {
+  const src = source === undefined || source === null ? '' : String(source);
+  const row: ParsedRow = {
+    ok: false,
+    kind: 'error',
+    src,
+    lhs: '',
+    rhs: '',
+    err: '',
+    params: [],
+    constVal: Number.NaN,
+  };
+  const fail = (err: string): ParsedRow => ({ ...row, kind: 'error', err });
+  if (src.length > LONGEST_ROW) return fail(tooLong(src.length));
+  const text = normExpr(src).trim().replace(/\s+/g, ' ');
+  if (!text) return { ...row, kind: 'empty' };
+
+  const [left, right] = sidesOf(text);
+  row.lhs = left ?? 'y';
+  row.rhs = right;
+  if (!right) return fail(NO_RIGHT_SIDE);
+  if (left === '') return fail(NO_LEFT_SIDE);
+  const constant = CONSTANT_SIDES.get(row.lhs);
+  if (constant) return fail(constant);
+  row.kind = kindOf(row.lhs);
+  if (row.kind === 'param' && UE_RESERVED.includes(row.lhs)) return fail(reservedName(row.lhs));
+
+  try {
+    if (row.kind === 'implicit') row.fL = compile(row.lhs);
+    row.fn = compile(row.rhs);
+  } catch (fault) {
+    return fail((fault as Error).message);
+  }
+  row.params = parametersOf(row.kind === 'implicit' ? [row.rhs, row.lhs] : [row.rhs]);
+  return { ...row, ok: true };
+}
+
+/** Split at the first equals sign outside parentheses; without one the left side is missing. */
+function sidesOf(text: string): [string | undefined, string] {
+  let depth = 0;
+  for (let i = 0; i < text.length; i++) {
+    if (text[i] === '(') depth++;
+    else if (text[i] === ')') depth--;
+    else if (text[i] === '=' && depth === 0)
+      return [normExpr(text.slice(0, i)).trim(), normExpr(text.slice(i + 1)).trim()];
+  }
+  return [undefined, text];
+}
+
+const CURVES: ReadonlyMap<string, RowKind> = new Map([
+  ['y', 'y'],
+  ['x', 'x'],
+  ['r', 'r'],
+]);
+
+const kindOf = (left: string): RowKind =>
+  CURVES.get(left.toLowerCase()) ?? (/^[A-Za-z]$/.test(left) ? 'param' : 'implicit');
+
+/** Throws the reason, in the student's words. */
+function compile(side: string): Evaluator {
+  const tokens = attempt(() => tokenize(side));
+  checkNames(tokens);
+  return compileExpr(side) ?? attempt(() => parseExprTks(tokens));
+}
+
+function attempt<Result>(read: () => Result): Result {
+  try {
+    return read();
+  } catch (fault) {
+    throw new Error(ueErrMsg((fault as Error).message));
+  }
+}
+
+/** To the language an unknown name is only one without a value; a student should hear of it. */
+function checkNames(tokens: readonly Token[]): void {
+  tokens.forEach((token, i) => {
+    if (token.k !== 'id' || token.s.length === 1) return;
+    if (UE_RESERVED.includes(token.s) || MATH_FUNCTIONS.has(token.s)) return;
+    const next = tokens[i + 1];
+    const isCall = next?.k === 'op' && next.s === '(';
+    throw new Error(isCall ? unknownFunction(token.s) : unknownName(token.s));
+  });
+}
+
+function parametersOf(sides: string[]): string[] {
+  const names = sides.flatMap(tokenize).flatMap(token => (token.k === 'id' ? [token.s] : []));
+  return [...new Set(names.filter(name => name.length === 1 && !UE_RESERVED.includes(name)))];
+}

@@ -1,0 +1,158 @@
+/** The student's rows and their parameters. */
+import { redraw } from '../clock';
+import { invalidateGeom } from '../evaluation';
+import { evaluateOne } from '../language/evaluator';
+import { calcVal } from '../language/expression';
+import type { Engine } from '../state';
+import { clamp, isNum, isObj, isStr } from '../values';
+import { nextColor } from './colors';
+import { needsNumber } from './messages';
+import { ueParse } from './parse';
+import { type Parameter, type ParameterRange, type ParsedRow, type Row, type UserRows, ueVars } from './row';
+
+export interface RowSnapshot extends Omit<ParsedRow, 'fn' | 'fL' | 'constVal'> {
+  id: string;
+  color: string;
+  constVal: number | null;
+}
+
+export interface ParameterSnapshot extends ParameterRange {
+  name: string;
+  value: number;
+  touched: boolean;
+}
+
+const USUAL_RANGE: ParameterRange = { min: -5, max: 5, step: 0.1 };
+
+/** Replaces all rows. Each element is a text, or a record with `src` and perhaps `id` and `color`. */
+export function ueSet(engine: Engine, list: unknown): RowSnapshot[] {
+  const { user } = engine;
+  const before = user.rows;
+  user.rows = (Array.isArray(list) ? list : []).map(item => rowOf(user, item));
+  // a row that stays as it was needn't be drawn from scratch
+  for (const row of user.rows) row.trace = before.find(old => old.src === row.src)?.trace;
+  syncParameters(user);
+  for (const row of user.rows) if (row.ok && row.kind === 'param') define(engine, row);
+  showChange(engine);
+  return ueList(engine);
+}
+
+function rowOf(user: UserRows, item: unknown): Row {
+  const { id, src, color } = isObj(item) ? item : { id: '', src: item, color: '' };
+  return {
+    ...ueParse(isStr(src) ? src : ''),
+    id: isStr(id) && id ? id : `ue${++user.counter}`,
+    color: isStr(color) && color ? color : nextColor(user),
+  };
+}
+
+function showChange(engine: Engine): void {
+  invalidateGeom(engine);
+  redraw(engine);
+}
+
+/** A parameter lives as long as a row uses it. */
+function syncParameters({ rows, params, ranges }: UserRows): void {
+  const used = new Set(rows.flatMap(row => row.params));
+  for (const name of params.keys()) if (!used.has(name)) params.delete(name);
+  for (const name of used) {
+    const parameter = params.get(name) ?? { v: 1, touched: false };
+    const range = ranges.get(name) ?? { ...USUAL_RANGE };
+    params.set(name, limited(parameter, range));
+    ranges.set(name, range);
+  }
+}
+
+const limited = (parameter: Parameter, { min, max }: ParameterRange): Parameter => ({
+  ...parameter,
+  v: clamp(isNum(parameter.v) ? parameter.v : 1, min, max),
+});
+
+/** The row a = 2 sets its parameter, unless the student has moved the slider since. */
+function define(engine: Engine, row: Row): void {
+  const { params } = engine.user;
+  const vars = ueVars(engine.user);
+  // a = a + 1 would grow with every keystroke
+  vars.delete(row.lhs);
+  const value = evaluateOne(row.fn!, { u: engine.u, vars });
+  if (!isNum(value)) {
+    Object.assign(row, { ok: false, kind: 'error', err: needsNumber(row.lhs) });
+    return;
+  }
+  row.constVal = value;
+  const parameter = params.get(row.lhs);
+  if (parameter && !parameter.touched) parameter.v = value;
+}
+
+export const ueList = ({ user }: Engine): RowSnapshot[] =>
+  user.rows.map(({ id, src, color, kind, ok, err, lhs, rhs, params, constVal }) => ({
+    id,
+    src,
+    color,
+    kind,
+    ok,
+    err,
+    lhs,
+    rhs,
+    params: [...params],
+    constVal: isNum(constVal) ? constVal : null,
+  }));
+
+export const ueParams = ({ user }: Engine): ParameterSnapshot[] =>
+  [...user.params.keys()].sort().map(name => {
+    const { v, touched } = user.params.get(name)!;
+    return { name, value: v, ...(user.ranges.get(name) ?? USUAL_RANGE), touched };
+  });
+
+/** A number, or a text that is one. */
+const numberFrom = (value: unknown): number =>
+  isStr(value) && value.trim() ? Number(value) : isNum(value) ? value : Number.NaN;
+
+export function ueSetParam(engine: Engine, name: unknown, value: unknown): boolean {
+  const { params, ranges } = engine.user;
+  const key = String(name);
+  const wanted = numberFrom(value);
+  if (!params.has(key) || !isNum(wanted)) return false;
+  params.set(key, limited({ v: wanted, touched: true }, ranges.get(key) ?? USUAL_RANGE));
+  showChange(engine);
+  return true;
+}
+
+/** Bounds that aren't numbers stay as they are. */
+export function ueSetParamRange(
+  engine: Engine,
+  name: unknown,
+  min: unknown,
+  max: unknown,
+  step: unknown,
+): boolean {
+  const { params, ranges } = engine.user;
+  const key = String(name);
+  const parameter = params.get(key);
+  if (!parameter) return false;
+  const range = { ...(ranges.get(key) ?? USUAL_RANGE) };
+  if (isNum(numberFrom(min))) range.min = numberFrom(min);
+  if (isNum(numberFrom(max))) range.max = numberFrom(max);
+  if (isNum(numberFrom(step)) && numberFrom(step) > 0) range.step = numberFrom(step);
+  if (!(range.max > range.min)) range.max = range.min + range.step;
+  ranges.set(key, range);
+  const changed = limited(parameter, range);
+  params.set(key, changed);
+  if (changed.v !== parameter.v) showChange(engine);
+  return true;
+}
+
+export const ueTheta = ({ user }: Engine): { a: number; b: number } => ({ a: user.thetaA, b: user.thetaB });
+
+/** The angles over which polar rows are drawn. */
+export function ueSetTheta(engine: Engine, a: unknown, b: unknown): { a: number; b: number } {
+  const { user } = engine;
+  if (isNum(numberFrom(a))) user.thetaA = numberFrom(a);
+  if (isNum(numberFrom(b))) user.thetaB = numberFrom(b);
+  showChange(engine);
+  return ueTheta(engine);
+}
+
+/** The value of a text without parameters, such as 2π; NaN when it has none. */
+export const calcConst = (engine: Engine, text: unknown): number =>
+  calcVal(isStr(text) ? text : String(text), { u: engine.u });

@@ -1,0 +1,126 @@
+/** All that one canvas knows. Every concern has a file of its own that works on this record. */
+
+import type { UserRows } from './rows/row';
+import type { AnimationMode } from './scene';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** Through (x, y) along (dx, dy), in both directions. */
+export interface Line extends Point {
+  dx: number;
+  dy: number;
+}
+
+/** A def or an object of the scene: its own fields, unchecked, and what the engine knows of it. */
+export interface Entry {
+  id: string;
+  [field: string]: unknown;
+  /** the epoch of its last evaluation */
+  _fe: number;
+  /** where the student has dragged it to */
+  _ovr?: Point;
+  /** it has something to draw, or to refer to */
+  _ok: boolean;
+  /** what a reference to it finds */
+  _kind: 'pt' | 'line' | 'none';
+  /** its geometry; means something only while `_ok` */
+  _shape?: unknown;
+}
+
+/** A TeX text that lies over the canvas. */
+export interface OverlayLabel {
+  id: string;
+  span: HTMLElement;
+  tex: string;
+  lastX: number;
+  lastY: number;
+  lastVis: boolean;
+}
+
+export interface View {
+  /** pixels per unit */
+  scale: number;
+  /** the point at the canvas centre */
+  cx: number;
+  cy: number;
+}
+
+/** A press on a draggable dot; `def` is the def that the dot stands on. */
+export interface DotPress {
+  obj: Entry;
+  def?: Entry;
+  x0: number;
+  y0: number;
+}
+
+export interface PointDrag {
+  def?: Entry;
+  /** the entry whose place the drag sets */
+  changed: Entry;
+  wasPlaying: boolean;
+}
+
+export interface Hooks {
+  onPick: ((entry: Entry, point: Point, event: PointerEvent) => void) | null;
+  onViewChange: ((kind: 'pan' | 'wheel' | 'reset') => void) | null;
+  /** answers true when it has dealt with the double click */
+  onDblClick: ((event: MouseEvent) => unknown) | null;
+}
+
+export interface Engine {
+  canvas: HTMLCanvasElement;
+  pen: CanvasRenderingContext2D;
+
+  /** CSS pixels; 0 while the canvas isn't shown */
+  cssW: number;
+  cssH: number;
+  dpr: number;
+  /** pixels per unit, and where the world's origin lies on the canvas */
+  cam: { scale: number; ox: number; oy: number };
+  camReady: boolean;
+  camReq?: View;
+  autoFitOnUpdate: boolean;
+  gridOn: boolean;
+  polarGridOn: boolean;
+
+  defList: Entry[];
+  objList: Entry[];
+  defMap: Map<string, Entry>;
+  objMap: Map<string, Entry>;
+  /** nothing is evaluated twice within one epoch */
+  frameEpoch: number;
+  /** the phase of the latest evaluation */
+  geomU: number;
+  /** ids under evaluation, to notice a scene that refers to itself in a circle */
+  chain: Set<string>;
+
+  anim: { mode: AnimationMode; dur: number };
+  /** phase, 0 … 1 */
+  u: number;
+  /** 0 … 2: there and back */
+  uPhase: number;
+  playing: boolean;
+  /** ms */
+  lastTs?: number;
+  frameRequested: boolean;
+  dirty: boolean;
+
+  overlayList: OverlayLabel[];
+  labelsBox?: HTMLElement;
+  /** the engine has made the box itself and keeps its size */
+  labelsAuto: boolean;
+  typesetting: boolean;
+
+  viewPan: boolean;
+  pending?: DotPress;
+  dragging?: PointDrag;
+  hoverDrag: boolean;
+  panState?: { x0: number; y0: number; ox: number; oy: number };
+  panning: boolean;
+  hooks: Hooks;
+
+  user: UserRows;
+}

@@ -1,0 +1,139 @@
+/** Derivative and integral. */
+import type { SceneDescriptor } from '../scene';
+import { CYAN, faint, GOLD, RED, TEAL, TRANSPARENT } from './colours';
+import { curve, dot, fixedPoint, line, lineAlong, lineDef, lit, polygon, segment, text } from './entries';
+import { graphPts } from './figures';
+import { fixed, fmt } from './numerals';
+import { num, type Parameters } from './parameters';
+
+/** x from one value to another with the phase. */
+const between = (from: number, to: number): string => `(${fmt(from)}+${fmt(to - from)}*u)`;
+/** f(x) = x³ − 3x and its derivative. */
+const cubic = (x: string): string => `(pow(${x},3)-3*(${x}))`;
+const cubicSlope = (x: string): string => `(3*pow(${x},2)-3)`;
+const MAXIMUM = lit(-1, 2);
+const MINIMUM = lit(1, -2);
+
+/** A tangent that turns as its point runs along y = x³ − 3x. */
+export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
+  const x = between(num(p.xs, -1.6), num(p.xe, 1.6));
+  const [y, slope] = [cubic(x), cubicSlope(x)];
+  const caption = 'y = x³ − 3x:切线斜率 k = f′(x₀) = 3x₀² − 3,随动点 P 滑动而变化';
+  return {
+    anim: { mode: 'pingpong', dur: 6 },
+    defs: [
+      fixedPoint('P', x, y),
+      fixedPoint('Fx', x, 0),
+      fixedPoint('T1', `(${x}-2)`, `(${y})+(${slope})*(-2)`),
+      fixedPoint('T2', `(${x}+2)`, `(${y})+(${slope})*(2)`),
+      fixedPoint('d-Max', MAXIMUM.x, MAXIMUM.y),
+      fixedPoint('d-Min', MINIMUM.x, MINIMUM.y),
+    ],
+    objects: [
+      curve('d-curve', 'pow(x,3)-3*x', [-2.6, 2.6], CYAN, { width: 2 }),
+      segment('d-tangent', 'T1', 'T2', GOLD, { width: 2 }),
+      segment('d-foot', 'P', 'Fx', faint('gray', '0.7'), { dash: true }),
+      dot('d-dotP', 'P', RED, 'P'),
+      dot('d-dotMax', 'd-Max', GOLD, '极大值点', { r: 4 }),
+      dot('d-dotMin', 'd-Min', GOLD, '极小值点', { r: 4 }),
+      text('d-legend', 'd-Min', caption, { x: -40, y: 34 }),
+    ],
+  };
+}
+
+/** f rises where f′ is positive: both graphs over coloured bands. */
+export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
+  const x = between(num(p.xs, -2.2), num(p.xe, 2.2));
+  const band = (id: string, from: number, to: number, fill: string) =>
+    polygon(id, [lit(from, 0), lit(from, 6.2), lit(to, 6.2), lit(to, 0)], TRANSPARENT, { fill, width: 1 });
+  const caption =
+    'f(x) = x³ − 3x,f′(x) = 3x² − 3(虚线):绿色带 f′ > 0 递增,红色带 f′ < 0 递减,极值点在 x = ±1';
+  return {
+    anim: { mode: 'pingpong', dur: 7 },
+    defs: [
+      fixedPoint('me-P', x, cubic(x)),
+      fixedPoint('me-P2', x, cubicSlope(x)),
+      lineDef('me-vline', { x, y: -5 }, { x, y: 7 }),
+      fixedPoint('me-A', MAXIMUM.x, MAXIMUM.y),
+      fixedPoint('me-B', MINIMUM.x, MINIMUM.y),
+    ],
+    objects: [
+      band('me-inc1', -3.2, -1, faint('teal', '0.12')),
+      band('me-dec', -1, 1, faint('red', '0.10')),
+      band('me-inc2', 1, 3.2, faint('teal', '0.12')),
+      curve('me-f', 'pow(x,3)-3*x', [-3, 3], CYAN, { width: 2.2 }),
+      curve('me-fp', '3*pow(x,2)-3', [-3, 3], GOLD, { width: 2, dash: true }),
+      lineAlong('me-line', 'me-vline', faint('gray', '0.6'), { dash: true }),
+      dot('me-dotP', 'me-P', RED, 'P(f)'),
+      dot('me-dotP2', 'me-P2', GOLD, 'P′(f′)'),
+      dot('me-dotA', 'me-A', TEAL, '极大值点'),
+      dot('me-dotB', 'me-B', RED, '极小值点'),
+      text('me-legend', 'me-A', caption, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+interface Integrand {
+  expression: string;
+  /** no number where the function has no value */
+  value: (x: number) => number;
+}
+
+const INTEGRANDS = new Map<string, Integrand>([
+  ['x2', { expression: 'pow(x,2)', value: x => x ** 2 }],
+  ['x3', { expression: 'pow(x,3)', value: x => x ** 3 }],
+  ['sqrt', { expression: 'sqrt(x)', value: x => Math.sqrt(Math.max(x, 0)) }],
+  ['sin', { expression: 'sin(x)', value: Math.sin }],
+  ['inv', { expression: '1/x', value: x => (x === 0 ? Number.NaN : 1 / x) }],
+]);
+
+const RECTANGLES = 8;
+
+/** The area under a graph, and eight rectangles that come near it. */
+export function funcIntegralArea(p: Parameters): SceneDescriptor {
+  const kind = INTEGRANDS.has(String(p.kind)) ? String(p.kind) : 'x2';
+  const { expression, value } = INTEGRANDS.get(kind)!;
+  const givenA = num(p.a, 0);
+  const a = kind === 'sqrt' ? Math.max(givenA, 0) : givenA;
+  const givenB = num(p.b, 2);
+  const b = givenB > a ? givenB : a + 2;
+  // 1/x grows without bound at 0: no area, and no sum that would come near it
+  const unbounded = kind === 'inv' && a <= 0 && b >= 0;
+
+  const width = (b - a) / RECTANGLES;
+  const bars = Array.from({ length: RECTANGLES }, (_, i) => {
+    const [from, to] = [a + i * width, a + (i + 1) * width];
+    return { from, to, height: value((from + to) / 2) };
+  });
+  const sum = bars.reduce((total, bar) => total + bar.height * width, 0);
+  const heading = `定积分的几何意义:曲边梯形面积 = ∫ₐᵇ f(x)dx;`;
+  const limits = `[${fmt(a)}, ${fmt(b)}]`;
+  const caption = unbounded
+    ? `${heading}1/x 在 x = 0 处无界,${limits} 上的定积分不存在`
+    : `${heading}把 ${limits} 分成 ${RECTANGLES} 个矩形(中点法)≈ ${fixed(sum, 4)}`;
+
+  const edge = (id: string, x: number) =>
+    Math.abs(value(x)) > 0.02
+      ? [line(id, lit(x, 0), lit(x, value(x)), faint('red', '0.8'), { dash: true })]
+      : [];
+  const outline = [lit(a, 0), ...graphPts(value, a, b, 60), lit(b, 0)];
+  const middle = (a + b) / 2;
+  return {
+    anim: { mode: 'once', dur: 4 },
+    defs: [],
+    objects: [
+      curve('ia-curve', expression, [a - 0.2, b + 0.2], CYAN, { width: 2.2 }),
+      ...(unbounded ? [] : [polygon('ia-area', outline, CYAN, { fill: faint('cyan', '0.12'), width: 1.6 })]),
+      ...bars.map(({ from, to, height }, i) =>
+        polygon(`ia-r${i}`, [lit(from, 0), lit(from, height), lit(to, height), lit(to, 0)], GOLD, {
+          fill: faint('gold', '0.14'),
+          width: 1,
+        }),
+      ),
+      ...edge('ia-va', a),
+      ...edge('ia-vb', b),
+      line('ia-axis', lit(a - 1, 0), lit(b + 1, 0), faint('gray', '0.45')),
+      text('ia-legend', lit(middle, unbounded ? 0 : value(middle)), caption, { x: 0, y: -30 }),
+    ],
+  };
+}

@@ -1,0 +1,157 @@
+/** Probability and statistics. */
+import type { SceneDescriptor, SceneObject } from '../scene';
+import { CYAN, faint, GOLD, RED } from './colours';
+import { curve, dot, line, lit, polygon, polyline, segment, text } from './entries';
+import { comb, graphPts, integrate } from './figures';
+import { fixed, fmt } from './numerals';
+import { clampNum, num, type Parameters, posNum, wholeNum } from './parameters';
+
+const still = (objects: SceneObject[]): SceneDescriptor => ({
+  anim: { mode: 'once', dur: 4 },
+  defs: [],
+  objects,
+});
+
+const BAR = 0.34;
+
+/** X ~ B(n, p) as bars. */
+export function probBinomial(params: Parameters): SceneDescriptor {
+  const n = wholeNum(params.n, 1, 20, 6);
+  const p = clampNum(params.p, 0.001, 0.999, 0.5);
+  const heights = Array.from({ length: n + 1 }, (_, k) => comb(n, k) * p ** k * (1 - p) ** (n - k));
+  const moments = `E(X) = np = ${fixed(n * p, 3)},D(X) = np(1−p) = ${fixed(n * p * (1 - p), 3)}`;
+  const caption = `X ~ B(${n}, ${fmt(p)}):P(X = k) = C(n,k)pᵏ(1−p)ⁿ⁻ᵏ;${moments}`;
+  const tops = heights.map((height, k) => lit(k, height));
+  return still([
+    line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
+    ...tops.map(({ x, y }) =>
+      polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
+        fill: faint('cyan', '0.22'),
+        width: 1.2,
+      }),
+    ),
+    polyline('pb-poly', tops, GOLD, { width: 2 }),
+    ...tops.map(top => dot(`pb-dot${top.x}`, top, GOLD, String(top.x), { r: 3.2 })),
+    text('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
+  ]);
+}
+
+/** The bell curve is drawn four standard deviations to each side. */
+const WINDOW = 4;
+
+/** N(μ, σ²) and the area over an interval. */
+export function probNormal(p: Parameters): SceneDescriptor {
+  const [mu, sigma] = [num(p.mu, 0), posNum(p.sigma, 1)];
+  const [a, b] = [num(p.a, -1), num(p.b, 1)].sort((first, second) => first - second);
+  const scale = sigma * Math.sqrt(2 * Math.PI);
+  const density = (x: number) => Math.exp(-((x - mu) ** 2) / (2 * sigma * sigma)) / scale;
+  const [left, right] = [mu - WINDOW * sigma, mu + WINDOW * sigma];
+  const [from, to] = [clampNum(a, left, right, a), clampNum(b, left, right, b)];
+  const cut = from !== a || to !== b ? '(端点超出 μ±4σ,阴影按该窗口截取)' : '';
+  const area = fixed(integrate(density, from, to), 4);
+  const caption =
+    `N(μ, σ²),μ = ${fmt(mu)},σ = ${fmt(sigma)}:` + `阴影面积 = P(${fmt(a)} < X < ${fmt(b)}) ≈ ${area}${cut}`;
+  const upright = (id: string, x: number, color: string) =>
+    line(id, lit(x, 0), lit(x, density(x)), color, { dash: true });
+  const peak = lit(mu, density(mu));
+  return still([
+    curve(
+      'pn-curve',
+      `exp(-pow(x-${fmt(mu)},2)/${fmt(2 * sigma * sigma)})/${fmt(scale)}`,
+      [left, right],
+      CYAN,
+      {
+        width: 2,
+      },
+    ),
+    polygon('pn-area', [lit(from, 0), ...graphPts(density, from, to, 60), lit(to, 0)], GOLD, {
+      fill: faint('gold', '0.22'),
+      width: 1.6,
+    }),
+    upright('pn-a', from, faint('red', '0.8')),
+    upright('pn-b', to, faint('red', '0.8')),
+    upright('pn-mu', mu, faint('gray', '0.6')),
+    dot('pn-dotMu', peak, GOLD, 'μ'),
+    text('pn-legend', peak, caption, { x: 0, y: -30 }),
+  ]);
+}
+
+/** Where x + y < t inside a square of side s: outline, area and the boundary inside the square. */
+function belowDiagonal(s: number, t: number) {
+  const square = [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)];
+  if (t <= s) {
+    const boundary = [lit(t, 0), lit(0, t)] as const;
+    return { outline: [lit(0, 0), ...boundary], area: (t * t) / 2, boundary };
+  }
+  if (t < 2 * s) {
+    const boundary = [lit(s, t - s), lit(t - s, s)] as const;
+    const outline = [lit(0, 0), lit(s, 0), ...boundary, lit(0, s)];
+    return { outline, area: s * s - (2 * s - t) ** 2 / 2, boundary };
+  }
+  return { outline: square, area: s * s, boundary: undefined };
+}
+
+/** A probability as a ratio of areas. */
+export function probGeometricArea(p: Parameters): SceneDescriptor {
+  const s = posNum(p.s, 2);
+  const given = num(p.t, 1);
+  const t = given > 0 ? given : s / 2;
+  const { outline, area, boundary } = belowDiagonal(s, t);
+  const caption =
+    `几何概型:正方形面积 ${fmt(s * s)},事件区域面积 ${fixed(area, 3)}` +
+    ` → P(x + y < ${fmt(t)}) = ${fixed(area / (s * s), 4)}`;
+  return still([
+    polygon('ga-square', [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)], CYAN, {
+      fill: faint('cyan', '0.06'),
+      width: 2,
+    }),
+    polygon('ga-event', outline, GOLD, { fill: faint('gold', '0.25'), width: 2 }),
+    ...(boundary ? [segment('ga-line', ...boundary, faint('red', '0.9'), { dash: true, width: 2 })] : []),
+    text('ga-legend', lit(s / 2, s / 2), caption, { x: 0, y: -30 }),
+  ]);
+}
+
+const SAMPLE = { xs: '1,2,3,4,5', ys: '2.1,3.9,6.2,7.8,10.1' };
+
+const readList = (value: unknown, fallback: string): number[] =>
+  String(value ?? fallback)
+    .split(',')
+    .map(Number.parseFloat);
+
+/** Pairs of readings; a single bad one brings the whole sample back, so that no pair is made up. */
+function readPairs(p: Parameters): { x: number; y: number }[] {
+  const [xs, ys] = [readList(p.xs, SAMPLE.xs), readList(p.ys, SAMPLE.ys)];
+  const pairs = xs.slice(0, ys.length).map((x, i) => lit(x, ys[i]));
+  const usable = pairs.length >= 2 && pairs.every(({ x, y }) => Number.isFinite(x) && Number.isFinite(y));
+  return usable ? pairs : readPairs({});
+}
+
+/** Scatter plot with its least-squares line. */
+export function statRegressionLine(p: Parameters): SceneDescriptor {
+  const pairs = readPairs(p);
+  const mean = (values: number[]) => values.reduce((sum, v) => sum + v, 0) / values.length;
+  const centre = lit(mean(pairs.map(pair => pair.x)), mean(pairs.map(pair => pair.y)));
+  const sum = (product: (dx: number, dy: number) => number) =>
+    pairs.reduce((total, { x, y }) => total + product(x - centre.x, y - centre.y), 0);
+  const [sxy, sxx, syy] = [sum((dx, dy) => dx * dy), sum(dx => dx * dx), sum((_, dy) => dy * dy)];
+  const slope = sxx ? sxy / sxx : 0;
+  const intercept = centre.y - slope * centre.x;
+  const r = sxx > 0 && syy > 0 ? sxy / Math.sqrt(sxx * syy) : 0;
+
+  const xs = pairs.map(pair => pair.x);
+  const narrow = Math.max(...xs) - Math.min(...xs) < 0.5 ? 0.5 : 0;
+  const [least, greatest] = [Math.min(...xs) - narrow, Math.max(...xs) + narrow];
+  const pad = 0.15 * (greatest - least);
+  const [from, to] = [least - pad, greatest + pad];
+  const onLine = (x: number) => lit(x, intercept + slope * x);
+  const caption =
+    `回归方程 ŷ = ${fixed(slope, 3)}x + ${fixed(intercept, 3)}` +
+    `(必过样本中心(${fixed(centre.x, 2)}, ${fixed(centre.y, 2)}));相关系数 r ≈ ${fixed(r, 4)}`;
+  return still([
+    line('sr-xaxis', lit(from, 0), lit(to, 0), faint('gray', '0.4')),
+    ...pairs.map((pair, i) => dot(`sr-p${i}`, pair, CYAN, '', { r: 4.5 })),
+    segment('sr-line', onLine(from), onLine(to), GOLD, { width: 2.4 }),
+    dot('sr-mean', centre, RED, '样本中心'),
+    text('sr-legend', centre, caption, { x: 0, y: -30 }),
+  ]);
+}

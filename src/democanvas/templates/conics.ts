@@ -1,0 +1,221 @@
+/** Ellipse, parabola, hyperbola and circle in the coordinate plane. */
+import type { SceneDescriptor } from '../scene';
+import { CYAN, faint, GOLD, GRAY, RED } from './colours';
+import {
+  circle,
+  curve,
+  dot,
+  fixedPoint,
+  line,
+  lineAlong,
+  lineDef,
+  lit,
+  polygon,
+  segment,
+  text,
+} from './entries';
+import { ellipsePts } from './figures';
+import { fixed, fmt } from './numerals';
+import { num, type Parameters, posNum } from './parameters';
+
+const dashed = { dash: true };
+const thick = { width: 2 };
+
+const onEllipse = (id: string, a: number, b: number) =>
+  fixedPoint(id, `(${fmt(a)}*cos(2*PI*u))`, `(${fmt(b)}*sin(2*PI*u))`);
+
+const ellipse = (id: string, a: number, b: number) =>
+  polygon(id, ellipsePts(a, b), CYAN, { fill: faint('cyan', '0.07'), width: 2 });
+
+const majorAxis = (id: string, a: number) =>
+  line(id, lit(-a - 1, 0), lit(a + 1, 0), faint('gray', '0.35'), dashed);
+
+/** |PF₁| + |PF₂| = 2a. */
+export function conicEllipse(p: Parameters): SceneDescriptor {
+  const a = posNum(p.a, 5);
+  const given = num(p.b, 3);
+  const b = given > 0 && given <= a ? given : 0.6 * a;
+  const c = Math.sqrt(a * a - b * b);
+  const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²−b²) ≈ ${fixed(c, 3)}`;
+  return {
+    anim: { mode: 'pingpong', dur: 9 },
+    defs: [fixedPoint('F1', -c, 0), fixedPoint('F2', c, 0), onEllipse('P', a, b)],
+    objects: [
+      ellipse('ell-shape', a, b),
+      segment('ell-pf1', 'P', 'F1', GOLD, thick),
+      segment('ell-pf2', 'P', 'F2', GOLD, thick),
+      majorAxis('ell-axis', a),
+      dot('ell-dotF1', 'F1', CYAN, 'F₁'),
+      dot('ell-dotF2', 'F2', CYAN, 'F₂'),
+      dot('ell-dotP', 'P', RED, 'P'),
+      text('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${fmt(2 * a)}(${values})`, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+/** Directrices, and the focal radius a − e·x. */
+export function conicEllipseEccentricity(p: Parameters): SceneDescriptor {
+  const a = posNum(p.a, 5);
+  const given = Math.abs(num(p.c, 3));
+  const c = given > 0 && given < a ? given : 0.6 * a;
+  const b = Math.sqrt(Math.max(a * a - c * c, 1e-6));
+  const directrix = (a * a) / c;
+  const upright = (id: string, x: number, opacity: string, label?: string) =>
+    line(id, lit(x, -b - 1.6), lit(x, b + 1.6), faint('gold', opacity), {
+      dash: true,
+      ...(label && { label }),
+    });
+  const values = `a = ${fmt(a)}, c = ${fmt(c)}, b ≈ ${fixed(b, 3)}`;
+  const caption =
+    `离心率 e = c/a = ${fixed(c / a, 3)}(${values});` +
+    `准线 x = ±a²/c = ±${fixed(directrix, 3)};右焦半径 |PF₂| = a − e·x_P`;
+  return {
+    anim: { mode: 'pingpong', dur: 9 },
+    defs: [fixedPoint('ee-F1', -c, 0), fixedPoint('ee-F2', c, 0), onEllipse('ee-P', a, b)],
+    objects: [
+      ellipse('ee-shape', a, b),
+      upright('ee-dirR', directrix, '0.75', '右准线'),
+      upright('ee-dirL', -directrix, '0.45'),
+      majorAxis('ee-axis', a),
+      segment('ee-r2', 'ee-P', 'ee-F2', GOLD, thick),
+      segment('ee-r1', 'ee-P', 'ee-F1', faint('red', '0.6'), dashed),
+      dot('ee-dotF1', 'ee-F1', CYAN, 'F₁'),
+      dot('ee-dotF2', 'ee-F2', CYAN, 'F₂'),
+      dot('ee-dotP', 'ee-P', RED, 'P'),
+      text('ee-legend', 'ee-F2', caption, { x: -50, y: -30 }),
+    ],
+  };
+}
+
+/** The moving point's y runs from −4 to 4. */
+const RISING = '(-4+8*u)';
+const REACH = 4;
+
+/** |PF| equals the distance to the directrix. */
+export function conicParabola(params: Parameters): SceneDescriptor {
+  const p = posNum(params.p, 2);
+  const end = REACH ** 2 / (2 * p);
+  const branch = `sqrt(${fmt(2 * p)}*x)`;
+  const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${fmt(p)})`;
+  return {
+    anim: { mode: 'pingpong', dur: 7 },
+    defs: [
+      fixedPoint('F', p / 2, 0),
+      fixedPoint('P', `(pow(${RISING},2)/${fmt(2 * p)})`, RISING),
+      fixedPoint('H', -p / 2, RISING),
+    ],
+    objects: [
+      curve('par-up', branch, [0, end], CYAN, thick),
+      curve('par-dn', `-${branch}`, [0, end], CYAN, thick),
+      line('par-dir', lit(-p / 2, -5.5), lit(-p / 2, 5.5), faint('gray', '0.7'), {
+        dash: true,
+        label: '准线',
+      }),
+      segment('par-pf', 'P', 'F', GOLD, thick),
+      segment('par-ph', 'P', 'H', RED, thick),
+      dot('par-dotF', 'F', CYAN, 'F(焦点)'),
+      dot('par-dotP', 'P', RED, 'P'),
+      dot('par-dotH', 'H', GOLD, 'H'),
+      text('par-legend', 'H', caption, { x: -30, y: 34 }),
+    ],
+  };
+}
+
+/** ||PF₁| − |PF₂|| = 2a, with both asymptotes. */
+export function conicHyperbola(p: Parameters): SceneDescriptor {
+  const [a, b] = [posNum(p.a, 3), posNum(p.b, 2)];
+  const c = Math.hypot(a, b);
+  const end = a * Math.sqrt(1 + 4.5 ** 2 / b ** 2);
+  const branch = `${fmt(b)}*sqrt(pow(x,2)/${fmt(a * a)}-1)`;
+  const slope = (b / a) * end;
+  const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²+b²) ≈ ${fixed(c, 3)}`;
+  const caption = `双曲线定义:||PF₁| − |PF₂|| = 2a = ${fmt(2 * a)}(${values})`;
+  const asymptote = faint('gray', '0.5');
+  return {
+    anim: { mode: 'pingpong', dur: 8 },
+    defs: [
+      fixedPoint('hy-F1', -c, 0),
+      fixedPoint('hy-F2', c, 0),
+      fixedPoint('hy-P', `(${fmt(a)}*sqrt(1+pow(${RISING},2)/${fmt(b * b)}))`, RISING),
+    ],
+    objects: [
+      curve('hy-u1', branch, [a, end], CYAN, thick),
+      curve('hy-d1', `-${branch}`, [a, end], CYAN, thick),
+      curve('hy-u2', branch, [-end, -a], CYAN, thick),
+      curve('hy-d2', `-${branch}`, [-end, -a], CYAN, thick),
+      line('hy-as1', lit(-end, -slope), lit(end, slope), asymptote, { dash: true, label: '渐近线' }),
+      line('hy-as2', lit(-end, slope), lit(end, -slope), asymptote, dashed),
+      segment('hy-pf1', 'hy-P', 'hy-F1', GOLD, thick),
+      segment('hy-pf2', 'hy-P', 'hy-F2', RED, thick),
+      dot('hy-dotF1', 'hy-F1', CYAN, 'F₁'),
+      dot('hy-dotF2', 'hy-F2', CYAN, 'F₂'),
+      dot('hy-dotP', 'hy-P', RED, 'P'),
+      text('hy-legend', 'hy-F1', caption, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+/** A horizontal line that moves across a circle about the origin. */
+function movingLine(k: number, travel: number, r: number) {
+  const height = `(${fmt(k)}+${fmt(travel)}*u)`;
+  return { height, halfChord: `sqrt(${fmt(r * r)}-pow(${height},2))` };
+}
+
+/** The line cuts the circle, touches it, misses it. */
+export function conicLineCircle(p: Parameters): SceneDescriptor {
+  const r = posNum(p.r, 3);
+  const { height, halfChord } = movingLine(num(p.k, -2), num(p.dk, 6), r);
+  const caption = `比较 d = |k| 与 r = ${fmt(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
+  return {
+    anim: { mode: 'pingpong', dur: 8 },
+    defs: [
+      fixedPoint('cl-C', 0, 0),
+      lineDef('cl-lineDef', { x: -9, y: height }, { x: 9, y: height }),
+      fixedPoint('cl-H', 0, height),
+      fixedPoint('cl-I1', halfChord, height),
+      fixedPoint('cl-I2', `-${halfChord}`, height),
+    ],
+    objects: [
+      circle('cl-circle', 'cl-C', r, CYAN, thick),
+      lineAlong('cl-line', 'cl-lineDef', GOLD, { width: 2, label: 'l: y = k' }),
+      segment('cl-dist', 'cl-C', 'cl-H', GRAY, { width: 3 }),
+      dot('cl-dotH', 'cl-H', GRAY, 'H(d)'),
+      dot('cl-dotI1', 'cl-I1', RED, 'A'),
+      dot('cl-dotI2', 'cl-I2', RED, 'B'),
+      text('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
+    ],
+  };
+}
+
+/** Half a chord, its distance from the centre and the radius make a right triangle. */
+export function conicCircleChord(p: Parameters): SceneDescriptor {
+  const r = posNum(p.r, 3);
+  const [k, travel] = [num(p.k, -2), num(p.dk, 3.6)];
+  const { height, halfChord } = movingLine(k, travel, r);
+  // the right angle at H lies on the centre's side of the line
+  const mark = `(${height}*(1-0.4/abs(${height})))`;
+  const range = `动画中直线平移:d 由 ${fmt(Math.abs(k))} 变到 ${fmt(Math.abs(k + travel))}`;
+  const caption = `垂径定理:弦长 |AB| = 2√(r² − d²) = 2√(${fmt(r * r)} − d²),d = |k|(${range})`;
+  return {
+    anim: { mode: 'pingpong', dur: 8 },
+    defs: [
+      fixedPoint('cc-C', 0, 0),
+      lineDef('cc-lineDef', { x: -6, y: height }, { x: 6, y: height }),
+      fixedPoint('cc-H', 0, height),
+      fixedPoint('cc-A', halfChord, height),
+      fixedPoint('cc-B', `-${halfChord}`, height),
+    ],
+    objects: [
+      circle('cc-circle', 'cc-C', r, CYAN, thick),
+      lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: 'l' }),
+      segment('cc-chord', 'cc-A', 'cc-B', RED, { width: 2.6 }),
+      segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6 }),
+      segment('cc-right', { x: -0.4, y: height }, { x: -0.4, y: mark }, faint('gray', '0.6')),
+      segment('cc-right2', { x: -0.4, y: mark }, { x: 0, y: mark }, faint('gray', '0.6')),
+      dot('cc-dotH', 'cc-H', GRAY, 'H(d)'),
+      dot('cc-dotA', 'cc-A', RED, 'A'),
+      dot('cc-dotB', 'cc-B', RED, 'B'),
+      text('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),
+    ],
+  };
+}

@@ -1,0 +1,165 @@
+/** Elementary functions: quadratic, exponential and logarithm, sine. */
+import type { SceneDescriptor, SceneObject } from '../scene';
+import { CYAN, faint, GOLD, RED } from './colours';
+import { curve, dot, fixedPoint, line, lineAlong, lineDef, lit, segment, text } from './entries';
+import { fixed, fmt } from './numerals';
+import { num, type Parameters } from './parameters';
+
+const NEARLY_ZERO = 1e-6;
+
+/** y = a(x − h)² + k, its axis, and a point P with its mirror image. */
+export function funcQuadratic(p: Parameters): SceneDescriptor {
+  const [a, h, k] = [num(p.a, 1), num(p.h, 0), num(p.k, -2)];
+  const x = `(${fmt(h - 3)}+6*u)`;
+  const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
+  const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
+  const roots = reach === undefined ? [] : [h - reach, h + reach];
+  const axis = [lit(h, -8), lit(h, 9)] as const;
+  const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
+  const caption = `y = ${fmt(a)}(x − ${fmt(h)})² + ${fmt(k)}(${vertex})`;
+  return {
+    anim: { mode: 'pingpong', dur: 6 },
+    defs: [
+      fixedPoint('V', h, k),
+      fixedPoint('P', x, y),
+      fixedPoint('q-footDef', h, y),
+      lineDef('q-axisDef', ...axis),
+      { id: 'Pr', op: 'reflect', pt: 'P', line: 'q-axisDef' },
+      ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
+    ],
+    objects: [
+      curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - 4.6, h + 4.6], CYAN, { width: 2 }),
+      line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
+      segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
+      segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
+      dot('q-dotV', 'V', GOLD, '顶点'),
+      dot('q-dotP', 'P', RED, 'P'),
+      dot('q-dotPr', 'Pr', faint('red', '0.75'), 'P′'),
+      text('q-legend', 'V', caption, { x: 0, y: -26 }),
+      ...roots.map((_, i) => dot(`q-dotR${i + 1}`, `R${i + 1}`, CYAN, ['x₁', 'x₂'][i])),
+    ],
+  };
+}
+
+/** y = bˣ and its inverse function, mirrored in y = x. */
+export function funcExpLog(p: Parameters): SceneDescriptor {
+  const given = num(p.base, 2);
+  const base = fmt(given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given);
+  const x = '(-1.6+3.2*u)';
+  const y = `(pow(${base},${x}))`;
+  const caption = `y = aˣ 与 y = log_a x 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+  return {
+    anim: { mode: 'pingpong', dur: 6 },
+    defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
+    objects: [
+      curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
+      curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
+      line('el-yx', lit(-3, -3), lit(9, 9), faint('gray', '0.55'), { dash: true, label: 'y = x' }),
+      segment('el-pq', 'P', 'Q', faint('gold', '0.6'), { dash: true }),
+      dot('el-dotP', 'P', RED, 'P'),
+      dot('el-dotQ', 'Q', RED, 'Q'),
+      dot('el-dotM', 'M', CYAN, 'M'),
+      text('el-legend', 'M', caption, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+/** One period to each side of the origin. */
+const SINE_X = '(-6.283+12.566*u)';
+
+/** y = A sin(ωx + φ) + k between its midline and its extremes. */
+export function funcTrig(p: Parameters): SceneDescriptor {
+  const [A, w, phi, k] = [num(p.A, 1), num(p.w, 1), num(p.phi, 0), num(p.k, 0)];
+  const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
+  const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
+  const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
+  const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
+  return {
+    anim: { mode: 'pingpong', dur: 8 },
+    defs: [
+      fixedPoint('P', SINE_X, y),
+      fixedPoint('Fx', SINE_X, 0),
+      level('tri-mid', k),
+      level('tri-top', k + A),
+      level('tri-bot', k - A),
+    ],
+    objects: [
+      curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
+      lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
+      lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: '最高点 y = k+A' }),
+      lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), { dash: true, label: '最低点 y = k−A' }),
+      segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
+      dot('tri-dotP', 'P', RED, 'P'),
+      text('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
+    ],
+  };
+}
+
+/** From y = sin x to y = A sin(ωx + φ): stretched first, then shifted by φ/ω. */
+export function funcSinTransform(p: Parameters): SceneDescriptor {
+  const [A, phi, givenW] = [num(p.A, 1), num(p.phi, 1), num(p.w, 2)];
+  const w = Math.abs(givenW) < NEARLY_ZERO ? 1 : givenW;
+  const shift = -phi / w;
+  const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)}))`;
+  const move = `向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${fixed(Math.abs(shift), 3)}`;
+  const caption =
+    `把 y = sin x 横坐标伸缩到 1/ω、纵坐标伸缩到 A = ${fmt(A)} 倍,再${move} → y = A sin(ωx + φ);` +
+    `周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}`;
+  const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
+  return {
+    anim: { mode: 'pingpong', dur: 8 },
+    defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
+    objects: [
+      curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
+      curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, [-7, 7], CYAN, { width: 2.2 }),
+      lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true, label: 'x = 0' }),
+      lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
+      segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
+      dot('st-dotP', 'st-P', RED, 'P'),
+      text('st-legend', 'st-P', caption, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+/** Where ax² + bx + c is above zero. */
+export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
+  const [givenA, b, c] = [num(p.a, 1), num(p.b, -2), num(p.c, -3)];
+  const a = Math.abs(givenA) < NEARLY_ZERO ? 1 : givenA;
+  const h = -b / (2 * a);
+  const vertex = lit(h, a * h * h + b * h + c);
+  const [left, right] = [h - 4.5, h + 4.5];
+  const discriminant = b * b - 4 * a * c;
+  const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
+  const roots = half === undefined ? undefined : ([h - half, h + half] as const);
+
+  const solution = (id: string, from: number, to: number) => {
+    const inside = (x: number) => lit(Math.min(Math.max(x, left), right), 0);
+    return segment(id, inside(from), inside(to), GOLD, { width: 5 });
+  };
+  const solutions: SceneObject[] = [];
+  if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
+  if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
+
+  const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, discriminant, roots)}`;
+  return {
+    anim: { mode: 'once', dur: 4 },
+    defs: [],
+    objects: [
+      line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
+      curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
+      dot('qi-dotV', vertex, GOLD, '顶点'),
+      ...(roots ?? []).map((x, i) => dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i])),
+      ...solutions,
+      text('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
+    ],
+  };
+}
+
+function solutionSet(a: number, discriminant: number, roots?: readonly [number, number]): string {
+  if (!roots) {
+    return a > 0 ? '由于 Δ < 0 且开口向上,不等式恒成立,解集为全体实数' : '由于 Δ < 0 且开口向下,不等式无解';
+  }
+  const [lo, hi] = roots.map(root => fixed(root, 3));
+  if (a > 0) return `解集 x < ${lo} 或 x > ${hi}`;
+  return discriminant === 0 ? '由于 Δ = 0 且开口向下,不等式无解' : `解集 ${lo} < x < ${hi}`;
+}

@@ -1,0 +1,34 @@
+/** Reads what an AI or a student gives for a parameter; what can't be read takes the default. */
+
+/** Values by key: numbers or texts, for a point also a list of two. */
+export type Parameters = Readonly<Record<string, unknown>>;
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** The number at the start of the value's text: `3.5kg` is 3.5. */
+export function num(value: unknown, fallback: number): number {
+  const read = Number.parseFloat(String(value));
+  return Number.isFinite(read) ? read : fallback;
+}
+
+/** `"x,y"` or a list of two; each coordinate has a default of its own. */
+export function pt2(value: unknown, x: number, y: number): Point {
+  const parts = Array.isArray(value) ? value : String(value ?? '').split(',');
+  return { x: num(parts[0], x), y: num(parts[1], y) };
+}
+
+export const clampNum = (value: unknown, lo: number, hi: number, fallback: number): number =>
+  Math.min(Math.max(num(value, fallback), lo), hi);
+
+/** For lengths and other quantities that make no sense at zero or below. */
+export function posNum(value: unknown, fallback: number): number {
+  const read = num(value, fallback);
+  return read > 0 ? read : fallback;
+}
+
+/** A count: rounded first, then kept within its limits. */
+export const wholeNum = (value: unknown, lo: number, hi: number, fallback: number): number =>
+  clampNum(Math.round(num(value, fallback)), lo, hi, fallback);

@@ -1,0 +1,194 @@
+/** Solids in an oblique parallel projection: x to the right, y up, z receding. */
+import type { SceneDescriptor, SceneObject } from '../scene';
+import { CYAN, faint, GOLD, GRAY, RED, TEAL, WHITE } from './colours';
+import { circle, dot, lit, polygon, polyline, segment, text } from './entries';
+import { fixed, fmt, rounded } from './numerals';
+import { type Parameters, type Point, posNum } from './parameters';
+
+type Projection = (x: number, y: number, z: number) => Point;
+
+/** How far a unit of depth moves to the right, and up. */
+const oblique =
+  (right: number, left = 0): Projection =>
+  (x, y, z) =>
+    lit(x + right * z + left, y + 0.3 * z);
+
+/** Corners of a box by their three digits: 0 at the origin's side, 1 at the extent. */
+const BOX_EDGES =
+  '000-100 100-110 110-010 010-000 001-101 101-111 111-011 011-001 000-001 100-101 110-111 010-011'.split(
+    ' ',
+  );
+
+const boxCorner =
+  (project: Projection, extents: [number, number, number]) =>
+  (digits: string): Point => {
+    const [x, y, z] = extents.map((extent, i) => (digits[i] === '1' ? extent : 0));
+    return project(x, y, z);
+  };
+
+const boxEdges = (
+  id: string,
+  corner: (digits: string) => Point,
+  color: string,
+  width: number,
+): SceneObject[] =>
+  BOX_EDGES.map((edge, i) => {
+    const [from, to] = edge.split('-');
+    return segment(`${id}${i}`, corner(from), corner(to), color, { width });
+  });
+
+const still = (objects: SceneObject[]): SceneDescriptor => ({
+  anim: { mode: 'once', dur: 4 },
+  defs: [],
+  objects,
+});
+
+/** The space diagonal is the diameter of the sphere around a cuboid. */
+export function solidCuboidSphere(p: Parameters): SceneDescriptor {
+  const [a, b, c] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.c, 2.5)];
+  const project = oblique(0.5);
+  const corner = boxCorner(project, [a, b, c]);
+  const centre = project(a / 2, b / 2, c / 2);
+  const diagonal = Math.hypot(a, b, c);
+  const size = fixed(diagonal, 3);
+  const caption = `体对角线 = √(a²+b²+c²) = ${size}:外接球直径即体对角线,2R = ${size},R ≈ ${fixed(diagonal / 2, 3)}`;
+  return still([
+    polygon('cs-base', ['000', '100', '110', '010'].map(corner), CYAN, {
+      fill: faint('cyan', '0.06'),
+      width: 2,
+    }),
+    ...boxEdges('cs-e', corner, faint('gray', '0.75'), 1.4),
+    segment('cs-diag', corner('000'), corner('111'), GOLD, { width: 2.4 }),
+    circle('cs-sphere', centre, rounded(diagonal / 2, 6), faint('cyan', '0.5'), { dash: true }),
+    dot('cs-dotO', centre, GOLD, 'O(球心)'),
+    dot('cs-dotA', corner('000'), RED, 'A'),
+    dot('cs-dotC', corner('111'), RED, 'C₁'),
+    text('cs-legend', centre, caption, { x: 0, y: -34 }),
+  ]);
+}
+
+const ARC_RADIUS = 0.85;
+
+/** An angle's mark about a point, between the directions to two others. */
+function angleMark(about: Point, first: Point, second: Point): Point[] {
+  const direction = (to: Point) => Math.atan2(to.y - about.y, to.x - about.x);
+  const [from, to] = [direction(first), direction(second)];
+  return Array.from({ length: 25 }, (_, i) => {
+    const t = from + ((to - from) * i) / 24;
+    return lit(about.x + ARC_RADIUS * Math.cos(t), about.y + ARC_RADIUS * Math.sin(t));
+  });
+}
+
+/** The angle between a cube's space diagonal and its base. */
+export function solidLinePlaneAngle(p: Parameters): SceneDescriptor {
+  const L = posNum(p.L, 3);
+  const corner = boxCorner(oblique(0.5), [L, L, L]);
+  const [A, B, C, D] = ['000', '100', '110', '010'].map(corner);
+  const [A1, B1, C1, D1] = ['001', '101', '111', '011'].map(corner);
+  const edges: [Point, Point][] = [
+    [A, B],
+    [B, C],
+    [C, D],
+    [D, A],
+    [A, A1],
+    [B, B1],
+    [C, C1],
+    [D, D1],
+    [A1, B1],
+    [B1, C1],
+    [C1, D1],
+    [D1, A1],
+  ];
+  const angle = fixed((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
+  const caption = `AC₁ 与底面 ABCD 所成角 = arctan(1/√2) ≈ ${angle}°(先找 AC₁ 在底面的投影 AC,再求 ∠C₁AC)`;
+  return still([
+    polygon('sp-base', [A, B, C, D], CYAN, { fill: faint('cyan', '0.07'), width: 2 }),
+    ...edges.map(([from, to], i) => segment(`sp-e${i}`, from, to, faint('gray', '0.7'), { width: 1.3 })),
+    segment('sp-line', A, C1, GOLD, { width: 2.4 }),
+    segment('sp-proj', A, C, GRAY, { width: 2, dash: true }),
+    segment('sp-perp', C, C1, faint('red', '0.8'), { width: 1.8, dash: true }),
+    polyline('sp-arc', angleMark(A, C, C1), WHITE, { width: 1.8 }),
+    dot('sp-dotA', A, RED, 'A'),
+    dot('sp-dotC', C, GRAY, 'C'),
+    dot('sp-dotC1', C1, RED, 'C₁'),
+    text('sp-legend', C1, caption, { x: -10, y: -30 }),
+  ]);
+}
+
+/** The direct view stands this far to the left of the three views. */
+const DIRECT_VIEW = -9.5;
+const GAP = 1.6;
+
+/** A box, and what it looks like from the front, the side and above. */
+export function solidThreeView(p: Parameters): SceneDescriptor {
+  const [a, b, h] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.h, 2)];
+  const corner = boxCorner(oblique(0.45, DIRECT_VIEW), [a, h, b]);
+  const side = a + GAP;
+  const top = -(b + GAP);
+  const view = (
+    id: string,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    color: string,
+    fill: string,
+  ) =>
+    polygon(id, [lit(x, y), lit(x + width, y), lit(x + width, y + height), lit(x, y + height)], color, {
+      fill,
+      width: 2,
+    });
+  const guide = (id: string, from: Point, to: Point) =>
+    segment(id, from, to, faint('gray', '0.35'), { dash: true });
+  const centred = { x: 0, y: 0 };
+  return still([
+    ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3),
+    view('tv-front', 0, 0, a, h, CYAN, faint('cyan', '0.10')),
+    view('tv-side', side, 0, b, h, GOLD, faint('gold', '0.10')),
+    view('tv-top', 0, top - b, a, b, TEAL, faint('teal', '0.10')),
+    guide('tv-g1', lit(0, h), lit(0, top - b)),
+    guide('tv-g2', lit(a, h), lit(a, top - b)),
+    guide('tv-g3', lit(a, h), lit(side + b, h)),
+    guide('tv-g4', lit(a, 0), lit(side + b, 0)),
+    text('tv-t1', lit(a / 2, h / 2), `正视图(长 ${fmt(a)} × 高 ${fmt(h)})`, centred),
+    text('tv-t2', lit(side + b / 2, h / 2), `侧视图(宽 ${fmt(b)} × 高 ${fmt(h)})`, centred),
+    text('tv-t3', lit(a / 2, top - b / 2), `俯视图(长 ${fmt(a)} × 宽 ${fmt(b)})`, centred),
+    text(
+      'tv-legend',
+      lit(DIRECT_VIEW + a / 2, h + b + 1.4),
+      '三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图',
+      centred,
+    ),
+  ]);
+}
+
+/** A regular tetrahedron between two spheres about one centre. */
+export function solidTetrahedronSphere(p: Parameters): SceneDescriptor {
+  const L = posNum(p.L, 3);
+  const project = oblique(0.45);
+  const A = project(0, 0, 0);
+  const B = project(L, 0, 0);
+  const C = project(L / 2, (L * Math.sqrt(3)) / 2, 0);
+  const D = project(L / 2, (L * Math.sqrt(3)) / 6, L * Math.sqrt(2 / 3));
+  const vertices = [A, B, C, D];
+  const mean = (read: (point: Point) => number) => vertices.reduce((sum, v) => sum + read(v), 0) / 4;
+  const centre = lit(
+    mean(v => v.x),
+    mean(v => v.y),
+  );
+  const outer = (Math.sqrt(6) / 4) * L;
+  const inner = (Math.sqrt(6) / 12) * L;
+  const radii = `外接球 R = √6a/4 ≈ ${fixed(outer, 3)},内切球 r = √6a/12 ≈ ${fixed(inner, 3)}`;
+  const edge = { width: 1.5 };
+  return still([
+    polygon('ts-base', [A, B, C], CYAN, { fill: faint('cyan', '0.10'), width: 2 }),
+    segment('ts-ad', A, D, faint('gray', '0.8'), edge),
+    segment('ts-bd', B, D, faint('gray', '0.8'), edge),
+    segment('ts-cd', C, D, faint('gray', '0.8'), edge),
+    circle('ts-out', centre, rounded(outer, 6), faint('cyan', '0.55'), { dash: true }),
+    circle('ts-in', centre, rounded(inner, 6), faint('red', '0.65'), { dash: true }),
+    ...vertices.map((vertex, i) => dot(`ts-dot${'ABCD'[i]}`, vertex, RED, 'ABCD'[i])),
+    dot('ts-dotG', centre, GOLD, 'O'),
+    text('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, { x: 0, y: -34 }),
+  ]);
+}
