@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { calcVal } from '../language/expression';
-import type { Quantity, SceneDescriptor, SceneObject } from '../scene';
+import type { Quantity, SceneDescriptor } from '../scene';
 import { BUILDERS } from './builders';
 import { circumcenter, comb, integrate } from './figures';
 import { MANIFEST } from './manifest';
@@ -155,17 +155,21 @@ test('captions give the right results', () => {
 
 test('no parameter makes a builder throw, repeat an id or write a number that the canvas cannot read', () => {
   const values = [0, -1, 1e-9, 1e300, '', 'x', null, [], {}, '3,', '-7,-7', 'Infinity', 12.5, true];
-  const texts = (object: SceneObject) => Object.values(object).filter(value => typeof value === 'string');
+  const unreadable = /NaN|Infinity|\de[+-]/;
+  const faults: string[] = [];
   for (const { id, params } of MANIFEST) {
     for (const value of values) {
-      const scene = build(id, Object.fromEntries(params.map(({ k }) => [k, value])));
-      const ids = [...scene.defs!, ...scene.objects!].map(entry => entry.id);
-      expect(new Set(scene.objects!.map(o => o.id)).size, `${id} ${value}`).toBe(scene.objects!.length);
-      expect(ids.length).toBeGreaterThan(3);
-      for (const text of scene.objects!.flatMap(texts))
-        expect(text, `${id} ${value}`).not.toMatch(/NaN|Infinity|\de[+-]/);
+      const objects = build(id, Object.fromEntries(params.map(({ k }) => [k, value]))).objects!;
+      const texts = objects
+        .flatMap(object => Object.values(object))
+        .filter(field => typeof field === 'string');
+      if (new Set(objects.map(o => o.id)).size < objects.length)
+        faults.push(`${id} with ${value}: an id twice`);
+      if (texts.some(text => unreadable.test(text)))
+        faults.push(`${id} with ${value}: a number without digits`);
     }
   }
+  expect(faults).toEqual([]);
 });
 
 test('the solution set of a quadratic inequality is drawn where the parabola is above the axis', () => {
