@@ -1,0 +1,37 @@
+import type { KnowledgePoint } from '../../kit/knowledge';
+import { wordsOf } from '../../kit/words';
+
+const SEPARATORS = /[\s,，、;；/|]+/;
+
+/** What is searched never changes once a point exists, so its lower-case form is made once. */
+const searchTexts = new WeakMap<KnowledgePoint, string>();
+
+function searchText(point: KnowledgePoint, boardName: (id: string) => string): string {
+  let text = searchTexts.get(point);
+  if (text === undefined) {
+    const parts = [point.name, (point.keywords ?? []).join(' '), point.content ?? '', boardName(point.board)];
+    text = parts.join(' ').toLowerCase();
+    searchTexts.set(point, text);
+  }
+  return text;
+}
+
+/** The points that hold every word of the query, in their own order. A query of separators alone finds all. */
+export function findPoints(
+  points: readonly KnowledgePoint[],
+  query: string,
+  boardName: (id: string) => string,
+): KnowledgePoint[] {
+  const words = wordsOf(query, SEPARATORS);
+  return points.filter(point => {
+    const text = searchText(point, boardName);
+    return words.every(word => text.includes(word));
+  });
+}
+
+/** The point that the query names comes first, then the more important and the more relevant ones. */
+export function rankHits(hits: readonly KnowledgePoint[], query: string): KnowledgePoint[] {
+  const name = query.trim().toLowerCase();
+  const isNamed = (point: KnowledgePoint) => Number(point.name.toLowerCase() === name);
+  return [...hits].sort((a, b) => isNamed(b) - isNamed(a) || b.importance - a.importance || b.core - a.core);
+}

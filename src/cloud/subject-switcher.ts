@@ -1,0 +1,105 @@
+import type { SubjectCode } from '../kit/knowledge';
+import { localStore, sessionStore } from '../kit/storage';
+import { SUBJECTS, type Subject } from '../kit/subjects';
+import { showToast } from './toast';
+
+const SEARCH_EXAMPLES: Record<SubjectCode, string> = {
+  math: '关键词搜索,如:导数 / 椭圆 / 方差 / 正弦定理 / 二面角 …',
+  chem: '关键词搜索,如:氧化还原 / 阿伏伽德罗常数 / 盐类水解 / 官能团 / 晶胞 …',
+  physics: '关键词搜索,如:牛顿第二定律 / 动能定理 / 电磁感应 / 平抛 / 光电效应 …',
+  eng: '关键词搜索,如:词根 ject / 定语从句 / 虚拟语气 / 句型 so...that / take off …',
+  bio: '关键词搜索,如:细胞膜 / 光合作用 / 分离定律 / 神经调节 / 种群数量 / PCR …',
+};
+
+/** Menu values of subjects without a knowledge base. */
+const UNDER_CONSTRUCTION: Record<string, string> = { chinese: '语文' };
+const TAG = '建设中';
+
+/** The page has fallen dark by then. */
+const SWITCH_DELAY = 1200;
+
+const byMenuValue = (value: string) => SUBJECTS.find(subject => subject.menuValue === value);
+
+function labelPage(current: Subject, menu: HTMLElement): void {
+  const setText = (selector: string, text: string) => {
+    const element = document.querySelector(selector);
+    if (element) element.textContent = text;
+  };
+  setText('#subjectLabel', current.shortName);
+  setText('.brand .sub', `${current.longName} · 3D 知识网络`);
+  document.title = `砚川 V2.5.2 · ${current.longName}知识网络`;
+  document.getElementById('searchInput')?.setAttribute('placeholder', SEARCH_EXAMPLES[current.code]);
+  for (const item of menu.querySelectorAll<HTMLElement>('[data-sub]')) {
+    item.classList.toggle('active', item.dataset.sub === current.menuValue);
+  }
+}
+
+function markClosedSubjects(menu: HTMLElement): void {
+  for (const item of menu.querySelectorAll<HTMLElement>('[data-sub]')) {
+    if (byMenuValue(item.dataset.sub!) || item.textContent?.includes(TAG)) continue;
+    const tag = document.createElement('span');
+    tag.className = 'soon-tag';
+    tag.textContent = TAG;
+    item.classList.add('soon');
+    item.append(tag);
+  }
+}
+
+/** Darkens the page, then loads it anew for the chosen subject. Only the first choice counts. */
+function switcher(): (chosen: Subject) => void {
+  const mask = document.getElementById('xmask');
+  let switching = false;
+  // the browser may bring this page back as it was left
+  window.addEventListener('pageshow', event => {
+    if (!event.persisted) return;
+    switching = false;
+    mask?.classList.remove('on');
+  });
+  return chosen => {
+    if (switching) return;
+    switching = true;
+    mask?.removeAttribute('style'); // left from the arrival on this page
+    mask?.classList.add('on');
+    sessionStore.write('yc_xin', '1');
+    setTimeout(() => {
+      localStore.write('yc_subject', chosen.code);
+      const query = chosen.code === 'math' ? '' : `?subject=${chosen.code}`;
+      window.location.href = window.location.pathname + query;
+    }, SWITCH_DELAY);
+  };
+}
+
+export function wireSubjectSwitcher(): void {
+  const wrap = document.getElementById('subjectWrap');
+  const button = document.getElementById('subjectBtn');
+  const menu = document.getElementById('subjectMenu');
+  if (!wrap || !button || !menu) return;
+  window.__showToast = showToast;
+
+  const current = SUBJECTS.find(subject => subject.code === window.CUR_SUBJECT) ?? SUBJECTS[0];
+  setTimeout(() => markClosedSubjects(menu));
+  labelPage(current, menu);
+
+  const showMenu = (shown: boolean) => {
+    menu.hidden = !shown;
+    wrap.classList.toggle('open', shown);
+  };
+  button.addEventListener('click', event => {
+    event.stopPropagation(); // the page's own rule would close the menu at once
+    showMenu(menu.hidden === true);
+  });
+  document.addEventListener('click', () => showMenu(false));
+
+  const switchTo = switcher();
+  menu.addEventListener('click', event => {
+    const value = (event.target as Element).closest<HTMLElement>('[data-sub]')?.dataset.sub;
+    if (!value) return;
+    const chosen = byMenuValue(value);
+    if (!chosen) {
+      const name = UNDER_CONSTRUCTION[value] ?? value;
+      showToast(`「${name}」知识云建设中,当前开放:数学 / 化学 / 物理 / 英语 / 生物`);
+    } else if (chosen !== current) {
+      switchTo(chosen);
+    }
+  });
+}
