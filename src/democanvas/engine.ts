@@ -1,5 +1,5 @@
 /** Makes a canvas element into a drawing canvas. */
-import { DEFAULT_SCALE, getView } from './camera';
+import { getView } from './camera';
 import { pause, play, redraw, reset, step } from './clock';
 import type { BasicCanvas, CanvasFactory, CanvasPort, DrawingCanvas } from './contract';
 import { drawScene } from './frame';
@@ -8,7 +8,6 @@ import { bindEvents, isDragging } from './pointer';
 import { ueNextColor } from './rows/colors';
 import { ueFit } from './rows/fit';
 import { ueParse } from './rows/parse';
-import { noRows } from './rows/row';
 import {
   calcConst,
   ueList,
@@ -20,7 +19,7 @@ import {
   ueTheta,
 } from './rows/rows';
 import { syncSize } from './size';
-import type { Engine } from './state';
+import { type Engine, newEngine } from './state';
 import { clear, update } from './update';
 import { fit, panByPx, resetView, setView, watchSize, zoomAt } from './view';
 
@@ -60,40 +59,6 @@ function contextOf(canvas: HTMLCanvasElement | null): CanvasRenderingContext2D |
     return null;
   }
 }
-
-const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext2D): Engine => ({
-  canvas,
-  pen,
-  hooks: { onPick: null, onViewChange: null, onDblClick: null },
-  cssW: 0,
-  cssH: 0,
-  dpr: 1,
-  cam: { scale: DEFAULT_SCALE, ox: 0, oy: 0 },
-  camReady: false,
-  autoFitOnUpdate: true,
-  gridOn: false,
-  polarGridOn: false,
-  defList: [],
-  objList: [],
-  defMap: new Map(),
-  objMap: new Map(),
-  frameEpoch: 0,
-  geomU: Number.NaN,
-  chain: new Set(),
-  anim: { mode: 'pingpong', dur: 4 },
-  u: 0,
-  uPhase: 0,
-  playing: false,
-  frameRequested: false,
-  dirty: false,
-  overlayList: [],
-  labelsAuto: false,
-  typesetting: false,
-  viewPan: true,
-  hoverDrag: false,
-  panning: false,
-  user: noRows(),
-});
 
 const operations = (engine: Engine): DrawingCanvas => ({
   update: scene => update(engine, scene),

@@ -1,6 +1,7 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
 
-import type { UserRows } from './rows/row';
+import { DEFAULT_SCALE } from './camera';
+import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode } from './scene';
 
 export interface Point {
@@ -124,3 +125,37 @@ export interface Engine {
 
   user: UserRows;
 }
+
+export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext2D): Engine => ({
+  canvas,
+  pen,
+  hooks: { onPick: null, onViewChange: null, onDblClick: null },
+  cssW: 0,
+  cssH: 0,
+  dpr: 1,
+  cam: { scale: DEFAULT_SCALE, ox: 0, oy: 0 },
+  camReady: false,
+  autoFitOnUpdate: true,
+  gridOn: false,
+  polarGridOn: false,
+  defList: [],
+  objList: [],
+  defMap: new Map(),
+  objMap: new Map(),
+  frameEpoch: 0,
+  geomU: Number.NaN,
+  chain: new Set(),
+  anim: { mode: 'pingpong', dur: 4 },
+  u: 0,
+  uPhase: 0,
+  playing: false,
+  frameRequested: false,
+  dirty: false,
+  overlayList: [],
+  labelsAuto: false,
+  typesetting: false,
+  viewPan: true,
+  hoverDrag: false,
+  panning: false,
+  user: noRows(),
+});

@@ -58,9 +58,15 @@ export function resetView(engine: Engine): void {
 
 /** The point of the world under (sx, sy) stays there. */
 export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): void {
+  const { cam } = engine;
+  if (!(cam.scale > 0)) {
+    // a scene's own camera may leave no view at all
+    resetView(engine);
+    return;
+  }
+  if (!isNum(factor) || !isNum(sx) || !isNum(sy)) return;
   const x = s2wx(engine, sx);
   const y = s2wy(engine, sy);
-  const { cam } = engine;
   cam.scale = clamp(cam.scale * factor, LEAST_SCALE, MOST_SCALE);
   cam.ox = sx - x * cam.scale;
   cam.oy = sy + y * cam.scale;
@@ -68,6 +74,7 @@ export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): 
 }
 
 export function panByPx(engine: Engine, dx: number, dy: number): void {
+  if (!isNum(dx) || !isNum(dy)) return;
   engine.cam.ox += dx;
   engine.cam.oy += dy;
   redraw(engine);

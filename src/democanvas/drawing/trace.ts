@@ -84,8 +84,8 @@ function gapsBetween(places: Samples, values: Samples, range: TraceRange): Gap[]
 }
 
 const ROUNDS = 14;
-/** Not the very middle: that is where poles like to lie. */
-const SPLIT = 0.4877;
+/** Where to look between two places; not in the very middle, since poles like to lie there. */
+export const SPLIT = 0.4877;
 
 /** Narrows every gap to the place where the function breaks off, if it does. */
 function closeIn(gaps: Gap[], valuesAt: ValuesAt): void {

@@ -96,13 +96,48 @@ export function named(name: string): Evaluator {
   };
 }
 
-type Loop = (a: Samples, b: Samples, count: number) => void;
+/** An operation on constants is computed once. */
+const folded = (operation: Evaluator, ...operands: Evaluator[]): Evaluator =>
+  operands.every(operand => operand.constant) ? literal(evaluateOne(operation, {})) : operation;
 
-const raise = (base: number, exponent: number): number =>
-  Number.isFinite(base) && Number.isFinite(exponent) ? base ** exponent : Number.NaN;
+/** Changes the values in place. */
+type Change = (values: Samples, count: number) => void;
 
-/** Each loop leaves its result in `a`. */
-const ARITHMETIC: Record<string, Loop> = {
+const changed = (change: Change, operand: Evaluator): Evaluator =>
+  folded(
+    {
+      compute(run, register) {
+        operand.compute(run, register);
+        change(registers[register], run.count);
+      },
+    },
+    operand,
+  );
+
+/** Leaves its result in `a`. */
+type Join = (a: Samples, b: Samples, count: number) => void;
+
+const joined = (join: Join, left: Evaluator, right: Evaluator): Evaluator =>
+  folded(
+    {
+      compute(run, register) {
+        left.compute(run, register);
+        right.compute(run, register + 1);
+        join(registers[register], registers[register + 1], run.count);
+      },
+    },
+    left,
+    right,
+  );
+
+const applied =
+  (apply: (a: number, b: number) => number): Join =>
+  (a, b, count) => {
+    for (let i = 0; i < count; i++)
+      a[i] = Number.isFinite(a[i]) && Number.isFinite(b[i]) ? apply(a[i], b[i]) : Number.NaN;
+  };
+
+const ARITHMETIC: Record<string, Join> = {
   '+': (a, b, count) => {
     for (let i = 0; i < count; i++) a[i] += b[i];
   },
@@ -115,73 +150,61 @@ const ARITHMETIC: Record<string, Loop> = {
   '/': (a, b, count) => {
     for (let i = 0; i < count; i++) a[i] = Number.isFinite(b[i]) ? a[i] / b[i] : Number.NaN;
   },
-  '^': (a, b, count) => {
-    for (let i = 0; i < count; i++) a[i] = raise(a[i], b[i]);
-  },
+  '^': applied(Math.pow),
 };
 
+/** By multiplication, many times faster than the general power. */
+const SMALL_POWERS: ReadonlyMap<number, Change> = new Map([
+  [
+    2,
+    (values, count) => {
+      for (let i = 0; i < count; i++) values[i] *= values[i];
+    },
+  ],
+  [
+    3,
+    (values, count) => {
+      for (let i = 0; i < count; i++) values[i] = values[i] * values[i] * values[i];
+    },
+  ],
+]);
+
 export function arithmetic(operator: string, left: Evaluator, right: Evaluator): Evaluator {
-  const power = operator === '^' && right.constant ? evaluateOne(right, {}) : 0;
-  if (power === 2 || power === 3) return folded(smallPower(left, power), left);
-  return folded(joined(ARITHMETIC[operator], left, right), left, right);
+  const power = operator === '^' && right.constant && SMALL_POWERS.get(evaluateOne(right, {}));
+  return power ? changed(power, left) : joined(ARITHMETIC[operator], left, right);
 }
 
-const joined = (loop: Loop, left: Evaluator, right: Evaluator): Evaluator => ({
-  compute(run, register) {
-    left.compute(run, register);
-    right.compute(run, register + 1);
-    loop(registers[register], registers[register + 1], run.count);
-  },
-});
+const negate: Change = (values, count) => {
+  for (let i = 0; i < count; i++) values[i] = -values[i];
+};
+export const negated = (operand: Evaluator): Evaluator => changed(negate, operand);
 
-/** Squares and cubes by multiplication, many times faster than the general power. */
-const smallPower = (base: Evaluator, power: 2 | 3): Evaluator => ({
-  compute(run, register) {
-    base.compute(run, register);
-    const values = registers[register];
-    for (let i = 0; i < run.count; i++) {
-      const value = values[i];
-      values[i] = power === 2 ? value * value : value * value * value;
-    }
-  },
-});
-
-export const negated = (operand: Evaluator): Evaluator =>
-  folded(
-    {
-      compute(run, register) {
-        operand.compute(run, register);
-        const values = registers[register];
-        for (let i = 0; i < run.count; i++) values[i] = -values[i];
-      },
+/** The functions of almost every moving formula, in loops of their own: that halves their cost. */
+const SWIFT: ReadonlyMap<unknown, Change> = new Map([
+  [
+    Math.sin,
+    (values, count) => {
+      for (let i = 0; i < count; i++) values[i] = Math.sin(values[i]);
     },
-    operand,
-  );
+  ],
+  [
+    Math.cos,
+    (values, count) => {
+      for (let i = 0; i < count; i++) values[i] = Math.cos(values[i]);
+    },
+  ],
+]);
+
+const appliedToEach =
+  (apply: (value: number) => number): Change =>
+  (values, count) => {
+    for (let i = 0; i < count; i++) values[i] = Number.isFinite(values[i]) ? apply(values[i]) : Number.NaN;
+  };
 
 export function called(callee: MathFunction, operands: Evaluator[]): Evaluator {
-  if (callee.arity === 2) {
-    const { apply } = callee;
-    const loop: Loop = (a, b, count) => {
-      for (let i = 0; i < count; i++)
-        a[i] = Number.isFinite(a[i]) && Number.isFinite(b[i]) ? apply(a[i], b[i]) : Number.NaN;
-    };
-    return operands.reduce((sofar, next) => folded(joined(loop, sofar, next), sofar, next));
+  if (callee.arity === 1) {
+    return changed(SWIFT.get(callee.apply) ?? appliedToEach(callee.apply), operands[0]);
   }
-  const { apply } = callee;
-  const [operand] = operands;
-  return folded(
-    {
-      compute(run, register) {
-        operand.compute(run, register);
-        const values = registers[register];
-        for (let i = 0; i < run.count; i++)
-          values[i] = Number.isFinite(values[i]) ? apply(values[i]) : Number.NaN;
-      },
-    },
-    operand,
-  );
+  const join = applied(callee.apply);
+  return operands.reduce((sofar, next) => joined(join, sofar, next));
 }
-
-/** An operation on constants is computed once. */
-const folded = (operation: Evaluator, ...operands: Evaluator[]): Evaluator =>
-  operands.every(operand => operand.constant) ? literal(evaluateOne(operation, {})) : operation;

@@ -1,0 +1,106 @@
+import { expect, test } from '@playwright/test';
+import { newEngine } from '../state';
+import { ueNextColor } from './colors';
+import { ueParse } from './parse';
+import { calcConst, ueParams, ueSet, ueSetParam, ueSetParamRange, ueSetTheta } from './rows';
+
+/** An engine whose canvas isn't shown. */
+const hidden = () => newEngine({} as HTMLCanvasElement, {} as CanvasRenderingContext2D);
+
+test('a line is understood as a student means it', () => {
+  const rows: [string, string, string?, string?][] = [
+    ['y = x^2 - 2x + 1', 'y', 'x^2 - 2x + 1'],
+    ['x^2', 'y', 'x^2'],
+    ['Y = a x^2 + b', 'y', 'a x^2 + b', 'a b'],
+    ['X = 2', 'x', '2'],
+    ['r = 2cos(3θ)', 'r', '2cos(3theta)'],
+    ['x²＋y²＝4', 'implicit', '4'],
+    ['x^2 + y^2 = 4', 'implicit', '4'],
+    ['a x^2 + y^2 = k e', 'implicit', 'k e', 'k e a'],
+    ['e = 2', 'param', '2'],
+    ['a = b + 1', 'param', 'b + 1', 'b'],
+    ['  ', 'empty', ''],
+  ];
+  for (const [text, kind, rhs, params = ''] of rows) {
+    const row = ueParse(text);
+    expect([row.kind, row.rhs, row.params.join(' '), row.err], text).toEqual([kind, rhs, params, '']);
+    expect(row.ok).toBe(kind !== 'empty');
+  }
+});
+
+test('a mistake is explained', () => {
+  const mistakes: Record<string, string> = {
+    't = 1': '“t”是保留变量,不能当参数名',
+    'E = 2': '“E”是保留变量,不能当参数名',
+    'θ = 1': '“θ”是数学常量/保留变量,不能这样赋值(极角请写进 r=f(θ) 的表达式里)',
+    'π = 3': '“π”是数学常量/保留变量,不能这样赋值',
+    'y = foo(x)': '不支持的函数:foo',
+    'y = constructor(x)': '不支持的函数:constructor',
+    'y = ab x': '未知变量或函数:ab(参数只能用单个字母)',
+    'y = max(x)': 'max 需要 2 个参数,收到 1 个',
+    'y = 1.2.3': '数字写法有误(例如 1.2.3)',
+    'y = (x': '括号不匹配(缺少右括号)',
+    'y = x)': '表达式结尾有多余内容(检查是否漏写运算符)',
+    'y = x +': '表达式不完整(括号里缺少内容,或结尾少了操作数)',
+    'y = * x': '表达式语法有误(检查 ^ 与括号的写法)',
+    'y = x_1': '含有无法识别的字符(支持 + - * / ^ ( ) , 、数字、字母、θ、π)',
+    '= x': '等号左边是空的',
+    'y =': '等号右边是空的',
+    ['x'.repeat(401)]: '表达式过长(最多 400 字符,当前 401 字符),请化简或拆成多条',
+  };
+  for (const [text, err] of Object.entries(mistakes))
+    expect(ueParse(text), text).toMatchObject({ ok: false, kind: 'error', err });
+});
+
+test('a parameter lives while a row uses it, and keeps its range', () => {
+  const engine = hidden();
+  const value = (name: string) => ueParams(engine).find(parameter => parameter.name === name)?.value;
+  ueSet(engine, ['a = 2']);
+  expect(ueParams(engine)).toEqual([]);
+  ueSet(engine, ['a = 2', 'y = a x + B']);
+  expect(ueParams(engine)).toEqual([
+    { name: 'B', value: 1, min: -5, max: 5, step: 0.1, touched: false },
+    { name: 'a', value: 2, min: -5, max: 5, step: 0.1, touched: false },
+  ]);
+  expect(ueSetParam(engine, 'a', 9)).toBe(true);
+  ueSet(engine, ['a = 2', 'y = a x']);
+  expect(value('a')).toBe(5);
+
+  expect(ueSetParamRange(engine, 'a', 3, 1, undefined)).toBe(true);
+  expect(ueParams(engine)).toEqual([{ name: 'a', value: 3.1, min: 3, max: 3.1, step: 0.1, touched: true }]);
+  ueSet(engine, ['y = x']);
+  ueSet(engine, ['y = a x']);
+  expect(ueParams(engine)).toEqual([{ name: 'a', value: 3, min: 3, max: 3.1, step: 0.1, touched: false }]);
+  for (const [name, wrong] of [
+    ['b', 1],
+    ['a', 'x'],
+    ['a', Number.NaN],
+    ['__proto__', 1],
+  ] as const)
+    expect(ueSetParam(engine, name, wrong)).toBe(false);
+});
+
+test('definitions use what stands above them, and never themselves', () => {
+  const engine = hidden();
+  const define = (...rows: string[]) => ueSet(engine, rows).map(({ constVal, err }) => constVal ?? err);
+  expect(define('b = 3', 'a = 2b', 'y = a x')).toEqual([3, 6, '']);
+  expect(ueParams(engine).map(({ name, value }) => name + value)).toEqual(['a6', 'b3']);
+  expect(define('a = x/0', 'y = a x')[0]).toBe('参数 a 需要赋一个数值(例如 a = 2)');
+  for (let i = 0; i < 3; i++) expect(define('a = a + 1', 'y = a x')[0]).toContain('需要赋一个数值');
+  expect(calcConst(engine, '2π')).toBeCloseTo(2 * Math.PI, 12);
+  expect(calcConst(engine, 'a')).toBeNaN();
+  expect(ueSetTheta(engine, 'x', 7)).toEqual({ a: 0, b: 7 });
+});
+
+test('colours are given out in turn', () => {
+  const engine = hidden();
+  expect(ueNextColor(engine, ['#4fc3f7', '#ffd54f'])).toBe('#ff8a80');
+  const [first, own, blank] = ueSet(engine, ['y=x', { id: 'mine', src: 'y=1', color: 'red' }, 5]);
+  expect([first.id, first.color, own.id, own.color, blank.kind]).toEqual([
+    'ue1',
+    '#7ee787',
+    'mine',
+    'red',
+    'empty',
+  ]);
+});
