@@ -6,7 +6,7 @@ import { faultText } from './compiler/fault';
 import type { Compiled } from './compiler/subject';
 import { differences, type PointFigure } from './figures/compare';
 import { EXPECTED, measured } from './figures/figures';
-import { median, pointFigures, tally } from './figures/measure';
+import { median, pointFigures } from './figures/measure';
 
 /** A rough figure may be off by this part of itself. */
 const TOLERANCE = 0.2;
@@ -51,11 +51,12 @@ function report(subject: Subject): number {
     `\n${subject.longName}（${subject.code}）：${faults.length} 处错误，${unfinished.length} 处未写`,
   );
   printList('错误', faults.map(faultText));
-  if (subject.code !== 'eng') printList('进度', progress(compiled));
-  printList(
-    '还没写',
-    Object.entries(tally(unfinished.map(item => item.file))).map(([file, count]) => `${file}: ${count}`),
-  );
+  if (subject.code === 'eng')
+    printList(
+      '还没写',
+      unfinished.map(item => item.file),
+    );
+  else printList('进度', progress(compiled));
   printList('必须一致的数字', differences(known(exact), figures, 0));
   printList('大致相符的数字', differences(known(about), figures, TOLERANCE));
   printList('超出范围的知识点', pointsOutOfRange(subject.code, compiled));
