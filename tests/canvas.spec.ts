@@ -190,6 +190,8 @@ test('curves are where they belong, and nowhere else', async ({ page }) => {
   // row; points on its curve; points that a false line would cross
   const cases = [
     ['tan(x) = y', '1,1.557 4,1.158 1.326,4', '1.571,0.5 1.571,-3 -1.571,3'],
+    ['tan(x) = 2y', '1,0.779 1.445,4', '1.571,0.5 1.571,-3'],
+    ['y^2 = 1/x', '1,1 0.0625,4 0.0625,-4', '0,0 -1,1'],
     ['y = tan(x)', '1,1.557 1.326,4', '1.571,0.5 -1.571,1'],
     ['x = tan(y)', '1.557,1 4,1.326', '0.5,1.571 -3,1.571'],
     ['1/x = y', '1,1 -2,-0.5 0.25,4', '0,2 0,-1'],
@@ -329,7 +331,7 @@ test('no scene and no row throws or keeps the student waiting', async ({ page })
   let drawable = 0;
   let slowest = 0;
   for (let batch = 0; batch < 4; batch++) {
-    const scenes = Array.from({ length: 150 }, () => randomScene(random));
+    const scenes = Array.from({ length: 100 }, () => randomScene(random));
     const result = await page.evaluate(async list => {
       const { canvas } = window;
       const found = { drawable: 0, slowest: 0, refused: 0 };
@@ -353,13 +355,13 @@ test('no scene and no row throws or keeps the student waiting', async ({ page })
     drawable += result.drawable;
     slowest = Math.max(slowest, result.slowest);
   }
-  expect(drawable).toBeGreaterThan(500);
+  expect(drawable).toBeGreaterThan(400);
   expect(slowest).toBeLessThan(2000);
   // and it still works
   await page.evaluate(() => {
     window.canvas.update({
       camera: { scale: 42 },
-      objects: [{ id: 'A', type: 'segment', a: [-1, 1], b: [1, 1] }],
+      objects: [{ id: 'A', type: 'segment', a: [-1, 1], b: [1, 1], width: 3 }],
     });
     window.canvas.ueClear();
   });

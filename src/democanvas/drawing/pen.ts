@@ -61,10 +61,37 @@ export interface Lettering {
   baseline?: CanvasTextBaseline;
 }
 
+const fontOf = ({ size }: Lettering): string => `${size}px ${FONT_STACK}`;
+
+export function widthOf(pen: Pen, text: string, style: Lettering): number {
+  pen.font = fontOf(style);
+  return pen.measureText(text).width;
+}
+
+/** Up to the next comma, colon or semicolon outside parentheses. */
+const CLAUSE = /(?:\([^()]*\)|[^,;:,;:])+[,;:,;:]*\s*/g;
+/** A Chinese character, or what stands between blanks and Chinese characters, with the punctuation after it. */
+const WORD = /(?:[\u3400-\u9fff]|[^\s\u3400-\u9fff]+)[,.;:!?)、。,;:!?)」”]*\s*/g;
+
+/** The text in lines that fit into the width, broken between clauses where that is possible. */
+export function linesOf(pen: Pen, text: string, width: number, style: Lettering): string[] {
+  const fits = (line: string) => widthOf(pen, line.trim(), style) <= width;
+  if (fits(text)) return [text];
+  const clauses = text.match(CLAUSE) ?? [];
+  const pieces = clauses.every(fits) ? clauses : (text.match(WORD) ?? []);
+  const lines = [''];
+  for (const piece of pieces) {
+    const line = lines.at(-1) + piece;
+    if (lines.at(-1) && !fits(line)) lines.push(piece);
+    else lines[lines.length - 1] = line;
+  }
+  return lines.map(line => line.trim());
+}
+
 export function write(pen: Pen, text: string, x: number, y: number, style: Lettering): void {
   pen.fillStyle = PAL.white;
   pen.fillStyle = style.color;
-  pen.font = `${style.size}px ${FONT_STACK}`;
+  pen.font = fontOf(style);
   pen.textAlign = 'center';
   pen.textAlign = style.align ?? 'center';
   pen.textBaseline = 'middle';

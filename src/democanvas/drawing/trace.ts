@@ -96,7 +96,7 @@ function closeIn(gaps: Gap[], valuesAt: ValuesAt): void {
     });
     const values = valuesOf(valuesAt, places);
     gaps.forEach((gap, i) => {
-      if (breaksOnTheRight(gap, values[i])) {
+      if (breaksOnTheRight(gap.leftValue, values[i], gap.rightValue)) {
         gap.left = places[i];
         gap.leftValue = values[i];
       } else {
@@ -107,10 +107,11 @@ function closeIn(gaps: Gap[], valuesAt: ValuesAt): void {
   }
 }
 
-function breaksOnTheRight(gap: Gap, middle: number): boolean {
-  if (Number.isNaN(gap.leftValue)) return Number.isNaN(middle);
-  if (Number.isNaN(gap.rightValue) || Number.isNaN(middle)) return !Number.isNaN(middle);
-  return Math.abs(gap.rightValue - middle) > Math.abs(middle - gap.leftValue);
+/** Whether a function breaks off between the middle and the right place, judged by its values; NaN is none. */
+export function breaksOnTheRight(left: number, middle: number, right: number): boolean {
+  if (Number.isNaN(left)) return Number.isNaN(middle);
+  if (Number.isNaN(right) || Number.isNaN(middle)) return !Number.isNaN(middle);
+  return Math.abs(right - middle) > Math.abs(middle - left);
 }
 
 /** A slope flattens the closer one looks; a jump keeps its height. */

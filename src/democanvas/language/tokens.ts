@@ -48,6 +48,10 @@ export function tokenize(text: string): Token[] {
   return tokens;
 }
 
+/** Every name in a text that can be read, as often as it occurs. */
+export const namesIn = (text: string): string[] =>
+  tokenize(text).flatMap(token => (token.k === 'id' ? [token.s] : []));
+
 function readNumber(digits: string): number {
   if (!/^\d*\.?\d+$/.test(digits)) throw new Error('bad number');
   return Number(digits);

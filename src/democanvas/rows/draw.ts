@@ -2,65 +2,67 @@
 import { viewRect } from '../camera';
 import { type BindingsAt, traceGraph, tracePolar } from '../drawing/graph';
 import { stroke } from '../drawing/pen';
-import type { Evaluator, Samples } from '../language/evaluator';
+import type { Samples } from '../language/evaluator';
 import type { Engine } from '../state';
 import { implicitPath } from './implicit';
-import { type Row, type RowKind, ueVars } from './row';
+import { type Graph, type Row, ueVars } from './row';
 
 const WIDTH = 2;
 const LEAST_INTERVALS = 520;
 /** Longer spirals can't be told apart. */
 const LONGEST = 100 * Math.PI;
 
-/** What x, y, θ and t stand for along the curves of each kind. */
-const BINDINGS: Partial<Record<RowKind, BindingsAt>> = {
-  y: x => ({ x, theta: x }),
-  x: y => ({ x: 0, y, theta: y }),
-  r: theta => ({ x: theta, theta }),
-};
-
-/** Nothing for a row that isn't the graph of a function. */
-export function bindingsFor({ user, u }: Engine, row: Row): BindingsAt | undefined {
-  const names = BINDINGS[row.kind];
-  const vars = [...ueVars(user)];
-  return names && (t => ({ ...names(t), u, vars: new Map<string, number | Samples>([...vars, ['t', t]]) }));
-}
-
 export function ueDrawAll(engine: Engine): void {
   for (const row of engine.user.rows) {
-    if (!row.ok || !row.fn || row.kind === 'param') continue;
+    if (!row.ok || row.kind === 'param') continue;
     try {
-      drawRow(engine, row, row.fn);
+      drawRow(engine, row);
     } catch {
       // the other rows are drawn
     }
   }
 }
 
-function drawRow(engine: Engine, row: Row, fn: Evaluator): void {
-  const { pen, user } = engine;
+function drawRow(engine: Engine, row: Row): void {
+  const { pen } = engine;
+  const { graph } = row;
   const style = { color: row.color, width: WIDTH };
-  const bindings = bindingsFor(engine, row);
-  if (!bindings) {
-    // its many short pieces meet without notches
-    pen.lineCap = 'round';
-    stroke(pen, style, implicitPath(engine, row));
-    pen.lineCap = 'butt';
+  if (graph) {
+    stroke(pen, style, () => trace(engine, graph));
     return;
   }
+  // its many short pieces meet without notches
+  pen.lineCap = 'round';
+  stroke(pen, style, implicitPath(engine, row));
+  pen.lineCap = 'butt';
+}
+
+function trace(engine: Engine, graph: Graph): void {
+  const bindings = bindingsFor(engine, graph);
+  const { thetaA, thetaB } = engine.user;
   const { xmin, xmax, ymin, ymax } = viewRect(engine, 0.1);
-  stroke(pen, style, () => {
-    if (row.kind === 'r') {
-      const from = Math.min(user.thetaA, user.thetaB);
-      const to = Math.min(Math.max(user.thetaA, user.thetaB), from + LONGEST);
-      tracePolar(engine, fn, bindings, from, to);
-    } else {
-      const [from, to] = row.kind === 'y' ? [xmin, xmax] : [ymin, ymax];
-      traceGraph(engine, fn, bindings, row.kind === 'y' ? 'x' : 'y', {
-        from,
-        to,
-        leastIntervals: LEAST_INTERVALS,
-      });
-    }
+  if (graph.kind === 'r') {
+    const from = Math.min(thetaA, thetaB);
+    tracePolar(engine, graph.fn, bindings, from, Math.min(Math.max(thetaA, thetaB), from + LONGEST));
+  } else if (graph.kind === 'y') {
+    traceGraph(engine, graph.fn, bindings, 'x', { from: xmin, to: xmax, leastIntervals: LEAST_INTERVALS });
+  } else {
+    traceGraph(engine, graph.fn, bindings, 'y', { from: ymin, to: ymax, leastIntervals: LEAST_INTERVALS });
+  }
+}
+
+/** What x, y and θ stand for along each kind of graph. */
+const VARIABLES: Record<Graph['kind'], BindingsAt> = {
+  y: x => ({ x, theta: x }),
+  x: y => ({ x: 0, y, theta: y }),
+  r: theta => ({ x: theta, theta }),
+};
+
+export function bindingsFor({ user, u }: Engine, { kind }: Graph): BindingsAt {
+  const parameters = [...ueVars(user)];
+  return samples => ({
+    ...VARIABLES[kind](samples),
+    u,
+    vars: new Map<string, number | Samples>([...parameters, ['t', samples]]),
   });
 }

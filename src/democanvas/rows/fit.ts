@@ -15,11 +15,12 @@ export function ueFit(engine: Engine): void {
   const { user } = engine;
   const box = new Extent();
   for (const row of user.rows) {
-    const bindings = bindingsFor(engine, row);
-    if (!row.ok || !row.fn || !bindings) continue;
+    // an equation's curve may reach anywhere
+    if (!row.ok || !row.graph || row.kind === 'implicit') continue;
+    const { fn } = row.graph;
     const places = row.kind === 'r' ? evenly(user.thetaA, user.thetaB, 320) : evenly(-10, 10, 160);
     const values = new Float64Array(places.length);
-    evaluate(row.fn, bindings(places), values);
+    evaluate(fn, bindingsFor(engine, row.graph)(places), values);
     places.forEach((place, i) => {
       const value = values[i];
       if (!(Math.abs(value) <= LARGEST_FITTED)) return;

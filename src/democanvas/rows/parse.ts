@@ -4,7 +4,7 @@ import type { Evaluator } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
 import { MATH_FUNCTIONS } from '../language/functions';
 import { parseExprTks } from '../language/parser';
-import { normExpr, type Token, tokenize } from '../language/tokens';
+import { namesIn, normExpr, type Token, tokenize } from '../language/tokens';
 import {
   CONSTANT_SIDES,
   LONGEST_ROW,
@@ -16,7 +16,7 @@ import {
   unknownFunction,
   unknownName,
 } from './messages';
-import type { ParsedRow, RowKind } from './row';
+import type { Graph, ParsedRow, RowKind } from './row';
 
 /** Names with a meaning of their own; they are never parameters. */
 const UE_RESERVED: readonly string[] = ['x', 'y', 'r', 't', 'theta', 'u', 'PI', 'E'];
@@ -106,6 +106,15 @@ function checkNames(tokens: readonly Token[]): void {
 }
 
 function parametersOf(sides: string[]): string[] {
-  const names = sides.flatMap(tokenize).flatMap(token => (token.k === 'id' ? [token.s] : []));
+  const names = sides.flatMap(namesIn);
   return [...new Set(names.filter(name => name.length === 1 && !UE_RESERVED.includes(name)))];
+}
+
+/** sin(x) = y is solved for y already: its graph is exact where an equation's curve can only be searched for. */
+export function graphOf({ kind, lhs, rhs, fn, fL }: ParsedRow): Graph | undefined {
+  if (kind === 'y' || kind === 'x' || kind === 'r') return fn && { kind, fn };
+  if (kind !== 'implicit' || !fL || (rhs !== 'y' && rhs !== 'x')) return undefined;
+  // θ reads x here, and t has no value
+  const others = rhs === 'y' ? ['y', 't'] : ['x', 'theta', 't'];
+  return namesIn(lhs).some(name => others.includes(name)) ? undefined : { kind: rhs, fn: fL };
 }

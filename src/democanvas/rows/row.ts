@@ -21,9 +21,17 @@ export interface ParsedRow {
   constVal: number;
 }
 
+/** A function of one variable, and how it is drawn. */
+export interface Graph {
+  kind: 'y' | 'x' | 'r';
+  fn: Evaluator;
+}
+
 export interface Row extends ParsedRow {
   id: string;
   color: string;
+  /** missing for definitions, and for curves that only an equation gives */
+  graph?: Graph;
   /** the latest drawing of an implicit curve, and all that it depends on */
   trace?: { key: string; path: Path2D };
 }

@@ -7,7 +7,7 @@ import type { Engine } from '../state';
 import { clamp, isNum, isObj, isStr } from '../values';
 import { nextColor } from './colors';
 import { needsNumber } from './messages';
-import { ueParse } from './parse';
+import { graphOf, ueParse } from './parse';
 import { type Parameter, type ParameterRange, type ParsedRow, type Row, type UserRows, ueVars } from './row';
 
 export interface RowSnapshot extends Omit<ParsedRow, 'fn' | 'fL' | 'constVal'> {
@@ -39,8 +39,10 @@ export function ueSet(engine: Engine, list: unknown): RowSnapshot[] {
 
 function rowOf(user: UserRows, item: unknown): Row {
   const { id, src, color } = isObj(item) ? item : { id: '', src: item, color: '' };
+  const parsed = ueParse(isStr(src) ? src : '');
   return {
-    ...ueParse(isStr(src) ? src : ''),
+    ...parsed,
+    graph: graphOf(parsed),
     id: isStr(id) && id ? id : `ue${++user.counter}`,
     color: isStr(color) && color ? color : nextColor(user),
   };
