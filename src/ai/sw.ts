@@ -68,7 +68,10 @@ async function storeFresh(cacheName: string, entries: readonly string[]): Promis
   const [cache, used] = await Promise.all([caches.open(cacheName), caches.open(RUNTIME_CACHE)]);
   const store = async (entry: string) => {
     const response = await fetch(new Request(entry, { cache: 'reload' }));
-    if (!response.ok) return;
+    if (!response.ok) {
+      await response.body?.cancel(); // an unread answer would keep its connection busy
+      return;
+    }
     const address = fileAddress(entry);
     await used.delete(address);
     await cache.put(address, response);
