@@ -130,22 +130,45 @@ test('the wheel zooms about the pointer, a double click shows everything again',
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true, viewport: { width: 390, height: 844 } });
 
-  test('a finger moves a point, and the picture beside it', async ({ page }) => {
+  test('a finger moves a point or the picture, two fingers stretch it', async ({ page }) => {
     await openStage(page);
     await page.evaluate(scene => window.canvas.update(scene as never), POINT_ON_LINE);
     const input = await page.context().newCDPSession(page);
-    const swipe = async (...places: [number, number][]) => {
-      for (const [i, [x, y]] of places.entries())
+    type Finger = [number, number];
+    const touch = async (...steps: Finger[][]) => {
+      for (const [i, fingers] of steps.entries()) {
+        const type = i === 0 ? 'touchStart' : 'touchMove';
         await input.send('Input.dispatchTouchEvent', {
-          type: i ? 'touchMove' : 'touchStart',
-          touchPoints: [{ x, y }],
+          type,
+          touchPoints: fingers.map(([x, y]) => ({ x, y })),
         });
+      }
       await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     };
-    await swipe([300, 158], [290, 158], [258, 170]);
+    await touch([[300, 158]], [[290, 158]], [[258, 170]]);
     expect(await place(page, 'P')).toEqual([-1, 1]);
-    await swipe([100, 100], [120, 100], [142, 100]);
+    await touch([[100, 100]], [[120, 100]], [[142, 100]]);
     expect(await page.evaluate(() => window.canvas.getView().cx)).toBeCloseTo(-1, 6);
+
+    // two fingers hold the points under them
+    await page.evaluate(() => window.canvas.setView({ scale: 42, cx: 0, cy: 0 }));
+    await touch(
+      [
+        [90, 200],
+        [174, 200],
+      ],
+      [
+        [90, 200],
+        [216, 200],
+      ],
+      [
+        [90, 200],
+        [258, 200],
+      ],
+    );
+    const view = await page.evaluate(() => window.canvas.getView());
+    expect(view.scale).toBeCloseTo(84, 6);
+    expect(view.cx).toBeCloseTo(-5 + 210 / 84, 6);
   });
 });
 

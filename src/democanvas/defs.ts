@@ -1,12 +1,14 @@
 /** Points and lines that a scene computes from others. */
-import { length2, lineThrough, type References } from './references';
+import { length2, lineThrough, NEAR, type References } from './references';
 import type { SceneDef } from './scene';
 import type { Entry, Line, Point } from './state';
 
 type Compute = (def: Entry, scene: References) => Point | Line | undefined;
 
-const along = (line: Line, t: number): Point | undefined =>
-  Number.isFinite(t) ? { x: line.x + t * line.dx, y: line.y + t * line.dy } : undefined;
+function along(line: Line, t: number): Point | undefined {
+  const point = { x: line.x + t * line.dx, y: line.y + t * line.dy };
+  return Number.isFinite(point.x) && Number.isFinite(point.y) ? point : undefined;
+}
 
 const OPS: Record<SceneDef['op'], Compute> = {
   fixed: (def, scene) => scene.point({ x: def.x, y: def.y }),
@@ -18,9 +20,8 @@ const OPS: Record<SceneDef['op'], Compute> = {
   reflect(def, scene) {
     const point = scene.point(def.pt);
     const line = scene.line(def.line);
-    if (!point || !line || length2(line) <= 1e-18) return undefined;
-    const foot = along(line, projection(point, line))!;
-    return { x: 2 * foot.x - point.x, y: 2 * foot.y - point.y };
+    const foot = point && line && length2(line) > NEAR && along(line, projection(point, line));
+    return foot ? { x: 2 * foot.x - point.x, y: 2 * foot.y - point.y } : undefined;
   },
   lineIntersect(def, scene) {
     const a = scene.line(def.l1);
@@ -42,4 +43,4 @@ export const DEFS: ReadonlyMap<unknown, Compute> = new Map(Object.entries(OPS));
 
 /** Where the foot of the perpendicular from the point lies on the line: 0 at its first point, 1 at its second. */
 export const projection = (point: Point, line: Line): number =>
-  ((point.x - line.x) * line.dx + (point.y - line.y) * line.dy) / Math.max(length2(line), 1e-18);
+  ((point.x - line.x) * line.dx + (point.y - line.y) * line.dy) / Math.max(length2(line), NEAR);

@@ -36,7 +36,8 @@ export function lineRef(engine: Engine, value: unknown): Line | undefined {
   return isObj(value) ? through(ptRef(engine, value.a), ptRef(engine, value.b)) : undefined;
 }
 
-const through = (a?: Point, b?: Point): Line | undefined => a && b && { ...a, dx: b.x - a.x, dy: b.y - a.y };
+const through = (a?: Point, b?: Point): Line | undefined =>
+  a && b && { x: a.x, y: a.y, dx: b.x - a.x, dy: b.y - a.y };
 
 /** The evaluated entry of this id; a def goes before an object. */
 function named(engine: Engine, id: string): Entry | undefined {

@@ -3,6 +3,7 @@ import { onScreen, s2wx, s2wy } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';
 import { invalidateGeom, lineRef, objCompute } from './evaluation';
+import { holdsPicture } from './pinch';
 import type { Engine, Entry, Point } from './state';
 import { isStr } from './values';
 import { notifyViewChange, onWheel, pointerAt, resetView } from './view';
@@ -157,15 +158,24 @@ function onDoubleClick(engine: Engine, event: MouseEvent): void {
   if (!isHandled) resetView(engine);
 }
 
+const POINTER_ACTIONS = {
+  pointerdown: onDown,
+  pointermove: onMove,
+  pointerup: onUp,
+  pointercancel: abortInteraction,
+  lostpointercapture: abortInteraction,
+} satisfies Partial<Record<keyof HTMLElementEventMap, (engine: Engine, event: PointerEvent) => void>>;
+
 export function bindEvents(engine: Engine): void {
   const { canvas } = engine;
   // fingers move the picture, not the page
   canvas.style.touchAction = 'none';
-  canvas.addEventListener('pointerdown', event => onDown(engine, event));
-  canvas.addEventListener('pointermove', event => onMove(engine, event));
-  canvas.addEventListener('pointerup', event => onUp(engine, event));
-  canvas.addEventListener('pointercancel', () => abortInteraction(engine));
-  canvas.addEventListener('lostpointercapture', () => abortInteraction(engine));
+  for (const [type, act] of Object.entries(POINTER_ACTIONS)) {
+    canvas.addEventListener(type as keyof typeof POINTER_ACTIONS, event => {
+      if (holdsPicture(engine, event)) abortInteraction(engine);
+      else act(engine, event);
+    });
+  }
   canvas.addEventListener('wheel', event => onWheel(engine, event), { passive: false });
   canvas.addEventListener('dblclick', event => onDoubleClick(engine, event));
   window.addEventListener('blur', () => abortInteraction(engine));

@@ -10,8 +10,8 @@ export interface References {
   u: number;
 }
 
-/** Two points this near count as one, squared. */
-const NEAR = 1e-18;
+/** Square of the distance at which two points count as one. */
+export const NEAR = 1e-18;
 
 export const length2 = ({ dx, dy }: Line): number => dx * dx + dy * dy;
 

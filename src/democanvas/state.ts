@@ -121,6 +121,9 @@ export interface Engine {
   hoverDrag: boolean;
   panState?: { x0: number; y0: number; ox: number; oy: number };
   panning: boolean;
+  /** fingers on the canvas, by their pointers */
+  touches: Map<number, Point>;
+  pinching: boolean;
   hooks: Hooks;
 
   user: UserRows;
@@ -157,5 +160,7 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   viewPan: true,
   hoverDrag: false,
   panning: false,
+  touches: new Map(),
+  pinching: false,
   user: noRows(),
 });

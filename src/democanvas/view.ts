@@ -4,7 +4,7 @@ import { redraw } from './clock';
 import { defCompute, invalidateGeom, objCompute } from './evaluation';
 import { OBJECT_KINDS } from './objects/kinds';
 import { syncSize } from './size';
-import type { Engine, Entry, Hooks, Point, View } from './state';
+import type { Engine, Hooks, Point, View } from './state';
 import { clamp, isNum, isObj } from './values';
 
 const LEAST_SCALE = 1e-6;
@@ -80,13 +80,13 @@ export function panByPx(engine: Engine, dx: number, dy: number): void {
   redraw(engine);
 }
 
-/** Zoom by e per this many units of the wheel. */
-const WHEEL = 1 / 0.0012;
+/** Of the zoom factor's logarithm, for each unit that the wheel reports. */
+const WHEEL = 0.0012;
 
 export function onWheel(engine: Engine, event: WheelEvent): void {
   if (!engine.viewPan) return;
   const { x, y } = pointerAt(engine, event);
-  zoomAt(engine, Math.exp(-event.deltaY / WHEEL), x, y);
+  zoomAt(engine, Math.exp(-event.deltaY * WHEEL), x, y);
   notifyViewChange(engine, 'wheel');
   event.preventDefault();
 }
@@ -126,7 +126,7 @@ export function watchSize(engine: Engine): void {
 }
 
 /** What a scene's own camera asks for; a canvas without a size takes it up when it gets one. */
-export function takeCamera(engine: Engine, camera: Entry['camera']): boolean {
+export function takeCamera(engine: Engine, camera: unknown): boolean {
   if (!isObj(camera) || !isNum(camera.scale)) return false;
   const { scale, cx, cy } = camera;
   engine.camReq = { scale, cx: isNum(cx) ? cx : 0, cy: isNum(cy) ? cy : 0 };

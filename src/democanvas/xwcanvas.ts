@@ -9,7 +9,7 @@
  *     frame.ts       one picture
  *     clock.ts       the animation
  *     view.ts        zoom, pan, fit
- *     pointer.ts     dragging and picking
+ *     pointer.ts     dragging and picking (pinch.ts: two fingers)
  *     labels.ts      TeX labels over the canvas
  *     rows/          the student's own expressions
  *     update.ts      loading scenes

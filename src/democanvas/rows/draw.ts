@@ -31,9 +31,10 @@ function drawRow(engine: Engine, row: Row): void {
     stroke(pen, style, () => trace(engine, graph));
     return;
   }
+  const path = implicitPath(engine, row);
   // its many short pieces meet without notches
   pen.lineCap = 'round';
-  stroke(pen, style, implicitPath(engine, row));
+  stroke(pen, style, path);
   pen.lineCap = 'butt';
 }
 
