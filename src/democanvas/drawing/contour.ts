@@ -76,8 +76,10 @@ function crossingsOf(x: Samples, y: Samples, surface: Surface): (Spot | undefine
   }
 
   const crossings = new Array<Spot | undefined>(2 * values.length);
-  for (const edge of [...continuous(surface, changes), ...besideBreaks(surface, breaks)])
-    crossings[edge.number] = zeroOf(edge);
+  // F changes faster than the grid can tell, and no closer look would make a curve of that
+  const isNoise = changes.length + breaks.length > values.length;
+  const crossed = isNoise ? changes : [...continuous(surface, changes), ...besideBreaks(surface, breaks)];
+  for (const edge of crossed) crossings[edge.number] = zeroOf(edge);
   return crossings;
 }
 
