@@ -1,5 +1,6 @@
 import type { SubjectCode } from '../kit/knowledge';
 import { localStore, sessionStore } from '../kit/storage';
+import { SUBJECT_KEY } from '../kit/subject-rule';
 import { SUBJECTS, type Subject } from '../kit/subjects';
 import { showToast } from './toast';
 
@@ -62,7 +63,7 @@ function switcher(): (chosen: Subject) => void {
     mask?.classList.add('on');
     sessionStore.write('yc_xin', '1');
     setTimeout(() => {
-      localStore.write('yc_subject', chosen.code);
+      localStore.write(SUBJECT_KEY, chosen.code);
       const query = chosen.code === 'math' ? '' : `?subject=${chosen.code}`;
       window.location.href = window.location.pathname + query;
     }, SWITCH_DELAY);

@@ -8,6 +8,14 @@ export interface CustomPoint extends Omit<KnowledgePoint, 'book' | 'ch'> {
   customColor: string | null;
 }
 
+/** A point as the cloud shows it: one of the knowledge base's or one of the user's own. */
+export type ShownPoint = Omit<KnowledgePoint, 'book' | 'ch'> &
+  Partial<Pick<KnowledgePoint, 'book' | 'ch'> & Pick<CustomPoint, 'user' | 'customColor'>>;
+
+export interface ShownBase extends Omit<KnowledgeBase, 'points'> {
+  points: ShownPoint[];
+}
+
 /** What storage holds may come from an older version or be damaged: nothing about its fields is certain. */
 export type StoredRecord = Record<string, unknown>;
 
@@ -25,7 +33,7 @@ export const levelOf = (value: unknown): number =>
 export const colorOf = (value: unknown): string | null =>
   typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value) ? value : null;
 
-function readPoint(record: StoredRecord, base: KnowledgeBase): CustomPoint | undefined {
+function readPoint(record: StoredRecord, base: ShownBase): CustomPoint | undefined {
   const { id, name, board, subject, content } = record;
   if (!isText(id) || !isText(name)) return undefined;
   if (subject && subject !== base.subject) return undefined;
@@ -49,7 +57,7 @@ function readPoint(record: StoredRecord, base: KnowledgeBase): CustomPoint | und
  * The stored points that belong to this knowledge base. Others stay in storage as they are. Of two records
  * with one id, the one that names its subject was written later, and counts.
  */
-export function pointsFor(base: KnowledgeBase, records: readonly StoredRecord[]): CustomPoint[] {
+export function pointsFor(base: ShownBase, records: readonly StoredRecord[]): CustomPoint[] {
   const shipped = new Set(base.points.map(point => point.id));
   const accepted = new Map<string, CustomPoint>();
   for (const record of records) {

@@ -1,12 +1,12 @@
-import type { KnowledgePoint } from '../../kit/knowledge';
 import { wordsOf } from '../../kit/words';
+import type { ShownPoint } from '../custom-points/record';
 
 const SEPARATORS = /[\s,，、;；/|]+/;
 
 /** What is searched never changes once a point exists, so its lower-case form is made once. */
-const searchTexts = new WeakMap<KnowledgePoint, string>();
+const searchTexts = new WeakMap<ShownPoint, string>();
 
-function searchText(point: KnowledgePoint, boardName: (id: string) => string): string {
+function searchText(point: ShownPoint, boardName: (id: string) => string): string {
   let text = searchTexts.get(point);
   if (text === undefined) {
     const parts = [point.name, (point.keywords ?? []).join(' '), point.content ?? '', boardName(point.board)];
@@ -18,10 +18,10 @@ function searchText(point: KnowledgePoint, boardName: (id: string) => string): s
 
 /** The points that hold every word of the query, in their own order. A query of separators alone finds all. */
 export function findPoints(
-  points: readonly KnowledgePoint[],
+  points: readonly ShownPoint[],
   query: string,
   boardName: (id: string) => string,
-): KnowledgePoint[] {
+): ShownPoint[] {
   const words = wordsOf(query, SEPARATORS);
   return points.filter(point => {
     const text = searchText(point, boardName);
@@ -30,8 +30,8 @@ export function findPoints(
 }
 
 /** The point that the query names comes first, then the more important and the more relevant ones. */
-export function rankHits(hits: readonly KnowledgePoint[], query: string): KnowledgePoint[] {
+export function rankHits(hits: readonly ShownPoint[], query: string): ShownPoint[] {
   const name = query.trim().toLowerCase();
-  const isNamed = (point: KnowledgePoint) => Number(point.name.toLowerCase() === name);
+  const isNamed = (point: ShownPoint) => Number(point.name.toLowerCase() === name);
   return [...hits].sort((a, b) => isNamed(b) - isNamed(a) || b.importance - a.importance || b.core - a.core);
 }

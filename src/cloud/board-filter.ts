@@ -1,0 +1,99 @@
+import type { Board } from '../kit/knowledge';
+import type { Cloud } from './controls';
+
+export interface BoardFilter {
+  /** a board without a check box counts as shown */
+  isShown(boardId: string): boolean;
+  /** checks the board's box, so that its points appear */
+  showBoard(boardId: string): void;
+  /** brings the cloud into step with the boxes; the caller restyles */
+  applyBoardFilter(): void;
+  /** writes what the status line says outside a search */
+  updateFilterStat(): void;
+}
+
+function part(className: string, text = ''): HTMLElement {
+  const element = document.createElement('span');
+  element.className = className;
+  element.textContent = text;
+  return element;
+}
+
+function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInputElement } {
+  const row = document.createElement('label');
+  row.className = 'board-item';
+  const box = document.createElement('input');
+  box.type = 'checkbox';
+  box.value = board.id;
+  const dot = part('b-dot');
+  dot.style.background = color;
+  const isMajor = board.kind === 'major';
+  const kind = part(isMajor ? 'b-kind major' : 'b-kind', isMajor ? '大板块' : '小板块');
+  row.append(box, dot, part('b-name', board.name), kind);
+  return { row, box };
+}
+
+export function createBoardFilter(cloud: Cloud): BoardFilter {
+  const list = document.getElementById('boardList')!;
+  const status = document.getElementById('statBar')!;
+  const boxes = new Map<string, HTMLInputElement>();
+  let shown = { points: 0, edges: 0 };
+
+  const isShown = (boardId: string) => boxes.get(boardId)?.checked ?? true;
+
+  function updateFilterStat(): void {
+    const points = cloud.base.points.length;
+    const edges = cloud.edgeCount();
+    status.textContent =
+      shown.points === points
+        ? `节点 ${points} · 关联 ${edges}`
+        : `节点 ${shown.points}/${points} · 关联 ${shown.edges}/${edges} · 已隐藏 ${points - shown.points} 点`;
+  }
+
+  function applyBoardFilter(): void {
+    shown = cloud.showBoards(isShown);
+    updateFilterStat();
+    const selected = cloud.state.selectedId && cloud.pointById(cloud.state.selectedId);
+    if (selected && !isShown(selected.board)) cloud.deselectNode(); // no card for a point that can't be seen
+  }
+
+  function refresh(): void {
+    applyBoardFilter();
+    cloud.applyVisualState();
+  }
+
+  function bulkButton(text: string, checked: boolean): HTMLElement {
+    const button = document.createElement('button');
+    button.type = 'button';
+    button.textContent = text;
+    button.addEventListener('click', () => {
+      for (const box of boxes.values()) box.checked = checked;
+      refresh();
+    });
+    return button;
+  }
+
+  const bulk = document.createElement('div');
+  bulk.className = 'board-bulk';
+  bulk.append(bulkButton('全选', true), bulkButton('全不选', false));
+  list.before(bulk);
+  for (const board of cloud.base.boards) {
+    const { row, box } = boardRow(board, cloud.boardColor(board.id));
+    box.checked = board.id !== cloud.layerBoardId;
+    box.addEventListener('change', refresh);
+    boxes.set(board.id, box);
+    list.append(row);
+  }
+
+  return {
+    isShown,
+    showBoard(boardId) {
+      const box = boxes.get(boardId);
+      if (!box) return;
+      box.checked = true;
+      applyBoardFilter();
+    },
+    applyBoardFilter,
+    updateFilterStat,
+  };
+}

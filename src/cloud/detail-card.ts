@@ -1,0 +1,59 @@
+import { escapeHtml, renderStudyText } from '../kit/study-text';
+import { typesetFormulas } from '../kit/typeset';
+import type { Cloud } from './controls';
+import type { ShownPoint } from './custom-points/record';
+
+const UNCHECKED = '待人工校对';
+
+function tags(point: ShownPoint, cloud: Cloud): string {
+  const board = cloud.base.boards.find(b => b.id === point.board);
+  const color = point.customColor ?? cloud.boardColor(point.board);
+  const place = [point.book, point.unit || point.ch].filter(Boolean).map(escapeHtml).join(' · ');
+  const tag = (kind: string, text: string, more = '') => `<span class="tag ${kind}"${more}>${text}</span>`;
+  return [
+    tag('board', escapeHtml(cloud.boardName(point.board)), ` style="color:${color}"`),
+    tag('kind', board?.kind === 'major' ? '大板块' : '小板块'),
+    tag('imp', `★ 重要度 ${point.importance}/5`),
+    tag('core', `● 相关度 ${point.core}/5`),
+    place && tag('ch', `📖 ${place}`, ` title="人教版教材归属:${place}"`),
+    point.content.includes(UNCHECKED) && tag('imp', '内容待校对 · 请对照教材或词典核实'),
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+function chip(keyword: string, search: (text: string) => void): HTMLElement {
+  const element = document.createElement('span');
+  element.className = 'kw';
+  element.textContent = keyword;
+  element.addEventListener('mousedown', event => event.preventDefault()); // the search box keeps the focus
+  element.addEventListener('click', () => search(keyword));
+  return element;
+}
+
+function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
+  const element = document.createElement('div');
+  element.className = 'd-link';
+  const dot = document.createElement('span');
+  dot.className = 'dot';
+  dot.style.background = cloud.boardColor(point.board);
+  element.append(dot, `${point.name} · ${cloud.boardName(point.board)}`);
+  element.addEventListener('click', () => {
+    cloud.selectNode(point.id);
+    cloud.focusNode(point.id);
+  });
+  return element;
+}
+
+/** Fills the card; `search` looks a keyword up while the card stays open. */
+export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
+  const element = (id: string) => document.getElementById(id)!;
+  element('dName').textContent = point.name;
+  element('dMeta').innerHTML = tags(point, cloud);
+  element('dContent').innerHTML = renderStudyText(point.content);
+  element('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
+  const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
+  element('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
+  document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0);
+  void typesetFormulas([element('dContent')]);
+}

@@ -1,0 +1,36 @@
+import type { BoardFilter } from '../board-filter';
+import type { Cloud } from '../controls';
+import type { CustomPoint } from '../custom-points/record';
+import { storePoint } from '../custom-points/store';
+import { clearOf, startPlace } from './placing';
+
+/** A large cloud takes a little overlap rather than a pause. */
+const PASSES = { small: 160, large: 8 };
+
+const digits = (count: number) =>
+  Math.random()
+    .toString(36)
+    .slice(2, 2 + count);
+
+/** Differs between windows too: they share one storage. */
+export function newPointId(isTaken: (id: string) => boolean): string {
+  let id = `u${Date.now().toString(36)}${digits(10)}`;
+  while (isTaken(id)) id = `u${digits(8)}`;
+  return id;
+}
+
+/** Stores the point, then shows it. A point that can't be stored is not shown: false, and nothing has changed. */
+export function addCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFilter): boolean {
+  if (!storePoint(point, cloud.base.subject)) return false;
+  const related = point.links.map(cloud.pointById).filter(linked => linked !== undefined);
+  const start = startPlace(related.map(cloud.defaultPlaceOf).filter(place => place !== undefined));
+  const radius = cloud.glowRadius(point.importance);
+  const passes = cloud.isLarge ? PASSES.large : PASSES.small;
+  cloud.addPoint(point, clearOf(cloud.defaultPlaces(), start, radius, passes));
+
+  if (cloud.state.selectedId) cloud.deselectNode();
+  else cloud.applyVisualState();
+  filter.updateFilterStat();
+  if (filter.isShown(point.board)) cloud.selectNode(point.id);
+  return true;
+}

@@ -1,0 +1,63 @@
+import type { BoardFilter } from '../board-filter';
+import type { Cloud } from '../controls';
+import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
+import { addCustomPoint, newPointId } from './adding';
+import { wireBoardAndColor } from './board-and-color';
+import { wireRelatedPoints } from './related-points';
+import { addTestPointWhenAsked } from './test-point';
+
+const KEYWORD_SEPARATORS = /[,，、;；]+/;
+const ADDED = '✓ 已加入知识云(点 ✕ 退出聚焦回到全网)';
+const NOT_STORED = '保存失败:本机存储不可用或空间不足。输入内容已保留,请先复制备份再重试。';
+
+type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
+const field = (id: string) => document.getElementById(id) as Field;
+
+export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
+  const form = document.getElementById('newNodeForm');
+  const submit = document.getElementById('nnSubmit');
+  const message = document.getElementById('nnMsg')!;
+  if (!form || !submit) return;
+  wireBoardAndColor(cloud);
+  const related = wireRelatedPoints(cloud);
+
+  const say = (text: string, look: 'ok' | 'err') => {
+    message.textContent = text;
+    message.className = look;
+  };
+
+  const isTaken = (id: string) => cloud.pointById(id) !== undefined;
+  const readForm = (name: string, board: string): CustomPoint => ({
+    id: newPointId(isTaken),
+    name,
+    board,
+    user: true,
+    subject: cloud.base.subject,
+    importance: levelOf(field('nnImp').value),
+    core: 3,
+    keywords: field('nnKeys')
+      .value.split(KEYWORD_SEPARATORS)
+      .map(word => word.trim())
+      .filter(Boolean),
+    content: field('nnContent').value.trim(),
+    links: related.ids().filter(isTaken),
+    customColor: colorOf(field('nnColor').value),
+  });
+
+  submit.addEventListener('click', () => {
+    const name = field('nnName').value.trim();
+    const board = cloud.base.boards.find(b => b.id === field('nnBoard').value);
+    if (!name) return say('请填写知识点名称', 'err');
+    if (!board) return say('请先选择所属板块', 'err');
+    if (!addCustomPoint(readForm(name, board.id), cloud, filter)) return say(NOT_STORED, 'err');
+    const hidden = `✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`;
+    say(filter.isShown(board.id) ? ADDED : hidden, 'ok');
+    for (const id of ['nnName', 'nnKeys', 'nnContent']) field(id).value = '';
+    related.clear();
+  });
+  form.addEventListener('submit', event => event.preventDefault());
+  field('nnImp').addEventListener('input', () => {
+    document.getElementById('nnImpVal')!.textContent = `${field('nnImp').value} / 5`;
+  });
+  addTestPointWhenAsked(cloud, filter);
+}

@@ -1,0 +1,81 @@
+import type { Cloud } from '../controls';
+import type { ShownPoint } from '../custom-points/record';
+
+const MOST_CANDIDATES = 8;
+
+export interface RelatedPoints {
+  /** the picked ids, in picking order */
+  ids(): string[];
+  clear(): void;
+}
+
+function part(className: string, text = ''): HTMLElement {
+  const element = document.createElement('span');
+  element.className = className;
+  element.textContent = text;
+  return element;
+}
+
+/** Finds points by name or keyword and keeps the picked ones as chips. */
+export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
+  const input = document.getElementById('nnLinkInput') as HTMLInputElement;
+  const candidates = document.getElementById('nnLinkHint')!;
+  const chips = document.getElementById('nnLinkChips')!;
+  const picked = new Set<string>();
+
+  const colorDot = (point: ShownPoint) => {
+    const dot = part('lc-dot');
+    dot.style.background = point.customColor ?? cloud.boardColor(point.board);
+    return dot;
+  };
+
+  function addLinkChip(point: ShownPoint): void {
+    if (picked.has(point.id)) return;
+    picked.add(point.id);
+    const chip = part('link-chip');
+    const remove = document.createElement('button');
+    remove.type = 'button';
+    remove.textContent = '×';
+    remove.title = '移除';
+    remove.addEventListener('click', () => {
+      picked.delete(point.id);
+      chip.remove();
+    });
+    chip.append(colorDot(point), point.name, remove);
+    chips.append(chip);
+  }
+
+  function candidateRow(point: ShownPoint): HTMLElement {
+    const row = document.createElement('div');
+    row.className = 'link-cand';
+    row.append(colorDot(point), part('lc-name', point.name), part('lc-board', cloud.boardName(point.board)));
+    row.addEventListener('mousedown', event => {
+      event.preventDefault(); // the next search can be typed at once
+      addLinkChip(point);
+      input.value = '';
+      candidates.replaceChildren();
+    });
+    return row;
+  }
+
+  input.addEventListener('input', () => {
+    const text = input.value.trim().toLowerCase();
+    const holdsText = (word: string) => word.toLowerCase().includes(text);
+    const found = text
+      ? cloud.base.points.filter(
+          point => !picked.has(point.id) && [point.name, ...(point.keywords ?? [])].some(holdsText),
+        )
+      : [];
+    candidates.replaceChildren(...found.slice(0, MOST_CANDIDATES).map(candidateRow));
+  });
+
+  return {
+    ids: () => [...picked],
+    clear() {
+      picked.clear();
+      chips.replaceChildren();
+      candidates.replaceChildren();
+      input.value = '';
+    },
+  };
+}

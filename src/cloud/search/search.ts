@@ -1,0 +1,117 @@
+import type { Cloud } from '../controls';
+import { findPoints, rankHits } from './matching';
+import { resultRows } from './result-list';
+
+/** ms after the last key */
+const TYPING_PAUSE = 250;
+
+export interface Search {
+  /** searches for what stands in the box; `keepPanel` keeps the selected point and its card */
+  doSearch(keepPanel?: boolean): void;
+  clearSearch(): void;
+  /** ends the search without restyling the cloud */
+  leaveSearchMode(): void;
+  /** searches for this text and leaves the selected point's card open */
+  searchBesideCard(text: string): void;
+}
+
+export function createSearch(cloud: Cloud): Search {
+  const input = document.getElementById('searchInput') as HTMLInputElement;
+  const results = document.getElementById('searchResults')!;
+  const status = document.getElementById('statBar')!;
+  const { state } = cloud;
+  let pending: ReturnType<typeof setTimeout> | undefined;
+  let composing = false;
+
+  const cancelPending = () => clearTimeout(pending);
+  const schedule = () => {
+    cancelPending();
+    pending = setTimeout(doSearch, TYPING_PAUSE);
+  };
+
+  function forget(): void {
+    cancelPending(); // or it would close the card of a point that was picked meanwhile
+    state.searchMode = false;
+    state.searchSet = new Set();
+    input.value = '';
+    results.hidden = true;
+  }
+
+  function leaveSearchMode(): void {
+    cancelPending();
+    if (!state.searchMode) return;
+    forget();
+    cloud.updateFilterStat();
+  }
+
+  function clearSearch(): void {
+    forget();
+    cloud.applyVisualState();
+    cloud.updateFilterStat();
+    if (state.selectedId) cloud.deselectNode();
+  }
+
+  function doSearch(keepPanel = false): void {
+    cancelPending();
+    const query = input.value.trim();
+    if (!query) {
+      clearSearch();
+      return;
+    }
+    const { points } = cloud.base;
+    const hits = findPoints(points, query, cloud.boardName);
+    state.searchMode = true;
+    state.searchSet = new Set(hits.map(point => point.id));
+    results.replaceChildren(...resultRows(rankHits(hits, query), query, cloud));
+    results.scrollTop = 0;
+    results.hidden = false;
+    if (state.selectedId && !keepPanel) cloud.deselectNode();
+    cloud.applyVisualState();
+    status.textContent = `节点 ${points.length} · 关联 ${cloud.edgeCount()} · 命中 ${hits.length}`;
+  }
+
+  function searchBesideCard(text: string): void {
+    input.value = text;
+    doSearch(true);
+    input.focus();
+  }
+
+  input.addEventListener('input', event => {
+    if (!composing && !(event as InputEvent).isComposing) schedule();
+  });
+  input.addEventListener('compositionstart', () => {
+    composing = true;
+    cancelPending();
+  });
+  input.addEventListener('compositionend', () => {
+    composing = false;
+    schedule();
+  });
+  input.addEventListener('keydown', event => {
+    if (event.key === 'Escape') {
+      clearSearch();
+      input.blur();
+    } else if (event.key === 'Enter' && !event.isComposing && !composing) {
+      doSearch();
+    }
+  });
+  document.getElementById('searchBtn')?.addEventListener('click', () => {
+    doSearch();
+    input.focus();
+  });
+  document.getElementById('searchClear')?.addEventListener('click', () => {
+    clearSearch();
+    input.focus();
+  });
+
+  const pointOf = (event: Event) => (event.target as Element).closest<HTMLElement>('[data-id]')?.dataset.id;
+  results.addEventListener('mousedown', event => {
+    if (pointOf(event)) event.preventDefault(); // the caret stays in the box
+  });
+  results.addEventListener('click', event => {
+    const id = pointOf(event);
+    if (id) cloud.selectNode(id);
+  });
+
+  return { doSearch, clearSearch, leaveSearchMode, searchBesideCard };
+}
