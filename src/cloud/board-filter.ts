@@ -1,5 +1,6 @@
 import type { Board } from '../kit/knowledge';
 import type { Cloud } from './controls';
+import { writeStatus } from './status-line';
 
 export interface BoardFilter {
   /** a board without a check box counts as shown */
@@ -35,7 +36,6 @@ function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInp
 
 export function createBoardFilter(cloud: Cloud): BoardFilter {
   const list = document.getElementById('boardList')!;
-  const status = document.getElementById('statBar')!;
   const boxes = new Map<string, HTMLInputElement>();
   let shown = { points: 0, edges: 0 };
 
@@ -44,10 +44,12 @@ export function createBoardFilter(cloud: Cloud): BoardFilter {
   function updateFilterStat(): void {
     const points = cloud.base.points.length;
     const edges = cloud.edgeCount();
-    status.textContent =
-      shown.points === points
-        ? `节点 ${points} · 关联 ${edges}`
-        : `节点 ${shown.points}/${points} · 关联 ${shown.edges}/${edges} · 已隐藏 ${points - shown.points} 点`;
+    const hidden = points - shown.points;
+    writeStatus(
+      hidden
+        ? [`节点 ${shown.points}/${points}`, `关联 ${shown.edges}/${edges}`, `已隐藏 ${hidden} 点`]
+        : [`节点 ${points}`, `关联 ${edges}`],
+    );
   }
 
   function applyBoardFilter(): void {

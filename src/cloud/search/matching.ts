@@ -16,6 +16,11 @@ function searchText(point: ShownPoint, boardName: (id: string) => string): strin
   return text;
 }
 
+/** Makes ready what the first search would otherwise wait for. */
+export function prepareSearch(points: readonly ShownPoint[], boardName: (id: string) => string): void {
+  for (const point of points) searchText(point, boardName);
+}
+
 /** The points that hold every word of the query, in their own order. A query of separators alone finds all. */
 export function findPoints(
   points: readonly ShownPoint[],
@@ -32,6 +37,7 @@ export function findPoints(
 /** The point that the query names comes first, then the more important and the more relevant ones. */
 export function rankHits(hits: readonly ShownPoint[], query: string): ShownPoint[] {
   const name = query.trim().toLowerCase();
-  const isNamed = (point: ShownPoint) => Number(point.name.toLowerCase() === name);
-  return [...hits].sort((a, b) => isNamed(b) - isNamed(a) || b.importance - a.importance || b.core - a.core);
+  const ranked = [...hits].sort((a, b) => b.importance - a.importance || b.core - a.core);
+  const named = ranked.filter(point => point.name.toLowerCase() === name);
+  return named.length ? [...new Set([...named, ...ranked])] : ranked;
 }

@@ -1,5 +1,6 @@
 import type { Cloud } from '../controls';
-import { findPoints, rankHits } from './matching';
+import { writeStatus } from '../status-line';
+import { findPoints, prepareSearch, rankHits } from './matching';
 import { resultRows } from './result-list';
 
 /** ms after the last key */
@@ -18,7 +19,6 @@ export interface Search {
 export function createSearch(cloud: Cloud): Search {
   const input = document.getElementById('searchInput') as HTMLInputElement;
   const results = document.getElementById('searchResults')!;
-  const status = document.getElementById('statBar')!;
   const { state } = cloud;
   let pending: ReturnType<typeof setTimeout> | undefined;
   let composing = false;
@@ -67,7 +67,7 @@ export function createSearch(cloud: Cloud): Search {
     results.hidden = false;
     if (state.selectedId && !keepPanel) cloud.deselectNode();
     cloud.applyVisualState();
-    status.textContent = `节点 ${points.length} · 关联 ${cloud.edgeCount()} · 命中 ${hits.length}`;
+    writeStatus([`节点 ${points.length}`, `关联 ${cloud.edgeCount()}`, `命中 ${hits.length}`]);
   }
 
   function searchBesideCard(text: string): void {
@@ -76,6 +76,7 @@ export function createSearch(cloud: Cloud): Search {
     input.focus();
   }
 
+  input.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
   input.addEventListener('input', event => {
     if (!composing && !(event as InputEvent).isComposing) schedule();
   });
