@@ -34,6 +34,7 @@ export function createSearch(cloud: Cloud): Search {
     state.searchMode = false;
     state.searchSet = new Set();
     input.value = '';
+    results.scrollTop = 0;
     results.hidden = true;
   }
 
@@ -62,8 +63,8 @@ export function createSearch(cloud: Cloud): Search {
     const hits = findPoints(points, query, cloud.boardName);
     state.searchMode = true;
     state.searchSet = new Set(hits.map(point => point.id));
+    results.scrollTop = 0; // before the rows change: afterwards the page would have to be laid out for it
     results.replaceChildren(...resultRows(rankHits(hits, query), query, cloud));
-    results.scrollTop = 0;
     results.hidden = false;
     if (state.selectedId && !keepPanel) cloud.deselectNode();
     cloud.applyVisualState();
