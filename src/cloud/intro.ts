@@ -53,7 +53,8 @@ export function startIntro(): void {
     intro.hidden = true;
     reveal('opacity 0.8s ease');
     clearMask();
-  } else {
+  } else if (!intro.hidden) {
+    // a fatal start has already taken the intro away
     root.classList.add('intro-live');
     leaveOnFirstPress(intro);
   }

@@ -27,10 +27,10 @@ export function addCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFi
   const radius = cloud.glowRadius(point.importance);
   const passes = cloud.isLarge ? PASSES.large : PASSES.small;
   cloud.addPoint(point, clearOf(cloud.defaultPlaces(), start, radius, passes));
+  filter.applyBoardFilter(); // its links follow the boxes too, and the status line counts them
 
   if (cloud.state.selectedId) cloud.deselectNode();
   else cloud.applyVisualState();
-  filter.updateFilterStat();
   if (filter.isShown(point.board)) cloud.selectNode(point.id);
   return true;
 }
