@@ -1,14 +1,15 @@
 /** Between the world (y up) and the canvas (CSS pixels, y down). */
 import type { Rect } from './drawing/clip';
 import type { Engine, Point, View } from './state';
+import { clamp } from './values';
 
 export const DEFAULT_SCALE = 42;
 export const DEFAULT_VIEW: View = { scale: DEFAULT_SCALE, cx: 0, cy: 0 };
 
 export const w2sx = ({ cam }: Engine, x: number): number => cam.ox + x * cam.scale;
-export const w2sy = ({ cam }: Engine, y: number): number => cam.oy - y * cam.scale;
+export const w2sy = ({ cam }: Engine, y: number): number => cam.oy - y * cam.scale * cam.stretch;
 export const s2wx = ({ cam }: Engine, x: number): number => (x - cam.ox) / cam.scale;
-export const s2wy = ({ cam }: Engine, y: number): number => (cam.oy - y) / cam.scale;
+export const s2wy = ({ cam }: Engine, y: number): number => (cam.oy - y) / (cam.scale * cam.stretch);
 
 export const onScreen = (engine: Engine, point: Point): Point => ({
   x: w2sx(engine, point.x),
@@ -40,43 +41,95 @@ export const getView = (engine: Engine): View => ({
   cy: s2wy(engine, engine.cssH / 2),
 });
 
-/** Shows the point (cx, cy) at the canvas centre. */
-export function placeCamera({ cam, cssW, cssH }: Engine, { scale, cx, cy }: View): void {
-  cam.scale = scale;
-  cam.ox = cssW / 2 - cx * scale;
-  cam.oy = cssH / 2 + cy * scale;
+/** A view that gives y a scale of its own. */
+export interface StretchedView extends View {
+  stretch?: number;
 }
 
-/** A box of points that a view has to show; the origin always belongs to it. */
+/** Shows the point (cx, cy) in the middle of the canvas, or of what a strip at its lower edge leaves free. */
+export function placeCamera({ cam, cssW, cssH }: Engine, view: StretchedView, strip = 0): void {
+  const { scale, cx, cy, stretch = 1 } = view;
+  cam.scale = scale;
+  cam.stretch = stretch;
+  cam.ox = cssW / 2 - cx * scale;
+  cam.oy = (cssH - strip) / 2 + cy * scale * stretch;
+}
+
+/** A box of points that a view has to show. */
 export class Extent {
-  private xmin = 0;
-  private xmax = 0;
-  private ymin = 0;
-  private ymax = 0;
+  private x = new Span();
+  private y = new Span();
 
   include(x: number, y: number): void {
-    if (Number.isFinite(x)) {
-      this.xmin = Math.min(this.xmin, x);
-      this.xmax = Math.max(this.xmax, x);
-    }
-    if (Number.isFinite(y)) {
-      this.ymin = Math.min(this.ymin, y);
-      this.ymax = Math.max(this.ymax, y);
-    }
+    this.x.include(x);
+    this.y.include(y);
   }
 
-  /** The view that shows it all with a margin; the default one for the origin alone. */
+  /** The view that shows it all and the origin, with a margin; the default one for the origin alone. */
   view(cssW: number, cssH: number): View {
-    const width = this.xmax - this.xmin;
-    const height = this.ymax - this.ymin;
-    if (width < 1e-9 && height < 1e-9) return DEFAULT_VIEW;
-    return {
-      scale: Math.min(cssW / padded(width), cssH / padded(height)),
-      cx: (this.xmin + this.xmax) / 2,
-      cy: (this.ymin + this.ymax) / 2,
-    };
+    const [x, y] = [this.x.withZero(), this.y.withZero()];
+    if (x.length < 1e-9 && y.length < 1e-9) return DEFAULT_VIEW;
+    const scale = Math.min(cssW / padded(x.length), cssH / padded(y.length));
+    return { scale, cx: x.middle, cy: y.middle };
+  }
+
+  /** The same with another scale for the flatter side, if that would take up too little of the canvas. */
+  similarView(cssW: number, cssH: number): StretchedView {
+    const view = this.view(cssW, cssH);
+    const enlarged = (span: Span, room: number) =>
+      clamp((LEAST_FILLED * room) / (span.withZero().length * view.scale || 1), 1, MOST_STRETCHED);
+    const [x, y] = [enlarged(this.x, cssW), enlarged(this.y, cssH)];
+    return { ...view, scale: view.scale * x, stretch: y / x };
+  }
+
+  /** Each side has the scale that fills the canvas. */
+  freeView(cssW: number, cssH: number): StretchedView {
+    const [x, y] = [this.x.nearZero(), this.y.nearZero()];
+    const scale = (cssW * FILLED) / (x.length || 1);
+    const scaleY = (cssH * FILLED) / (y.length || 1);
+    return { scale, stretch: scaleY / scale, cx: x.middle, cy: y.middle };
+  }
+
+  /** One scale that fills the canvas, wherever the origin is. */
+  plainView(cssW: number, cssH: number): View {
+    const scale = FILLED * Math.min(cssW / (this.x.length || 1), cssH / (this.y.length || 1));
+    return { scale, cx: this.x.middle, cy: this.y.middle };
   }
 }
+
+class Span {
+  constructor(
+    private least = Number.POSITIVE_INFINITY,
+    private most = Number.NEGATIVE_INFINITY,
+  ) {}
+
+  include(value: number): void {
+    if (!Number.isFinite(value)) return;
+    this.least = Math.min(this.least, value);
+    this.most = Math.max(this.most, value);
+  }
+
+  get length(): number {
+    return this.most - this.least;
+  }
+
+  get middle(): number {
+    return (this.least + this.most) / 2;
+  }
+
+  withZero = (): Span => new Span(Math.min(this.least, 0), Math.max(this.most, 0));
+
+  /** With zero if that is so near that the rest doesn't get small. */
+  nearZero(): Span {
+    const distance = Math.max(this.least, -this.most, 0);
+    return distance <= this.length / 2 || !Number.isFinite(distance) ? this.withZero() : this;
+  }
+}
+
+/** Of the canvas's width and height. */
+const FILLED = 0.8;
+const LEAST_FILLED = 0.3;
+const MOST_STRETCHED = 3;
 
 const SMALLEST = 0.6;
 const padded = (size: number): number => {

@@ -1,15 +1,21 @@
 /** One complete picture. */
 import { viewRect } from './camera';
 import { drawAxes, drawPolarGrid } from './drawing/axes';
+import type { Rect } from './drawing/clip';
 import { invalidateGeom, objCompute } from './evaluation';
 import { layoutOverlays } from './labels';
 import { OBJECT_KINDS } from './objects/kinds';
 import { ueDrawAll } from './rows/draw';
+import { noteMovement } from './run';
 import type { Engine } from './state';
+import { captionStrip, paintCaption } from './words/caption';
+import { type Label, paintLabels, placeLabels } from './words/label';
+import { Room } from './words/room';
 
 export function drawScene(engine: Engine): void {
   const { pen, dpr, cssW, cssH } = engine;
   if (cssW <= 0 || cssH <= 0) return;
+  if (!engine.movementNoted) noteMovement(engine);
   if (engine.playing || engine.dragging || engine.u !== engine.geomU) {
     invalidateGeom(engine);
     engine.geomU = engine.u;
@@ -19,15 +25,34 @@ export function drawScene(engine: Engine): void {
   // a mitre would draw thorns on steep peaks
   pen.lineJoin = 'round';
 
-  drawAxes(engine);
+  const clip = viewRect(engine, 0.35);
+  const room = new Room(cssW, cssH - captionStrip(engine));
+  const isMoving = engine.playing || engine.dragging !== undefined;
+  const words = placeLabels(labelsOf(engine, clip, room), room, isMoving);
+  drawAxes(engine, room);
   if (engine.polarGridOn) drawPolarGrid(engine);
   ueDrawAll(engine);
-  drawObjects(engine);
+  drawObjects(engine, clip);
+  paintLabels(engine, words);
+  paintCaption(engine);
   layoutOverlays(engine);
 }
 
-function drawObjects(engine: Engine): void {
-  const clip = viewRect(engine, 0.35);
+/** The labels of all objects; the objects themselves take up their room. */
+function labelsOf(engine: Engine, clip: Rect, room: Room): Label[] {
+  const labels: Label[] = [];
+  for (const entry of engine.objList) {
+    if (!objCompute(engine, entry)) continue;
+    const kind = OBJECT_KINDS.get(entry.type);
+    const label = kind?.label?.(engine, entry, entry._shape, clip);
+    if (label) labels.push(label);
+    room.moving = entry._moves === true;
+    kind?.occupy?.(engine, entry, entry._shape, room);
+  }
+  return labels;
+}
+
+function drawObjects(engine: Engine, clip: Rect): void {
   for (const entry of engine.objList) {
     if (!objCompute(engine, entry)) continue;
     try {

@@ -9,7 +9,17 @@ export interface SceneDescriptor {
   anim?: SceneAnimation;
   defs?: SceneDef[];
   objects?: SceneObject[];
+  /** what a fitted view has to show, at every phase; all points and objects by default */
+  focus?: PointRef[];
+  /** how a fitted view scales x and y; `equal` by default */
+  axes?: AxesKind;
 }
+
+/**
+ * `equal`: one scale for both. `similar`: one of them a little larger where the graph would be too flat to read.
+ * `free`: each its own, since they count different things. `none`: one scale, and no axes are drawn.
+ */
+export type AxesKind = 'equal' | 'similar' | 'free' | 'none';
 
 export interface SceneCamera {
   /** pixels per unit */
@@ -191,4 +201,6 @@ export interface TextObject {
   baseline?: 'top' | 'middle' | 'bottom';
   /** white by default; for `text` only */
   color?: string;
+  /** the scene's caption: stands at the canvas's lower edge, wherever `at` is */
+  caption?: boolean;
 }

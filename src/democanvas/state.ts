@@ -1,8 +1,10 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
 
-import { DEFAULT_SCALE } from './camera';
+import { DEFAULT_SCALE, type StretchedView } from './camera';
 import { noRows, type UserRows } from './rows/row';
-import type { AnimationMode } from './scene';
+import type { AnimationMode, AxesKind } from './scene';
+import type { CaptionLayout } from './words/caption';
+import type { Standing } from './words/label';
 
 export interface Point {
   x: number;
@@ -29,6 +31,10 @@ export interface Entry {
   _kind: 'pt' | 'line' | 'none';
   /** its geometry; means something only while `_ok` */
   _shape?: unknown;
+  /** its geometry depends on the phase */
+  _moves?: boolean;
+  /** where the words beside it stand */
+  _words?: Standing;
 }
 
 /** A TeX text that lies over the canvas. */
@@ -42,7 +48,7 @@ export interface OverlayLabel {
 }
 
 export interface View {
-  /** pixels per unit */
+  /** pixels per unit, of x where y has another scale */
   scale: number;
   /** the point at the canvas centre */
   cx: number;
@@ -79,10 +85,12 @@ export interface Engine {
   cssW: number;
   cssH: number;
   dpr: number;
-  /** pixels per unit, and where the world's origin lies on the canvas */
-  cam: { scale: number; ox: number; oy: number };
+  /**
+   * Pixels per unit of x, how many times as many a unit of y has, and where the world's origin lies on the canvas.
+   */
+  cam: { scale: number; stretch: number; ox: number; oy: number };
   camReady: boolean;
-  camReq?: View;
+  camReq?: StretchedView;
   autoFitOnUpdate: boolean;
   gridOn: boolean;
   polarGridOn: boolean;
@@ -91,6 +99,11 @@ export interface Engine {
   objList: Entry[];
   defMap: Map<string, Entry>;
   objMap: Map<string, Entry>;
+  /** the entries know whether they move */
+  movementNoted: boolean;
+  /** as the scene gives them */
+  focus: unknown[];
+  axes: AxesKind;
   /** nothing is evaluated twice within one epoch */
   frameEpoch: number;
   /** the phase of the latest evaluation */
@@ -109,6 +122,7 @@ export interface Engine {
   frameRequested: boolean;
   dirty: boolean;
 
+  caption?: CaptionLayout;
   overlayList: OverlayLabel[];
   labelsBox?: HTMLElement;
   /** the engine has made the box itself and keeps its size */
@@ -136,7 +150,7 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   cssW: 0,
   cssH: 0,
   dpr: 1,
-  cam: { scale: DEFAULT_SCALE, ox: 0, oy: 0 },
+  cam: { scale: DEFAULT_SCALE, stretch: 1, ox: 0, oy: 0 },
   camReady: false,
   autoFitOnUpdate: true,
   gridOn: false,
@@ -145,6 +159,9 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   objList: [],
   defMap: new Map(),
   objMap: new Map(),
+  movementNoted: true,
+  focus: [],
+  axes: 'equal',
   frameEpoch: 0,
   geomU: Number.NaN,
   chain: new Set(),

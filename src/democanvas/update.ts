@@ -1,7 +1,7 @@
 /** Loads scenes. What a new scene names again keeps its place in the drawing order. */
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';
-import type { AnimationMode } from './scene';
+import type { AnimationMode, AxesKind } from './scene';
 import type { Engine, Entry } from './state';
 import { isNum, isObj, isStr } from './values';
 import { placeOnScene, takeCamera } from './view';
@@ -19,8 +19,11 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
     const { defs, objects } = sorted(scene);
     engine.defList = mergeById(engine.defList, engine.defMap, defs);
     engine.objList = mergeById(engine.objList, engine.objMap, objects);
+    engine.focus = Array.isArray(scene.focus) ? scene.focus : [];
+    engine.axes = AXES.includes(scene.axes) ? (scene.axes as AxesKind) : 'equal';
     matchLabels(engine);
     rewind(engine);
+    engine.movementNoted = false;
     if (!takeCamera(engine, scene.camera)) {
       engine.camReq = undefined;
       if (engine.autoFitOnUpdate) placeOnScene(engine);
@@ -33,6 +36,7 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
   }
 }
 
+const AXES: readonly unknown[] = ['equal', 'similar', 'free', 'none'] satisfies AxesKind[];
 const MODES: readonly unknown[] = ['pingpong', 'once', 'loop'] satisfies AnimationMode[];
 
 function animationOf(anim: unknown): Engine['anim'] {
@@ -73,6 +77,9 @@ export function clear(engine: Engine): void {
   engine.objList = [];
   engine.defMap.clear();
   engine.objMap.clear();
+  engine.focus = [];
+  engine.axes = 'equal';
+  engine.cam.stretch = 1;
   removeLabels(engine);
   rewind(engine);
   redraw(engine);

@@ -1,11 +1,14 @@
 /** Which part of the world the canvas shows. */
-import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';
+import { DEFAULT_VIEW, Extent, getView, placeCamera, type StretchedView, s2wx, s2wy } from './camera';
 import { redraw } from './clock';
-import { defCompute, invalidateGeom, objCompute } from './evaluation';
+import { defCompute, objCompute, ptRef } from './evaluation';
 import { OBJECT_KINDS } from './objects/kinds';
+import { throughRun } from './run';
+import type { AxesKind } from './scene';
 import { syncSize } from './size';
-import type { Engine, Hooks, Point, View } from './state';
-import { clamp, isNum, isObj } from './values';
+import type { Engine, Entry, Hooks, Point, View } from './state';
+import { clamp, isNum, isObj, isStr } from './values';
+import { captionStrip, isCaption } from './words/caption';
 
 const LEAST_SCALE = 1e-6;
 const MOST_SCALE = 1e7;
@@ -15,27 +18,49 @@ export function fit(engine: Engine): void {
   if (placeOnScene(engine)) redraw(engine);
 }
 
+const VIEWS: Record<AxesKind, (extent: Extent, width: number, height: number) => StretchedView> = {
+  equal: (extent, width, height) => extent.view(width, height),
+  similar: (extent, width, height) => extent.similarView(width, height),
+  free: (extent, width, height) => extent.freeView(width, height),
+  none: (extent, width, height) => extent.plainView(width, height),
+};
+
 export function placeOnScene(engine: Engine): boolean {
   if (engine.cssW <= 0 && !syncSize(engine)) return false;
-  invalidateGeom(engine);
-  engine.geomU = engine.u;
-  const view = extentOf(engine).view(engine.cssW, engine.cssH);
-  placeCamera(engine, view);
+  const strip = captionStrip(engine);
+  const height = Math.max(engine.cssH - strip, engine.cssH / 2);
+  const view = VIEWS[engine.axes](extentOf(engine), engine.cssW, height);
+  placeCamera(engine, view, engine.cssH - height);
   if (view === DEFAULT_VIEW) engine.camReq = view;
   engine.camReady = true;
   return true;
 }
 
+/** Over the whole run: a point mustn't leave the view while it moves. */
 function extentOf(engine: Engine): Extent {
   const box = new Extent();
-  for (const def of engine.defList) {
-    if (!defCompute(engine, def) || def._kind !== 'pt') continue;
-    const { x, y } = def._shape as Point;
-    box.include(x, y);
-  }
-  for (const object of engine.objList)
-    if (objCompute(engine, object)) OBJECT_KINDS.get(object.type)?.extent(object._shape, box, engine.u);
+  throughRun(engine, () => {
+    if (engine.focus.length > 0) for (const wanted of engine.focus) include(engine, wanted, box);
+    else for (const entry of [...engine.defList, ...engine.objList]) includeEntry(engine, entry, box);
+  });
   return box;
+}
+
+function include(engine: Engine, wanted: unknown, box: Extent): void {
+  const entry = isStr(wanted) ? (engine.defMap.get(wanted) ?? engine.objMap.get(wanted)) : undefined;
+  const point = entry ? undefined : ptRef(engine, wanted);
+  if (entry) includeEntry(engine, entry, box);
+  else if (point) box.include(point.x, point.y);
+}
+
+function includeEntry(engine: Engine, entry: Entry, box: Extent): void {
+  if (engine.defMap.get(entry.id) === entry) {
+    if (!defCompute(engine, entry) || entry._kind !== 'pt') return;
+    const { x, y } = entry._shape as Point;
+    box.include(x, y);
+  } else if (!isCaption(entry) && objCompute(engine, entry)) {
+    OBJECT_KINDS.get(entry.type)?.extent(entry._shape, box, engine.u);
+  }
 }
 
 /** Each field may be missing; the result is the view as it is now. */
@@ -44,8 +69,8 @@ export function setView(engine: Engine, wanted: unknown): View {
   const { cam, cssW, cssH } = engine;
   if (isNum(wanted.scale)) cam.scale = clamp(wanted.scale, LEAST_SCALE, MOST_SCALE);
   if (isNum(wanted.cx)) cam.ox = cssW / 2 - wanted.cx * cam.scale;
-  if (isNum(wanted.cy)) cam.oy = cssH / 2 + wanted.cy * cam.scale;
-  engine.camReq = getView(engine);
+  if (isNum(wanted.cy)) cam.oy = cssH / 2 + wanted.cy * cam.scale * cam.stretch;
+  engine.camReq = { ...getView(engine), stretch: cam.stretch };
   engine.camReady = true;
   redraw(engine);
   return getView(engine);
@@ -69,7 +94,7 @@ export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): 
   const y = s2wy(engine, sy);
   cam.scale = clamp(cam.scale * factor, LEAST_SCALE, MOST_SCALE);
   cam.ox = sx - x * cam.scale;
-  cam.oy = sy + y * cam.scale;
+  cam.oy = sy + y * cam.scale * cam.stretch;
   redraw(engine);
 }
 

@@ -1,6 +1,8 @@
 /** Axes with numbers, the faint grid and the polar grid. */
 import { onScreen, viewRect, w2sx, w2sy } from '../camera';
-import type { Engine } from '../state';
+import type { Engine, Point } from '../state';
+import { clamp } from '../values';
+import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
 import { AXIS_COLOR, AXIS_TEXT, GRID_COLOR, ORIGIN_TEXT, POLAR_GRID, POLAR_MAIN, POLAR_RAY } from './palette';
 import { stroke, write } from './pen';
@@ -8,18 +10,27 @@ import { MAX_TICK_ITERS, niceStep, TICK_SPACING, tickDigits, ticks } from './tic
 
 const SIZE = 10;
 
-export function drawAxes(engine: Engine): void {
+/** A number gives way to whatever takes its place already. */
+export function drawAxes(engine: Engine, room: Room): void {
   const { pen, cssW, cssH, cam } = engine;
+  if (engine.axes === 'none' && engine.user.rows.length === 0) return;
   const { xmin, xmax, ymin, ymax } = viewRect(engine);
-  const step = niceStep(cam.scale, TICK_SPACING);
-  const xTicks = ticks(xmin, xmax, step);
-  const yTicks = ticks(ymin, ymax, step);
-  const name = (value: number) => value.toFixed(tickDigits(step));
+  const xStep = niceStep(cam.scale, TICK_SPACING);
+  const yStep = niceStep(cam.scale * cam.stretch, TICK_SPACING);
+  const xTicks = ticks(xmin, xmax, xStep);
+  const yTicks = ticks(ymin, ymax, yStep);
   const origin = onScreen(engine, { x: 0, y: 0 });
   const draw = (color: string, trace: () => void) => stroke(pen, { color, width: 1 }, trace);
   const straight = (x0: number, y0: number, x1: number, y1: number) => {
     pen.moveTo(x0, y0);
     pen.lineTo(x1, y1);
+  };
+  const number = (value: number, step: number, places: Point[], color = AXIS_TEXT) => {
+    const text = value.toFixed(tickDigits(step));
+    const width = text.length * DIGIT;
+    const box = ({ x, y }: Point) => ({ x: x - width / 2, y: y - SIZE / 2, width, height: SIZE });
+    const place = places.find(one => !room.isCrossed(box(one))) ?? places[0];
+    if (room.isFree(box(place))) write(pen, text, place.x, place.y, { color, size: SIZE });
   };
 
   if (engine.gridOn) {
@@ -29,31 +40,52 @@ export function drawAxes(engine: Engine): void {
         straight(0, w2sy(engine, y), cssW, w2sy(engine, y));
     });
   }
-  if (ymin <= 0 && ymax >= 0) {
-    const { y } = origin;
-    draw(AXIS_COLOR, () => straight(0, y, cssW, y));
+  const { x: axisX, y: axisY } = axesAt(engine, origin);
+  if (axisY >= 0 && axisY <= cssH) {
+    draw(AXIS_COLOR, () => straight(0, axisY, cssW, axisY));
     draw(AXIS_TEXT, () => {
-      for (const x of xTicks) straight(w2sx(engine, x), y - 3, w2sx(engine, x), y + 3);
+      for (const x of xTicks) straight(w2sx(engine, x), axisY - 3, w2sx(engine, x), axisY + 3);
     });
-    for (const x of xTicks)
-      write(pen, name(x), w2sx(engine, x), y + 5, { color: AXIS_TEXT, size: SIZE, baseline: 'top' });
+    for (const tick of xTicks) {
+      const x = w2sx(engine, tick);
+      number(
+        tick,
+        xStep,
+        [0, 9, -9].map(aside => ({ x: x + aside, y: axisY + 10 })),
+      );
+    }
   }
-  if (xmin <= 0 && xmax >= 0) {
-    const { x } = origin;
-    draw(AXIS_COLOR, () => straight(x, 0, x, cssH));
+  if (axisX >= 0 && axisX <= cssW) {
+    draw(AXIS_COLOR, () => straight(axisX, 0, axisX, cssH));
     draw(AXIS_TEXT, () => {
-      for (const y of yTicks) straight(x - 3, w2sy(engine, y), x + 3, w2sy(engine, y));
+      for (const y of yTicks) straight(axisX - 3, w2sy(engine, y), axisX + 3, w2sy(engine, y));
     });
-    for (const y of yTicks)
-      write(pen, name(y), x - 5, w2sy(engine, y), { color: AXIS_TEXT, size: SIZE, align: 'right' });
+    for (const tick of yTicks) {
+      const y = w2sy(engine, tick);
+      const x = axisX - 5 - (tick.toFixed(tickDigits(yStep)).length * DIGIT) / 2;
+      number(
+        tick,
+        yStep,
+        [0, -9, 9].map(aside => ({ x, y: y + aside })),
+      );
+    }
   }
   if (isInside(engine, origin, 8, 8)) {
-    const style = { color: ORIGIN_TEXT, size: SIZE, align: 'left', baseline: 'top' } as const;
-    write(pen, '0', origin.x + 4, origin.y + 4, style);
+    number(0, 1, [{ x: origin.x + 7, y: origin.y + 9 }], ORIGIN_TEXT);
   }
 }
 
-const isInside = ({ cssW, cssH }: Engine, at: { x: number; y: number }, dx: number, dy: number): boolean =>
+/** Width of a digit at the numbers' size, px. */
+const DIGIT = 5.6;
+
+/** Where the axes lie, px. Those of a chart stay in sight, since its numbers may be far from zero. */
+function axesAt({ axes, cssW, cssH, caption }: Engine, origin: Point): Point {
+  if (axes !== 'free') return origin;
+  const floor = cssH - (caption?.height ?? 0);
+  return { x: clamp(origin.x, 36, cssW - 8), y: clamp(origin.y, 8, floor - 36) };
+}
+
+const isInside = ({ cssW, cssH }: Engine, at: Point, dx: number, dy: number): boolean =>
   at.x > dx && at.x < cssW - dx && at.y > dy && at.y < cssH - dy;
 
 /** A larger ring is a straight line on any screen, px. */
@@ -66,7 +98,7 @@ export function drawPolarGrid(engine: Engine): void {
   stroke(pen, { color: POLAR_GRID, width: 1 }, () => {
     for (const radius of ringRadii(engine)) {
       pen.moveTo(origin.x + radius, origin.y);
-      pen.arc(origin.x, origin.y, radius, 0, 2 * Math.PI);
+      pen.ellipse(origin.x, origin.y, radius, radius * engine.cam.stretch, 0, 0, 2 * Math.PI);
     }
   });
 

@@ -24,14 +24,15 @@ export function traceGraph(
 ): void {
   const { from, to, leastIntervals } = range;
   if (!(from < to)) return;
-  const { scale } = engine.cam;
+  const { scale, stretch } = engine.cam;
+  const [place, value] = along === 'x' ? [scale, scale * stretch] : [scale * stretch, scale];
   const { xmin, xmax, ymin, ymax } = viewRect(engine);
   const [lowest, highest] = along === 'x' ? [ymin, ymax] : [xmin, xmax];
-  const intervals = Math.max(leastIntervals, Math.ceil(((to - from) * scale) / SPACING));
+  const intervals = Math.max(leastIntervals, Math.ceil(((to - from) * place) / SPACING));
   const path = pathNear(engine);
   traceFunction(
     (places, values) => evaluate(fn, bindingsAt(places), values),
-    { from, to, intervals, jump: JUMP / scale, lowest, highest },
+    { from, to, intervals, jump: JUMP / value, lowest, highest },
     along === 'x'
       ? (x, y) => path.to(w2sx(engine, x), w2sy(engine, y))
       : (y, x) => path.to(w2sx(engine, x), w2sy(engine, y)),

@@ -63,29 +63,19 @@ export interface Lettering {
 
 const fontOf = ({ size }: Lettering): string => `${size}px ${FONT_STACK}`;
 
+/** Widths by size and text: the browser's own measuring takes longer than drawing. */
+const widths = new Map<string, number>();
+
 export function widthOf(pen: Pen, text: string, style: Lettering): number {
-  pen.font = fontOf(style);
-  return pen.measureText(text).width;
-}
-
-/** Up to the next comma, colon or semicolon outside parentheses. */
-const CLAUSE = /(?:\([^()]*\)|[^,;:,;:])+[,;:,;:]*\s*/g;
-/** A Chinese character, or what stands between blanks and Chinese characters, with the punctuation after it. */
-const WORD = /(?:[\u3400-\u9fff]|[^\s\u3400-\u9fff]+)[,.;:!?)、。,;:!?)」”]*\s*/g;
-
-/** The text in lines that fit into the width, broken between clauses where that is possible. */
-export function linesOf(pen: Pen, text: string, width: number, style: Lettering): string[] {
-  const fits = (line: string) => widthOf(pen, line.trim(), style) <= width;
-  if (fits(text)) return [text];
-  const clauses = text.match(CLAUSE) ?? [];
-  const pieces = clauses.every(fits) ? clauses : (text.match(WORD) ?? []);
-  const lines = [''];
-  for (const piece of pieces) {
-    const line = lines.at(-1) + piece;
-    if (lines.at(-1) && !fits(line)) lines.push(piece);
-    else lines[lines.length - 1] = line;
+  const key = `${style.size} ${text}`;
+  let width = widths.get(key);
+  if (width === undefined) {
+    pen.font = fontOf(style);
+    width = pen.measureText(text).width;
+    if (widths.size > 2000) widths.clear();
+    widths.set(key, width);
   }
-  return lines.map(line => line.trim());
+  return width;
 }
 
 export function write(pen: Pen, text: string, x: number, y: number, style: Lettering): void {
@@ -97,4 +87,16 @@ export function write(pen: Pen, text: string, x: number, y: number, style: Lette
   pen.textBaseline = 'middle';
   pen.textBaseline = style.baseline ?? 'middle';
   pen.fillText(text, x, y);
+}
+
+/** Lines below each other, each in the middle of the box. */
+export function fillLines(
+  pen: Pen,
+  { x, y, width, lines }: { x: number; y: number; width: number; lines: string[] },
+  style: Lettering,
+  lineHeight: number,
+): void {
+  lines.forEach((line, i) => {
+    write(pen, line, x + width / 2, y + (i + 0.5) * style.size * lineHeight, { ...style, align: 'center' });
+  });
 }

@@ -4,6 +4,7 @@ import { pathNear } from '../drawing/path';
 import { stroke, strokeOf } from '../drawing/pen';
 import type { References } from '../references';
 import type { Engine, Entry, Point } from '../state';
+import { clamp } from '../values';
 import type { ObjectKind } from './kind';
 
 interface Circle extends Point {
@@ -23,12 +24,23 @@ export const circle: ObjectKind<Circle> = {
     box.include(x - r, y - r);
     box.include(x + r, y + r);
   },
+  occupy(engine, _entry, shape, room) {
+    const { x, y } = onScreen(engine, shape);
+    const radius = shape.r * engine.cam.scale;
+    const pieces = clamp(Math.round(radius / 4), 12, 90);
+    const corner = (i: number): [number, number] => {
+      const angle = (2 * Math.PI * i) / pieces;
+      return [x + radius * Math.cos(angle), y + radius * engine.cam.stretch * Math.sin(angle)];
+    };
+    for (let i = 0; i < pieces; i++) room.addLine(...corner(i), ...corner(i + 1));
+  },
   paint(engine, entry, shape) {
     const { pen, cssW, cssH, cam } = engine;
     const centre = onScreen(engine, shape);
     const radius = shape.r * cam.scale;
     stroke(pen, strokeOf(entry, PAL.cyan), () => {
-      if (radius < 4 * (cssW + cssH)) pen.arc(centre.x, centre.y, radius, 0, 2 * Math.PI);
+      if (radius < 4 * (cssW + cssH))
+        pen.ellipse(centre.x, centre.y, radius, radius * cam.stretch, 0, 0, 2 * Math.PI);
       else traceNearArc(engine, centre, radius);
     });
   },

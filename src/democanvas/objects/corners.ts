@@ -6,6 +6,7 @@ import { stroke, strokeOf } from '../drawing/pen';
 import type { References } from '../references';
 import type { Engine, Entry, Point } from '../state';
 import { isStr } from '../values';
+import type { Room } from '../words/room';
 import type { ObjectKind } from './kind';
 
 const USUAL_FILL = 'rgba(79,195,247,0.08)';
@@ -40,13 +41,23 @@ const shared = {
   },
 } as const;
 
+function noteCorners(engine: Engine, corners: Point[], room: Room, closed: boolean): void {
+  const seen = seenFrom(engine, corners);
+  for (let i = closed ? 0 : 1; i < seen.length; i++) {
+    const from = seen.at(i - 1)!;
+    room.addLine(from.x, from.y, seen[i].x, seen[i].y);
+  }
+}
+
 export const polyline: ObjectKind<Point[]> = {
   ...shared,
+  occupy: (engine, _entry, corners, room) => noteCorners(engine, corners, room, false),
   paint: (engine, entry, corners) => strokeCorners(engine, entry, seenFrom(engine, corners), false),
 };
 
 export const polygon: ObjectKind<Point[]> = {
   ...shared,
+  occupy: (engine, _entry, corners, room) => noteCorners(engine, corners, room, true),
   paint(engine, entry, corners) {
     const { pen } = engine;
     const seen = seenFrom(engine, corners);

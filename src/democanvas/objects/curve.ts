@@ -1,3 +1,4 @@
+import { viewRect, w2sx, w2sy } from '../camera';
 import { traceGraph } from '../drawing/graph';
 import { PAL } from '../drawing/palette';
 import { stroke, strokeOf } from '../drawing/pen';
@@ -15,6 +16,8 @@ interface Curve {
 
 const INTERVALS = 239;
 const LARGEST = 1e8;
+/** Between the places whose neighbourhood is kept free of words, px. */
+const SPACING = 8;
 
 export const curve: ObjectKind<Curve> = {
   yields: 'none',
@@ -33,6 +36,16 @@ export const curve: ObjectKind<Curve> = {
     const cut = Math.floor(values.length * 0.05);
     box.include(shape.from, values[cut]);
     box.include(shape.to, values[values.length - 1 - cut]);
+  },
+  occupy(engine, _entry, { fn, from, to }, room) {
+    const { xmin, xmax } = viewRect(engine);
+    const [left, right] = [Math.max(from, xmin), Math.min(to, xmax)];
+    if (!(left < right)) return;
+    const x = evenly(left, right, Math.ceil(((right - left) * engine.cam.scale) / SPACING));
+    const y = new Float64Array(x.length);
+    evaluate(fn, { u: engine.u, x }, y);
+    for (let i = 1; i < x.length; i++)
+      room.addLine(w2sx(engine, x[i - 1]), w2sy(engine, y[i - 1]), w2sx(engine, x[i]), w2sy(engine, y[i]));
   },
   paint(engine, entry, { fn, from, to }, clip) {
     const range = { from: Math.max(from, clip.xmin), to: Math.min(to, clip.xmax), leastIntervals: INTERVALS };

@@ -1,11 +1,13 @@
 /** Segments, arrows, lines and rays. */
-import { onScreen } from '../camera';
+import { onScreen, viewRect } from '../camera';
 import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip';
 import { colToA, PAL } from '../drawing/palette';
-import { stroke, strokeOf, write } from '../drawing/pen';
+import { type Lettering, stroke, strokeOf } from '../drawing/pen';
 import { lineThrough, type References } from '../references';
 import type { Engine, Entry, Line, Point } from '../state';
 import { isStr } from '../values';
+import { type Place, sizeOf } from '../words/label';
+import type { Room } from '../words/room';
 import type { ObjectKind } from './kind';
 
 /** The visible stretch on the screen, from the line's first point onwards. */
@@ -24,8 +26,14 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
   });
 }
 
+const noteStretch = (seen: Stretch | undefined, room: Room): void => {
+  if (seen) room.addLine(seen.x0, seen.y0, seen.x1, seen.y1);
+};
+
 const betweenPoints = {
   yields: 'line',
+  occupy: (engine: Engine, _entry: Entry, line: Line, room: Room) =>
+    noteStretch(visible(engine, line, 0, 1, viewRect(engine)), room),
   evaluate: (entry: Entry, scene: References) => lineThrough(entry.a, entry.b, scene),
   extent(line: Line, box: { include(x: number, y: number): void }) {
     box.include(line.x, line.y);
@@ -76,23 +84,41 @@ const endless = (from: number): ObjectKind<Line> => ({
   extent() {
     // it would fill any view
   },
+  occupy: (engine, _entry, line, room) =>
+    noteStretch(visible(engine, line, from, ENDLESS, viewRect(engine)), room),
+  label(engine, entry, line, clip) {
+    const seen = visible(engine, line, from, ENDLESS, clip);
+    if (!seen || !isStr(entry.label) || !entry.label) return undefined;
+    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.cyan, 0.95), size: 11 };
+    return { entry, style, places: placesAlong(engine, seen, entry.label, style) };
+  },
   paint(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
-    if (!seen) return;
-    strokeStretch(engine, seen, entry, PAL.cyan);
-    if (isStr(entry.label) && entry.label) drawLineCaption(engine, entry.label, seen, entry.color);
+    if (seen) strokeStretch(engine, seen, entry, PAL.cyan);
   },
 });
 
 export const line = endless(-ENDLESS);
 export const ray = endless(0);
 
-/** Stands beside the line, on its upper side. */
-function drawLineCaption({ pen }: Engine, text: string, along: Stretch, color: unknown): void {
-  const normal = upwardNormal(along.x1 - along.x0, along.y1 - along.y0);
-  const x = along.x0 + 0.38 * (along.x1 - along.x0) + 16 * normal.x;
-  const y = along.y0 + 0.38 * (along.y1 - along.y0) + 16 * normal.y;
-  write(pen, text, x, y, { color: colToA(isStr(color) ? color : PAL.cyan, 0.95), size: 11 });
+/** Where words may stand along the stretch, as shares of it; the stretch reaches beyond the canvas. */
+const SHARES = [0.38, 0.3, 0.46, 0.24, 0.54, 0.62, 0.7, 0.76];
+
+/** Beside the line, on its upper side first. */
+function placesAlong(engine: Engine, along: Stretch, text: string, style: Lettering): Place[] {
+  const lines = [text];
+  const { width, height } = sizeOf(engine.pen, lines, style);
+  const [dx, dy] = [along.x1 - along.x0, along.y1 - along.y0];
+  const normal = upwardNormal(dx, dy);
+  const distance = Math.max(16, (Math.abs(normal.x) * width + Math.abs(normal.y) * height) / 2 + 6);
+  const at = (share: number, side: number): Place => ({
+    lines,
+    width,
+    height,
+    x: along.x0 + share * dx + side * distance * normal.x - width / 2,
+    y: along.y0 + share * dy + side * distance * normal.y - height / 2,
+  });
+  return SHARES.flatMap(share => [at(share, 1), at(share, -1)]);
 }
 
 function upwardNormal(dx: number, dy: number): Point {

@@ -1,8 +1,11 @@
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
-import { type Lettering, linesOf, widthOf, write } from '../drawing/pen';
+import { widthOf } from '../drawing/pen';
 import type { Engine, Entry, Point } from '../state';
 import { clamp, isNum, isStr } from '../values';
+import { isCaption } from '../words/caption';
+import { type Place, sizeOf } from '../words/label';
+import { breakLines } from '../words/lines';
 import { pixelOffset } from './dot';
 import type { ObjectKind } from './kind';
 
@@ -11,44 +14,45 @@ export const text: ObjectKind<Point> = {
   yields: 'pt',
   evaluate: (entry, scene) => scene.point(entry.at),
   extent: (point, box) => box.include(point.x, point.y),
-  paint(engine, entry, point) {
-    if (!isStr(entry.text) || !entry.text) return;
-    const at = onScreen(engine, point);
-    const offset = pixelOffset(entry.offset, 0, -14);
-    const style = letteringOf(entry);
-    if (style.align === 'center') writeCaption(engine, entry.text, at, offset, style);
-    else write(engine.pen, entry.text, at.x + offset.x, at.y + offset.y, style);
+  label(engine, entry, point) {
+    if (!isStr(entry.text) || !entry.text || isCaption(entry)) return undefined;
+    const style = {
+      color: isStr(entry.color) ? entry.color : PAL.white,
+      size: isNum(entry.size) ? Math.max(0, entry.size) : 12,
+    };
+    const anchor = onScreen(engine, point);
+    const widest = engine.cssW - 2 * MARGIN;
+    const set = (width: number): Place => {
+      const lines = breakLines(entry.text as string, width, piece => widthOf(engine.pen, piece, style));
+      return placeAt(engine, entry, anchor, { lines, ...sizeOf(engine.pen, lines, style) });
+    };
+    const wanted = set(widest);
+    if (wanted.lines.length > 1) return { entry, style, places: [wanted] };
+    const narrow = set(0.8 * wanted.width);
+    const moved = [1, -1, 1.4, -1.4, 1.8, -1.8].map(by => ({ ...narrow, y: narrow.y + by * narrow.height }));
+    return { entry, style, places: [wanted, narrow, ...moved] };
+  },
+  paint() {
+    // nothing but words
   },
 };
 
-const letteringOf = ({ color, size, align, baseline }: Entry): Lettering => ({
-  color: isStr(color) ? color : PAL.white,
-  size: isNum(size) ? size : 12,
-  align: isStr(align) ? (align as CanvasTextAlign) : 'center',
-  baseline: isStr(baseline) ? (baseline as CanvasTextBaseline) : 'middle',
-});
-
 /** Free space at the canvas's edges, px. */
 const MARGIN = 6;
-const LINE_HEIGHT = 1.4;
 
-/**
- * A caption is often as long as the canvas is wide, or longer on a phone. It is broken into lines away from its
- * point, and moves back towards that point as far as it takes to be read whole.
- */
-function writeCaption(engine: Engine, caption: string, at: Point, offset: Point, style: Lettering): void {
-  const { pen, cssW, cssH } = engine;
-  const lines = linesOf(pen, caption, cssW - 2 * MARGIN, style);
-  const lineHeight = style.size * LINE_HEIGHT;
-  const height = (lines.length - 1) * lineHeight;
-  const x = at.x + offset.x;
-  const y = at.y + offset.y;
-  const edge = MARGIN + style.size / 2;
-  const top = clamp(offset.y > 0 ? y : y - height, edge, Math.max(edge, cssH - edge - height));
-  const first = offset.y > 0 ? clamp(top, at.y, y) : clamp(top + height, y, at.y) - height;
-  lines.forEach((line, i) => {
-    const half = widthOf(pen, line, style) / 2;
-    const inside = clamp(x, MARGIN + half, Math.max(MARGIN + half, cssW - MARGIN - half));
-    write(pen, line, clamp(inside, x - half, x + half), first + i * lineHeight, style);
-  });
+function placeAt(engine: Engine, entry: Entry, anchor: Point, size: Omit<Place, 'x' | 'y'>): Place {
+  const { cssW, cssH } = engine;
+  const { width, height } = size;
+  const offset = pixelOffset(entry.offset, 0, -14);
+  const left = { left: 0, start: 0, right: width, end: width }[String(entry.align)] ?? width / 2;
+  const above = { top: 0, bottom: height }[String(entry.baseline)] ?? height / 2;
+  const x = anchor.x + offset.x - left;
+  const y = anchor.y + offset.y - above;
+  const isSeen = anchor.x >= 0 && anchor.x <= cssW && anchor.y >= 0 && anchor.y <= cssH;
+  if (!isSeen) return { ...size, x, y };
+  return {
+    ...size,
+    x: clamp(x, MARGIN, Math.max(MARGIN, cssW - MARGIN - width)),
+    y: clamp(y, MARGIN, Math.max(MARGIN, cssH - MARGIN - height)),
+  };
 }

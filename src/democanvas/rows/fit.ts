@@ -29,5 +29,6 @@ export function ueFit(engine: Engine): void {
       else box.include(value * Math.cos(place), value * Math.sin(place));
     });
   }
+  engine.cam.stretch = 1;
   setView(engine, box.view(engine.cssW, engine.cssH));
 }

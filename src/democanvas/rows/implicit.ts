@@ -12,7 +12,7 @@ export function implicitPath(engine: Engine, row: Row): Path2D {
   const { cssW, cssH, cam, user } = engine;
   const values = row.params.map(name => `${name}=${user.params.get(name)?.v}`);
   const moves = [row.lhs, row.rhs].flatMap(namesIn).includes('u');
-  const key = [cssW, cssH, cam.scale, cam.ox, cam.oy, ...values, moves && engine.u].join();
+  const key = [cssW, cssH, cam.scale, cam.stretch, cam.ox, cam.oy, ...values, moves && engine.u].join();
   if (row.trace?.key !== key) row.trace = { key, path: tracePath(engine, row) };
   return row.trace.path;
 }

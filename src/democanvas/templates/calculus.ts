@@ -1,7 +1,7 @@
 /** Derivative and integral. */
 import type { SceneDescriptor } from '../scene';
 import { CYAN, faint, GOLD, RED, TEAL, TRANSPARENT } from './colours';
-import { curve, dot, fixedPoint, line, lineAlong, lineDef, lit, polygon, segment, text } from './entries';
+import { curve, dot, fixedPoint, legend, line, lineAlong, lineDef, lit, polygon, segment } from './entries';
 import { graphPts } from './figures';
 import { fixed, fmt } from './numerals';
 import { num, type Parameters } from './parameters';
@@ -21,6 +21,7 @@ export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
   const caption = 'y = x³ − 3x:切线斜率 k = f′(x₀) = 3x₀² − 3,随动点 P 滑动而变化';
   return {
     anim: { mode: 'pingpong', dur: 6 },
+    focus: ['P', 'd-Max', 'd-Min'],
     defs: [
       fixedPoint('P', x, y),
       fixedPoint('Fx', x, 0),
@@ -36,7 +37,7 @@ export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
       dot('d-dotP', 'P', RED, 'P'),
       dot('d-dotMax', 'd-Max', GOLD, '极大值点', { r: 4 }),
       dot('d-dotMin', 'd-Min', GOLD, '极小值点', { r: 4 }),
-      text('d-legend', 'd-Min', caption, { x: -40, y: 34 }),
+      legend('d-legend', 'd-Min', caption, { x: -40, y: 34 }),
     ],
   };
 }
@@ -50,6 +51,8 @@ export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
     'f(x) = x³ − 3x,f′(x) = 3x² − 3(虚线):绿色带 f′ > 0 递增,红色带 f′ < 0 递减,极值点在 x = ±1';
   return {
     anim: { mode: 'pingpong', dur: 7 },
+    axes: 'free',
+    focus: ['me-inc1', 'me-inc2', 'me-P', 'me-P2', 'me-A', 'me-B'],
     defs: [
       fixedPoint('me-P', x, cubic(x)),
       fixedPoint('me-P2', x, cubicSlope(x)),
@@ -68,7 +71,7 @@ export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
       dot('me-dotP2', 'me-P2', GOLD, 'P′(f′)'),
       dot('me-dotA', 'me-A', TEAL, '极大值点'),
       dot('me-dotB', 'me-B', RED, '极小值点'),
-      text('me-legend', 'me-A', caption, { x: 0, y: -30 }),
+      legend('me-legend', 'me-A', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -120,6 +123,7 @@ export function funcIntegralArea(p: Parameters): SceneDescriptor {
   const middle = (a + b) / 2;
   return {
     anim: { mode: 'once', dur: 4 },
+    axes: 'free',
     defs: [],
     objects: [
       curve('ia-curve', expression, [a - 0.2, b + 0.2], CYAN, { width: 2.2 }),
@@ -133,7 +137,7 @@ export function funcIntegralArea(p: Parameters): SceneDescriptor {
       ...edge('ia-va', a),
       ...edge('ia-vb', b),
       line('ia-axis', lit(a - 1, 0), lit(b + 1, 0), faint('gray', '0.45')),
-      text('ia-legend', lit(middle, unbounded ? 0 : value(middle)), caption, { x: 0, y: -30 }),
+      legend('ia-legend', lit(middle, unbounded ? 0 : value(middle)), caption, { x: 0, y: -30 }),
     ],
   };
 }

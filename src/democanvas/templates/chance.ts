@@ -1,7 +1,7 @@
 /** Probability and statistics. */
 import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, line, lit, polygon, polyline, segment, text } from './entries';
+import { curve, dot, legend, line, lit, polygon, polyline, segment } from './entries';
 import { comb, graphPts, integrate } from './figures';
 import { fixed, fmt } from './numerals';
 import { clampNum, num, type Parameters, posNum, wholeNum } from './parameters';
@@ -11,6 +11,8 @@ const still = (objects: SceneObject[]): SceneDescriptor => ({
   defs: [],
   objects,
 });
+
+const chart = (objects: SceneObject[]): SceneDescriptor => ({ ...still(objects), axes: 'free' });
 
 const BAR = 0.34;
 
@@ -22,7 +24,7 @@ export function probBinomial(params: Parameters): SceneDescriptor {
   const moments = `E(X) = np = ${fixed(n * p, 3)},D(X) = np(1−p) = ${fixed(n * p * (1 - p), 3)}`;
   const caption = `X ~ B(${n}, ${fmt(p)}):P(X = k) = C(n,k)pᵏ(1−p)ⁿ⁻ᵏ;${moments}`;
   const tops = heights.map((height, k) => lit(k, height));
-  return still([
+  return chart([
     line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
     ...tops.map(({ x, y }) =>
       polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
@@ -32,7 +34,7 @@ export function probBinomial(params: Parameters): SceneDescriptor {
     ),
     polyline('pb-poly', tops, GOLD, { width: 2 }),
     ...tops.map(top => dot(`pb-dot${top.x}`, top, GOLD, String(top.x), { r: 3.2 })),
-    text('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
+    legend('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
   ]);
 }
 
@@ -54,7 +56,7 @@ export function probNormal(p: Parameters): SceneDescriptor {
   const upright = (id: string, x: number, color: string) =>
     line(id, lit(x, 0), lit(x, density(x)), color, { dash: true });
   const peak = lit(mu, density(mu));
-  return still([
+  return chart([
     curve(
       'pn-curve',
       `exp(-pow(x-${fmt(mu)},2)/${fmt(2 * sigma * sigma)})/${fmt(scale)}`,
@@ -72,7 +74,7 @@ export function probNormal(p: Parameters): SceneDescriptor {
     upright('pn-b', to, faint('red', '0.8')),
     upright('pn-mu', mu, faint('gray', '0.6')),
     dot('pn-dotMu', peak, GOLD, 'μ'),
-    text('pn-legend', peak, caption, { x: 0, y: -30 }),
+    legend('pn-legend', peak, caption, { x: 0, y: -30 }),
   ]);
 }
 
@@ -107,7 +109,7 @@ export function probGeometricArea(p: Parameters): SceneDescriptor {
     }),
     polygon('ga-event', outline, GOLD, { fill: faint('gold', '0.25'), width: 2 }),
     ...(boundary ? [segment('ga-line', ...boundary, faint('red', '0.9'), { dash: true, width: 2 })] : []),
-    text('ga-legend', lit(s / 2, s / 2), caption, { x: 0, y: -30 }),
+    legend('ga-legend', lit(s / 2, s / 2), caption, { x: 0, y: -30 }),
   ]);
 }
 
@@ -147,11 +149,11 @@ export function statRegressionLine(p: Parameters): SceneDescriptor {
   const caption =
     `回归方程 ŷ = ${fixed(slope, 3)}x + ${fixed(intercept, 3)}` +
     `(必过样本中心(${fixed(centre.x, 2)}, ${fixed(centre.y, 2)}));相关系数 r ≈ ${fixed(r, 4)}`;
-  return still([
+  return chart([
     line('sr-xaxis', lit(from, 0), lit(to, 0), faint('gray', '0.4')),
     ...pairs.map((pair, i) => dot(`sr-p${i}`, pair, CYAN, '', { r: 4.5 })),
     segment('sr-line', onLine(from), onLine(to), GOLD, { width: 2.4 }),
     dot('sr-mean', centre, RED, '样本中心'),
-    text('sr-legend', centre, caption, { x: 0, y: -30 }),
+    legend('sr-legend', centre, caption, { x: 0, y: -30 }),
   ]);
 }

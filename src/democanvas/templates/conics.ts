@@ -6,13 +6,13 @@ import {
   curve,
   dot,
   fixedPoint,
+  legend,
   line,
   lineAlong,
   lineDef,
   lit,
   polygon,
   segment,
-  text,
 } from './entries';
 import { ellipsePts } from './figures';
 import { fixed, fmt } from './numerals';
@@ -48,7 +48,7 @@ export function conicEllipse(p: Parameters): SceneDescriptor {
       dot('ell-dotF1', 'F1', CYAN, 'F₁'),
       dot('ell-dotF2', 'F2', CYAN, 'F₂'),
       dot('ell-dotP', 'P', RED, 'P'),
-      text('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${fmt(2 * a)}(${values})`, { x: 0, y: -30 }),
+      legend('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${fmt(2 * a)}(${values})`, { x: 0, y: -30 }),
     ],
   };
 }
@@ -71,6 +71,8 @@ export function conicEllipseEccentricity(p: Parameters): SceneDescriptor {
     `准线 x = ±a²/c = ±${fixed(directrix, 3)};右焦半径 |PF₂| = a − e·x_P`;
   return {
     anim: { mode: 'pingpong', dur: 9 },
+    // directrices too far away would make the ellipse tiny
+    focus: ['ee-shape', ...(directrix < 2.5 * a ? [lit(-directrix, 0), lit(directrix, 0)] : [])],
     defs: [fixedPoint('ee-F1', -c, 0), fixedPoint('ee-F2', c, 0), onEllipse('ee-P', a, b)],
     objects: [
       ellipse('ee-shape', a, b),
@@ -82,27 +84,30 @@ export function conicEllipseEccentricity(p: Parameters): SceneDescriptor {
       dot('ee-dotF1', 'ee-F1', CYAN, 'F₁'),
       dot('ee-dotF2', 'ee-F2', CYAN, 'F₂'),
       dot('ee-dotP', 'ee-P', RED, 'P'),
-      text('ee-legend', 'ee-F2', caption, { x: -50, y: -30 }),
+      legend('ee-legend', 'ee-F2', caption, { x: -50, y: -30 }),
     ],
   };
 }
 
-/** The moving point's y runs from −4 to 4. */
-const RISING = '(-4+8*u)';
+/** The moving point's y, from one end of its way to the other. */
+const rising = (reach: number): string => `(${fmt(-reach)}+${fmt(2 * reach)}*u)`;
 const REACH = 4;
 
 /** |PF| equals the distance to the directrix. */
 export function conicParabola(params: Parameters): SceneDescriptor {
   const p = posNum(params.p, 2);
-  const end = REACH ** 2 / (2 * p);
+  // a narrow parabola is followed less far, a wide one at least to the focus's height
+  const reach = Math.max(Math.min(REACH, REACH * Math.sqrt(p)), p);
+  const y = rising(reach);
+  const end = reach ** 2 / (2 * p);
   const branch = `sqrt(${fmt(2 * p)}*x)`;
   const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${fmt(p)})`;
   return {
     anim: { mode: 'pingpong', dur: 7 },
     defs: [
       fixedPoint('F', p / 2, 0),
-      fixedPoint('P', `(pow(${RISING},2)/${fmt(2 * p)})`, RISING),
-      fixedPoint('H', -p / 2, RISING),
+      fixedPoint('P', `(pow(${y},2)/${fmt(2 * p)})`, y),
+      fixedPoint('H', -p / 2, y),
     ],
     objects: [
       curve('par-up', branch, [0, end], CYAN, thick),
@@ -116,7 +121,7 @@ export function conicParabola(params: Parameters): SceneDescriptor {
       dot('par-dotF', 'F', CYAN, 'F(焦点)'),
       dot('par-dotP', 'P', RED, 'P'),
       dot('par-dotH', 'H', GOLD, 'H'),
-      text('par-legend', 'H', caption, { x: -30, y: 34 }),
+      legend('par-legend', 'H', caption, { x: -30, y: 34 }),
     ],
   };
 }
@@ -125,7 +130,10 @@ export function conicParabola(params: Parameters): SceneDescriptor {
 export function conicHyperbola(p: Parameters): SceneDescriptor {
   const [a, b] = [posNum(p.a, 3), posNum(p.b, 2)];
   const c = Math.hypot(a, b);
-  const end = a * Math.sqrt(1 + 4.5 ** 2 / b ** 2);
+  // a flat hyperbola is followed less far, a steep one until it bends
+  const reach = Math.max(Math.min(REACH, REACH * b), 0.8 * b);
+  const y = rising(reach);
+  const end = a * Math.sqrt(1 + (1.125 * reach) ** 2 / b ** 2);
   const branch = `${fmt(b)}*sqrt(pow(x,2)/${fmt(a * a)}-1)`;
   const slope = (b / a) * end;
   const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²+b²) ≈ ${fixed(c, 3)}`;
@@ -136,7 +144,7 @@ export function conicHyperbola(p: Parameters): SceneDescriptor {
     defs: [
       fixedPoint('hy-F1', -c, 0),
       fixedPoint('hy-F2', c, 0),
-      fixedPoint('hy-P', `(${fmt(a)}*sqrt(1+pow(${RISING},2)/${fmt(b * b)}))`, RISING),
+      fixedPoint('hy-P', `(${fmt(a)}*sqrt(1+pow(${y},2)/${fmt(b * b)}))`, y),
     ],
     objects: [
       curve('hy-u1', branch, [a, end], CYAN, thick),
@@ -150,7 +158,7 @@ export function conicHyperbola(p: Parameters): SceneDescriptor {
       dot('hy-dotF1', 'hy-F1', CYAN, 'F₁'),
       dot('hy-dotF2', 'hy-F2', CYAN, 'F₂'),
       dot('hy-dotP', 'hy-P', RED, 'P'),
-      text('hy-legend', 'hy-F1', caption, { x: 0, y: -30 }),
+      legend('hy-legend', 'hy-F1', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -182,7 +190,7 @@ export function conicLineCircle(p: Parameters): SceneDescriptor {
       dot('cl-dotH', 'cl-H', GRAY, 'H(d)'),
       dot('cl-dotI1', 'cl-I1', RED, 'A'),
       dot('cl-dotI2', 'cl-I2', RED, 'B'),
-      text('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
+      legend('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
     ],
   };
 }
@@ -215,7 +223,7 @@ export function conicCircleChord(p: Parameters): SceneDescriptor {
       dot('cc-dotH', 'cc-H', GRAY, 'H(d)'),
       dot('cc-dotA', 'cc-A', RED, 'A'),
       dot('cc-dotB', 'cc-B', RED, 'B'),
-      text('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),
+      legend('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),
     ],
   };
 }

@@ -104,3 +104,9 @@ export const text = (id: string, anchor: PointRef, words: string, offset: PixelO
   text: words,
   offset,
 });
+
+/** The scene's caption. */
+export const legend = (id: string, anchor: PointRef, words: string, offset: PixelOffset): TextObject => ({
+  ...text(id, anchor, words, offset),
+  caption: true,
+});

@@ -1,16 +1,21 @@
 /** Elementary functions: quadratic, exponential and logarithm, sine. */
 import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, fixedPoint, line, lineAlong, lineDef, lit, segment, text } from './entries';
+import { curve, dot, fixedPoint, legend, line, lineAlong, lineDef, lit, segment } from './entries';
 import { fixed, fmt } from './numerals';
 import { num, type Parameters } from './parameters';
 
 const NEARLY_ZERO = 1e-6;
 
+/** P doesn't rise farther above the vertex. */
+const HIGHEST_RISE = 12;
+
 /** y = a(x − h)² + k, its axis, and a point P with its mirror image. */
 export function funcQuadratic(p: Parameters): SceneDescriptor {
   const [a, h, k] = [num(p.a, 1), num(p.h, 0), num(p.k, -2)];
-  const x = `(${fmt(h - 3)}+6*u)`;
+  // a steep parabola would else reach so far up that nothing of it could be read
+  const travel = Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1)));
+  const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
   const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
   const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
   const roots = reach === undefined ? [] : [h - reach, h + reach];
@@ -19,6 +24,8 @@ export function funcQuadratic(p: Parameters): SceneDescriptor {
   const caption = `y = ${fmt(a)}(x − ${fmt(h)})² + ${fmt(k)}(${vertex})`;
   return {
     anim: { mode: 'pingpong', dur: 6 },
+    axes: 'similar',
+    focus: ['V', 'P', 'Pr', 'R1', 'R2'],
     defs: [
       fixedPoint('V', h, k),
       fixedPoint('P', x, y),
@@ -35,21 +42,28 @@ export function funcQuadratic(p: Parameters): SceneDescriptor {
       dot('q-dotV', 'V', GOLD, '顶点'),
       dot('q-dotP', 'P', RED, 'P'),
       dot('q-dotPr', 'Pr', faint('red', '0.75'), 'P′'),
-      text('q-legend', 'V', caption, { x: 0, y: -26 }),
+      legend('q-legend', 'V', caption, { x: 0, y: -26 }),
       ...roots.map((_, i) => dot(`q-dotR${i + 1}`, `R${i + 1}`, CYAN, ['x₁', 'x₂'][i])),
     ],
   };
 }
 
+/** Logarithm of the greatest value that P reaches. */
+const HIGHEST_POWER = Math.log(5);
+
 /** y = bˣ and its inverse function, mirrored in y = x. */
 export function funcExpLog(p: Parameters): SceneDescriptor {
   const given = num(p.base, 2);
-  const base = fmt(given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given);
-  const x = '(-1.6+3.2*u)';
+  const value = given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given;
+  const base = fmt(value);
+  // 10ˣ rises out of every readable picture before 2ˣ has gone far
+  const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
+  const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
   const y = `(pow(${base},${x}))`;
   const caption = `y = aˣ 与 y = log_a x 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
   return {
     anim: { mode: 'pingpong', dur: 6 },
+    focus: ['P', 'Q'],
     defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
     objects: [
       curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
@@ -59,7 +73,7 @@ export function funcExpLog(p: Parameters): SceneDescriptor {
       dot('el-dotP', 'P', RED, 'P'),
       dot('el-dotQ', 'Q', RED, 'Q'),
       dot('el-dotM', 'M', CYAN, 'M'),
-      text('el-legend', 'M', caption, { x: 0, y: -30 }),
+      legend('el-legend', 'M', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -76,6 +90,7 @@ export function funcTrig(p: Parameters): SceneDescriptor {
   const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
   return {
     anim: { mode: 'pingpong', dur: 8 },
+    axes: 'similar',
     defs: [
       fixedPoint('P', SINE_X, y),
       fixedPoint('Fx', SINE_X, 0),
@@ -90,7 +105,7 @@ export function funcTrig(p: Parameters): SceneDescriptor {
       lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), { dash: true, label: '最低点 y = k−A' }),
       segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
       dot('tri-dotP', 'P', RED, 'P'),
-      text('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
+      legend('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
     ],
   };
 }
@@ -108,6 +123,7 @@ export function funcSinTransform(p: Parameters): SceneDescriptor {
   const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
   return {
     anim: { mode: 'pingpong', dur: 8 },
+    axes: 'similar',
     defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
     objects: [
       curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
@@ -116,7 +132,7 @@ export function funcSinTransform(p: Parameters): SceneDescriptor {
       lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
       segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
       dot('st-dotP', 'st-P', RED, 'P'),
-      text('st-legend', 'st-P', caption, { x: 0, y: -30 }),
+      legend('st-legend', 'st-P', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -136,6 +152,8 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
     const inside = (x: number) => lit(Math.min(Math.max(x, left), right), 0);
     return segment(id, inside(from), inside(to), GOLD, { width: 5 });
   };
+  // so much of the arms that one sees where they lead
+  const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + 3 : Math.min(0, vertex.y) - 3);
   const solutions: SceneObject[] = [];
   if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
   if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
@@ -143,6 +161,8 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
   const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, discriminant, roots)}`;
   return {
     anim: { mode: 'once', dur: 4 },
+    axes: 'free',
+    focus: [vertex, arms, lit(left, 0), lit(right, 0)],
     defs: [],
     objects: [
       line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
@@ -150,7 +170,7 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
       dot('qi-dotV', vertex, GOLD, '顶点'),
       ...(roots ?? []).map((x, i) => dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i])),
       ...solutions,
-      text('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
+      legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
     ],
   };
 }

@@ -1,7 +1,7 @@
 /** Triangles, circles and a shortest path. */
 import type { SceneDescriptor } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED, WHITE } from './colours';
-import { at, circle, dot, fixedPoint, lineAlong, lineDef, lit, polygon, segment, text } from './entries';
+import { at, circle, dot, fixedPoint, legend, lineAlong, lineDef, lit, polygon, segment } from './entries';
 import { circumcenter, len, mid2 } from './figures';
 import { fixed, fmt, rounded } from './numerals';
 import { num, type Parameters, type Point, posNum, pt2 } from './parameters';
@@ -35,7 +35,7 @@ export function generalPostman(p: Parameters): SceneDescriptor {
       dot('dotA1', 'A1', faint('red', '0.7'), 'A′', { r: 4 }),
       dot('dotQ', 'Q', GOLD, 'Q', { r: 5.5 }),
       dot('dotP', 'P', CYAN, 'P', { r: 6, drag: 'free' }),
-      text('legend', 'B', '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动', { x: -20, y: -30 }),
+      legend('legend', 'B', '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动', { x: -20, y: -30 }),
     ],
   };
 }
@@ -86,7 +86,7 @@ export function geoTriCenters(p: Parameters): SceneDescriptor {
       dot('tc-dotH', 'tc-H', WHITE, 'H(垂心)'),
       dot('tc-dotI', 'tc-I', RED, 'I(内心)'),
       dot('tc-dotM', 'tc-MBC', GRAY),
-      text('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
+      legend('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -117,7 +117,7 @@ export function geoSineLaw(p: Parameters): SceneDescriptor {
       dot('sl-dotB', 'sl-B', RED, 'B'),
       dot('sl-dotC', 'sl-C', RED, 'C'),
       dot('sl-dotO', 'sl-O', GOLD, 'O'),
-      text('sl-legend', 'sl-O', caption, { x: 0, y: -30 }),
+      legend('sl-legend', 'sl-O', caption, { x: 0, y: -30 }),
     ],
   };
 }
@@ -164,7 +164,7 @@ export function geoCircleTangent(p: Parameters): SceneDescriptor {
       dot('ct-dotP', 'ct-P', RED, 'P'),
       dot('ct-dotT1', 'ct-T1', GOLD, 'T₁'),
       dot('ct-dotT2', 'ct-T2', GOLD, 'T₂'),
-      text('ct-legend', 'ct-P', caption, { x: -20, y: -30 }),
+      legend('ct-legend', 'ct-P', caption, { x: -20, y: -30 }),
     ],
   };
 }

@@ -1,7 +1,7 @@
 /** Sequences as points over their index. */
 import type { SceneDescriptor } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, fixedPoint, line, lit, polyline, text } from './entries';
+import { curve, dot, fixedPoint, legend, line, lit, polyline } from './entries';
 import { fixed, fmt } from './numerals';
 import { num, type Parameters, wholeNum } from './parameters';
 
@@ -19,6 +19,7 @@ export function seqArithGeo(p: Parameters): SceneDescriptor {
     `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${fmt(a1)}, d = ${fmt(d)}, q = ${fmt(q)})`;
   return {
     anim: { mode: 'once', dur: 4 },
+    axes: 'free',
     defs: [],
     objects: [
       line('ag-axis', lit(0, 0), lit(n + 1, 0), faint('gray', '0.4')),
@@ -26,7 +27,7 @@ export function seqArithGeo(p: Parameters): SceneDescriptor {
       polyline('ag-geo', geometric, faint('gold', '0.6'), { width: 1.6, dash: true }),
       ...arithmetic.map((term, i) => dot(`ag-a${i + 1}`, term, CYAN, i === n - 1 ? '等差' : '', { r: 4 })),
       ...geometric.map((term, i) => dot(`ag-g${i + 1}`, term, GOLD, i === n - 1 ? '等比' : '', { r: 4 })),
-      text('ag-legend', lit((n + 1) / 2, 0), caption, { x: 0, y: 34 }),
+      legend('ag-legend', lit((n + 1) / 2, 0), caption, { x: 0, y: 34 }),
     ],
   };
 }
@@ -45,6 +46,7 @@ export function seqRecursionFib(p: Parameters): SceneDescriptor {
     '相邻项之比趋近黄金比 φ = (1+√5)/2 ≈ 1.618(蓝色虚线为通项渐近式 φⁿ/√5 的参照曲线)';
   return {
     anim: { mode: 'once', dur: 4 },
+    axes: 'free',
     defs: values.map((value, i) => fixedPoint(ids[i], i + 1, value)),
     objects: [
       dot('fb-d1', 'fb-1', RED, 'a₁=1'),
@@ -53,7 +55,7 @@ export function seqRecursionFib(p: Parameters): SceneDescriptor {
       polyline('fb-line', ids, GOLD, { width: 2 }),
       curve('fb-curve', 'pow(1.618,x)/sqrt(5)', [1, n], faint('cyan', '0.75'), { width: 1.6, dash: true }),
       line('fb-axis', lit(0, 0), lit(n + 1, 0), faint('gray', '0.4')),
-      text('fb-legend', ids[n - 1], caption, { x: -30, y: -32 }),
+      legend('fb-legend', ids[n - 1], caption, { x: -30, y: -32 }),
     ],
   };
 }

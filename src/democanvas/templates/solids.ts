@@ -1,17 +1,33 @@
-/** Solids in an oblique parallel projection: x to the right, y up, z receding. */
+/** Solids, drawn as a textbook draws them: what lies behind is dashed. */
 import type { SceneDescriptor, SceneObject } from '../scene';
-import { CYAN, faint, GOLD, GRAY, RED, TEAL, WHITE } from './colours';
-import { circle, dot, lit, polygon, polyline, segment, text } from './entries';
+import { CYAN, faint, GOLD, GRAY, RED, TEAL, TRANSPARENT, WHITE } from './colours';
+import { circle, dot, legend, lit, polygon, polyline, segment, text } from './entries';
 import { fixed, fmt, rounded } from './numerals';
 import { type Parameters, type Point, posNum } from './parameters';
 
 type Projection = (x: number, y: number, z: number) => Point;
 
-/** How far a unit of depth moves to the right, and up. */
+/** x to the right, y up, and how far a unit of the depth z moves to the right. */
 const oblique =
   (right: number, left = 0): Projection =>
   (x, y, z) =>
     lit(x + right * z + left, y + 0.3 * z);
+
+/** x to the right, y receding, z up. */
+const standing =
+  (right: number): Projection =>
+  (x, y, z) =>
+    oblique(right)(x, z, y);
+
+type Direction = [x: number, y: number, z: number];
+
+/** What is seen from far away in a direction, with z up: spheres stay circles, and what lies within stays within. */
+function seenFrom([x, y, z]: Direction): Projection {
+  const ground = Math.hypot(x, y);
+  const distance = Math.hypot(ground, z);
+  const [cos, sin] = [ground / distance, z / distance];
+  return (px, py, pz) => lit((py * x - px * y) / ground, pz * cos - (sin * (px * x + py * y)) / ground);
+}
 
 /** Corners of a box by their three digits: 0 at the origin's side, 1 at the extent. */
 const BOX_EDGES =
@@ -26,63 +42,72 @@ const boxCorner =
     return project(x, y, z);
   };
 
+/** The edges that meet in the hidden corner are dashed. */
 const boxEdges = (
   id: string,
   corner: (digits: string) => Point,
   color: string,
   width: number,
+  hidden: string,
 ): SceneObject[] =>
   BOX_EDGES.map((edge, i) => {
     const [from, to] = edge.split('-');
-    return segment(`${id}${i}`, corner(from), corner(to), color, { width });
+    const dash = from === hidden || to === hidden;
+    return segment(`${id}${i}`, corner(from), corner(to), color, { width, ...(dash && { dash }) });
   });
 
+/** Solids have no coordinates on the canvas. */
 const still = (objects: SceneObject[]): SceneDescriptor => ({
   anim: { mode: 'once', dur: 4 },
+  axes: 'none',
   defs: [],
   objects,
 });
 
+/** From the right, in front and above, but square to the space diagonal: it is then drawn as long as it is. */
+function besideDiagonal(a: number, b: number, c: number): Direction {
+  const usual = [0.35, -1, 0.3];
+  const share = (usual[0] * a + usual[1] * b + usual[2] * c) / (a * a + b * b + c * c);
+  return [usual[0] - share * a, usual[1] - share * b, usual[2] - share * c];
+}
+
 /** The space diagonal is the diameter of the sphere around a cuboid. */
 export function solidCuboidSphere(p: Parameters): SceneDescriptor {
   const [a, b, c] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.c, 2.5)];
-  const project = oblique(0.5);
+  const project = seenFrom(besideDiagonal(a, b, c));
   const corner = boxCorner(project, [a, b, c]);
   const centre = project(a / 2, b / 2, c / 2);
   const diagonal = Math.hypot(a, b, c);
   const size = fixed(diagonal, 3);
   const caption = `体对角线 = √(a²+b²+c²) = ${size}:外接球直径即体对角线,2R = ${size},R ≈ ${fixed(diagonal / 2, 3)}`;
   return still([
-    polygon('cs-base', ['000', '100', '110', '010'].map(corner), CYAN, {
-      fill: faint('cyan', '0.06'),
-      width: 2,
+    polygon('cs-base', ['000', '100', '110', '010'].map(corner), TRANSPARENT, {
+      fill: faint('cyan', '0.10'),
     }),
-    ...boxEdges('cs-e', corner, faint('gray', '0.75'), 1.4),
+    ...boxEdges('cs-e', corner, faint('gray', '0.75'), 1.4, '010'),
     segment('cs-diag', corner('000'), corner('111'), GOLD, { width: 2.4 }),
     circle('cs-sphere', centre, rounded(diagonal / 2, 6), faint('cyan', '0.5'), { dash: true }),
     dot('cs-dotO', centre, GOLD, 'O(球心)'),
     dot('cs-dotA', corner('000'), RED, 'A'),
     dot('cs-dotC', corner('111'), RED, 'C₁'),
-    text('cs-legend', centre, caption, { x: 0, y: -34 }),
+    legend('cs-legend', centre, caption, { x: 0, y: -34 }),
   ]);
 }
 
-const ARC_RADIUS = 0.85;
-
 /** An angle's mark about a point, between the directions to two others. */
-function angleMark(about: Point, first: Point, second: Point): Point[] {
+function angleMark(about: Point, first: Point, second: Point, radius: number): Point[] {
   const direction = (to: Point) => Math.atan2(to.y - about.y, to.x - about.x);
   const [from, to] = [direction(first), direction(second)];
   return Array.from({ length: 25 }, (_, i) => {
     const t = from + ((to - from) * i) / 24;
-    return lit(about.x + ARC_RADIUS * Math.cos(t), about.y + ARC_RADIUS * Math.sin(t));
+    return lit(about.x + radius * Math.cos(t), about.y + radius * Math.sin(t));
   });
 }
 
 /** The angle between a cube's space diagonal and its base. */
 export function solidLinePlaneAngle(p: Parameters): SceneDescriptor {
   const L = posNum(p.L, 3);
-  const corner = boxCorner(oblique(0.5), [L, L, L]);
+  const corner = boxCorner(standing(0.5), [L, L, L]);
   const [A, B, C, D] = ['000', '100', '110', '010'].map(corner);
   const [A1, B1, C1, D1] = ['001', '101', '111', '011'].map(corner);
   const edges: [Point, Point][] = [
@@ -102,27 +127,35 @@ export function solidLinePlaneAngle(p: Parameters): SceneDescriptor {
   const angle = fixed((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
   const caption = `AC₁ 与底面 ABCD 所成角 = arctan(1/√2) ≈ ${angle}°(先找 AC₁ 在底面的投影 AC,再求 ∠C₁AC)`;
   return still([
-    polygon('sp-base', [A, B, C, D], CYAN, { fill: faint('cyan', '0.07'), width: 2 }),
-    ...edges.map(([from, to], i) => segment(`sp-e${i}`, from, to, faint('gray', '0.7'), { width: 1.3 })),
+    polygon('sp-base', [A, B, C, D], TRANSPARENT, { fill: faint('cyan', '0.12') }),
+    ...edges.map(([from, to], i) =>
+      segment(`sp-e${i}`, from, to, faint('gray', '0.7'), {
+        width: 1.3,
+        ...((from === D || to === D) && { dash: true }),
+      }),
+    ),
     segment('sp-line', A, C1, GOLD, { width: 2.4 }),
     segment('sp-proj', A, C, GRAY, { width: 2, dash: true }),
     segment('sp-perp', C, C1, faint('red', '0.8'), { width: 1.8, dash: true }),
-    polyline('sp-arc', angleMark(A, C, C1), WHITE, { width: 1.8 }),
+    polyline('sp-arc', angleMark(A, C, C1, 0.28 * L), WHITE, { width: 1.8 }),
     dot('sp-dotA', A, RED, 'A'),
+    dot('sp-dotB', B, GRAY, 'B', { r: 3 }),
     dot('sp-dotC', C, GRAY, 'C'),
+    dot('sp-dotD', D, GRAY, 'D', { r: 3 }),
     dot('sp-dotC1', C1, RED, 'C₁'),
-    text('sp-legend', C1, caption, { x: -10, y: -30 }),
+    legend('sp-legend', C1, caption, { x: -10, y: -30 }),
   ]);
 }
 
-/** The direct view stands this far to the left of the three views. */
-const DIRECT_VIEW = -9.5;
+/** The direct view stands this many of its own widths to the left of the three views. */
+const DIRECT_VIEW = 1.776;
 const GAP = 1.6;
 
 /** A box, and what it looks like from the front, the side and above. */
 export function solidThreeView(p: Parameters): SceneDescriptor {
   const [a, b, h] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.h, 2)];
-  const corner = boxCorner(oblique(0.45, DIRECT_VIEW), [a, h, b]);
+  const left = -DIRECT_VIEW * (a + 0.45 * b);
+  const corner = boxCorner(oblique(0.45, left), [a, h, b]);
   const side = a + GAP;
   const top = -(b + GAP);
   const view = (
@@ -142,7 +175,7 @@ export function solidThreeView(p: Parameters): SceneDescriptor {
     segment(id, from, to, faint('gray', '0.35'), { dash: true });
   const centred = { x: 0, y: 0 };
   return still([
-    ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3),
+    ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3, '001'),
     view('tv-front', 0, 0, a, h, CYAN, faint('cyan', '0.10')),
     view('tv-side', side, 0, b, h, GOLD, faint('gold', '0.10')),
     view('tv-top', 0, top - b, a, b, TEAL, faint('teal', '0.10')),
@@ -153,9 +186,9 @@ export function solidThreeView(p: Parameters): SceneDescriptor {
     text('tv-t1', lit(a / 2, h / 2), `正视图(长 ${fmt(a)} × 高 ${fmt(h)})`, centred),
     text('tv-t2', lit(side + b / 2, h / 2), `侧视图(宽 ${fmt(b)} × 高 ${fmt(h)})`, centred),
     text('tv-t3', lit(a / 2, top - b / 2), `俯视图(长 ${fmt(a)} × 宽 ${fmt(b)})`, centred),
-    text(
+    legend(
       'tv-legend',
-      lit(DIRECT_VIEW + a / 2, h + b + 1.4),
+      lit(left + a / 2, h + b + 1.4),
       '三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图',
       centred,
     ),
@@ -165,7 +198,7 @@ export function solidThreeView(p: Parameters): SceneDescriptor {
 /** A regular tetrahedron between two spheres about one centre. */
 export function solidTetrahedronSphere(p: Parameters): SceneDescriptor {
   const L = posNum(p.L, 3);
-  const project = oblique(0.45);
+  const project = seenFrom([1.4, -1, 0.5]);
   const A = project(0, 0, 0);
   const B = project(L, 0, 0);
   const C = project(L / 2, (L * Math.sqrt(3)) / 2, 0);
@@ -181,7 +214,10 @@ export function solidTetrahedronSphere(p: Parameters): SceneDescriptor {
   const radii = `外接球 R = √6a/4 ≈ ${fixed(outer, 3)},内切球 r = √6a/12 ≈ ${fixed(inner, 3)}`;
   const edge = { width: 1.5 };
   return still([
-    polygon('ts-base', [A, B, C], CYAN, { fill: faint('cyan', '0.10'), width: 2 }),
+    polygon('ts-base', [A, B, C], TRANSPARENT, { fill: faint('cyan', '0.10') }),
+    segment('ts-ab', A, B, CYAN, { width: 2 }),
+    segment('ts-bc', B, C, CYAN, { width: 2 }),
+    segment('ts-ac', A, C, CYAN, { width: 2, dash: true }),
     segment('ts-ad', A, D, faint('gray', '0.8'), edge),
     segment('ts-bd', B, D, faint('gray', '0.8'), edge),
     segment('ts-cd', C, D, faint('gray', '0.8'), edge),
@@ -189,6 +225,6 @@ export function solidTetrahedronSphere(p: Parameters): SceneDescriptor {
     circle('ts-in', centre, rounded(inner, 6), faint('red', '0.65'), { dash: true }),
     ...vertices.map((vertex, i) => dot(`ts-dot${'ABCD'[i]}`, vertex, RED, 'ABCD'[i])),
     dot('ts-dotG', centre, GOLD, 'O'),
-    text('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, { x: 0, y: -34 }),
+    legend('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, { x: 0, y: -34 }),
   ]);
 }

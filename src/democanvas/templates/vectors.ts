@@ -1,11 +1,13 @@
 /** Vectors from the origin. */
 import type { SceneDescriptor } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED } from './colours';
-import { arrow, at, dot, fixedPoint, lit, segment, text } from './entries';
+import { arrow, at, dot, fixedPoint, legend, lit, segment } from './entries';
 import { fixed, fmt } from './numerals';
 import { num, type Parameters, type Point, pt2 } from './parameters';
 
 const ORIGIN = fixedPoint('O', 0, 0);
+/** So small that the arrow's head is seen. */
+const TIP = { r: 2.5 };
 const cross = (a: Point, b: Point): number => a.x * b.y - a.y * b.x;
 
 /** a + b by the parallelogram, a − b from the origin. */
@@ -29,11 +31,11 @@ export function vecAdd(p: Parameters): SceneDescriptor {
       segment('va-h1', 'PA', 'PS', faint('gray', '0.5'), helper),
       segment('va-h2', 'PB', 'PS', faint('gray', '0.5'), helper),
       arrow('va-diff', 'O', 'PD', RED, { width: 2 }),
-      dot('va-dotA', 'PA', RED, 'A'),
-      dot('va-dotB', 'PB', RED, 'B'),
-      dot('va-dotS', 'PS', GOLD, 'A+B'),
-      dot('va-dotD', 'PD', RED, 'A−B'),
-      text('va-legend', 'PD', `${values}:a + b 用平行四边形法则,a − b 由三角形法则`, { x: 0, y: 30 }),
+      dot('va-dotA', 'PA', RED, 'a', TIP),
+      dot('va-dotB', 'PB', RED, 'b', TIP),
+      dot('va-dotS', 'PS', GOLD, 'a+b', TIP),
+      dot('va-dotD', 'PD', RED, 'a−b', TIP),
+      legend('va-legend', 'PD', `${values}:a + b 用平行四边形法则,a − b 由三角形法则`, { x: 0, y: 30 }),
     ],
   };
 }
@@ -60,9 +62,10 @@ export function vecDotProjection(p: Parameters): SceneDescriptor {
       arrow('vp-b', 'O', 'PB', GOLD, { width: 2.2 }),
       segment('vp-proj', 'O', 'PH', GRAY, { width: 4 }),
       segment('vp-drop', 'PB', 'PH', faint('red', '0.7'), { dash: true }),
-      dot('vp-dotB', 'PB', RED, 'B'),
+      dot('vp-dotA', 'PA', CYAN, 'A', TIP),
+      dot('vp-dotB', 'PB', RED, 'B', TIP),
       dot('vp-dotH', 'PH', RED, 'H(投影)'),
-      text('vp-legend', 'PB', caption, { x: 0, y: -28 }),
+      legend('vp-legend', 'PB', caption, { x: 0, y: -28 }),
     ],
   };
 }
@@ -96,11 +99,11 @@ export function vecBasis(p: Parameters): SceneDescriptor {
       segment('vb-q2', 'Q1', 'V', GRAY, { width: 3 }),
       segment('vb-h1', 'E1', 'Q1', faint('gray', '0.35'), { dash: true }),
       segment('vb-h2', 'E2', 'V', faint('gray', '0.35'), { dash: true }),
-      dot('vb-dotE1', 'E1', CYAN, 'e₁'),
-      dot('vb-dotE2', 'E2', GRAY, 'e₂'),
-      dot('vb-dotV', 'V', GOLD, 'v'),
+      dot('vb-dotE1', 'E1', CYAN, 'e₁', TIP),
+      dot('vb-dotE2', 'E2', GRAY, 'e₂', TIP),
+      dot('vb-dotV', 'V', GOLD, 'v', TIP),
       dot('vb-dotQ1', 'Q1', CYAN, 'λe₁'),
-      text('vb-legend', 'V', caption, { x: 0, y: -28 }),
+      legend('vb-legend', 'V', caption, { x: 0, y: -28 }),
     ],
   };
 }

@@ -1,0 +1,37 @@
+/** A scene's whole run, looked at before it plays. */
+import { invalidateGeom, objCompute } from './evaluation';
+import type { Engine, Entry } from './state';
+import { isStr } from './values';
+
+/** Odd, so that a symmetrical scene doesn't have a pole at one of the phases. */
+const STEPS = 7;
+
+/** Evaluates the scene at phases from start to end, and returns to the one that is shown. */
+export function throughRun(engine: Engine, look: () => void): void {
+  const shown = engine.u;
+  for (let i = 0; i <= STEPS; i++) {
+    engine.u = i / STEPS;
+    invalidateGeom(engine);
+    look();
+  }
+  engine.u = shown;
+  invalidateGeom(engine);
+  engine.geomU = shown;
+}
+
+/** Tells what moves from what rests: words keep clear of the latter first. */
+export function noteMovement(engine: Engine): void {
+  engine.movementNoted = true;
+  const before = new Map<Entry, string>();
+  for (const entry of engine.objList) entry._moves = [entry.fn, entry.r].some(mentionsPhase);
+  throughRun(engine, () => {
+    for (const entry of engine.objList) {
+      if (entry._moves) continue;
+      const shape = objCompute(engine, entry) ? JSON.stringify(entry._shape) : '';
+      entry._moves = (before.get(entry) ?? shape) !== shape;
+      before.set(entry, shape);
+    }
+  });
+}
+
+const mentionsPhase = (formula: unknown): boolean => isStr(formula) && /(?<![a-z])u(?![a-z])/i.test(formula);

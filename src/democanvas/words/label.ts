@@ -1,0 +1,89 @@
+/** Words beside the things of a scene: where they stand, and how they stay there while those things move. */
+import { fillLines, type Lettering, widthOf } from '../drawing/pen';
+import type { Engine, Entry } from '../state';
+import type { Box, Room } from './room';
+
+/** A box that words may fill, and the lines in which they do. */
+export interface Place extends Box {
+  lines: string[];
+}
+
+export interface Label {
+  entry: Entry;
+  style: Lettering;
+  /** the best one first; the first is taken unless it is worse than the others by far */
+  places: Place[];
+}
+
+const LINE_HEIGHT = 1.3;
+
+/** The room that lines of text need, with its upper left corner at the origin. */
+export function sizeOf(pen: CanvasRenderingContext2D, lines: string[], style: Lettering) {
+  const width = Math.max(...lines.map(line => widthOf(pen, line, style)));
+  return { width, height: lines.length * style.size * LINE_HEIGHT };
+}
+
+/** What a place loses by standing one farther down in the list, in squares crossed by a line. */
+const STEP = 0.5;
+/**
+ * In a moving picture words stay where they are until another place is better by this: a line that passes them for
+ * a moment is less of a nuisance than words that hop.
+ */
+const LOYALTY = 14;
+
+/** Where words stand, and how far they still are from there, px. */
+export interface Standing {
+  place: number;
+  slipX: number;
+  slipY: number;
+}
+
+/** Gives every label its place; each takes up its own. Things at rest choose first. */
+export function placeLabels(labels: Label[], room: Room, isMoving: boolean): Map<Label, Place> {
+  const placed = new Map<Label, Place>();
+  const moving = labels.filter(({ entry }) => entry._moves);
+  for (const label of [...labels.filter(({ entry }) => !entry._moves), ...moving]) {
+    const place = settle(label, bestPlace(label, room, isMoving), isMoving);
+    placed.set(label, place);
+    room.take(place);
+  }
+  return placed;
+}
+
+function bestPlace({ entry, places }: Label, room: Room, isMoving: boolean): number {
+  const last = isMoving ? Math.min(entry._words?.place ?? 0, places.length - 1) : 0;
+  let best = last;
+  let least = room.crowding(places[last]);
+  if (least === 0) return last;
+  if (isMoving && entry._words) least += last * STEP - LOYALTY;
+  places.forEach((place, i) => {
+    if (i === last || i * STEP >= least) return;
+    const cost = room.crowding(place) + i * STEP;
+    if (cost >= least) return;
+    best = i;
+    least = cost;
+  });
+  return best;
+}
+
+/** Of the way to their new place words leave this share in every frame. */
+const SLIP = 0.8;
+
+/** Takes the place; in a moving picture words glide there. */
+function settle({ entry, places }: Label, chosen: number, isMoving: boolean): Place {
+  const { place: last = chosen, slipX = 0, slipY = 0 } = entry._words ?? {};
+  const place = places[chosen];
+  const from = places[Math.min(last, places.length - 1)];
+  const share = isMoving ? SLIP : 0;
+  const words = {
+    place: chosen,
+    slipX: share * (slipX + from.x - place.x),
+    slipY: share * (slipY + from.y - place.y),
+  };
+  entry._words = words;
+  return { ...place, x: place.x + words.slipX, y: place.y + words.slipY };
+}
+
+export function paintLabels({ pen }: Engine, placed: Map<Label, Place>): void {
+  for (const [{ style }, place] of placed) fillLines(pen, place, style, LINE_HEIGHT);
+}
