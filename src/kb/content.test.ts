@@ -2,7 +2,7 @@
 import { expect, test } from '@playwright/test';
 import type { KnowledgeBase, SubjectCode } from '../kit/knowledge';
 import { SUBJECTS } from '../kit/subjects';
-import { compile, IN_PROGRESS } from './compile';
+import { compile } from './compile';
 import { faultText } from './compiler/fault';
 import { differences } from './figures/compare';
 import { EXPECTED, measured } from './figures/figures';
@@ -59,17 +59,15 @@ function brokenRules({ boards, points }: KnowledgeBase): string[] {
 
 for (const subject of SUBJECTS) {
   test.describe(subject.longName, () => {
-    test.skip(IN_PROGRESS.has(subject.code), 'its texts are still being written');
-
     test('is complete, without a fault, and has its exact figures', () => {
-      const { base, faults } = compile(subject.code, 'refuse');
+      const { base, faults } = compile(subject.code);
       expect(faults.map(faultText)).toEqual([]);
-      expect(differences(EXPECTED[subject.code].exact, measured(base, true), 0)).toEqual([]);
+      expect(differences(EXPECTED[subject.code].exact, measured(base), 0)).toEqual([]);
       expect(brokenRules(base)).toEqual([]);
     });
 
     test('holds the points and words that the pages name', () => {
-      const { points } = compile(subject.code, 'refuse').base;
+      const { points } = compile(subject.code).base;
       const { searches, ids } = RELIED_ON[subject.code];
       expect(searches.filter(query => !points.some(isAbout(query)))).toEqual([]);
       expect(ids.filter(id => !points.some(point => point.id === id))).toEqual([]);
@@ -79,7 +77,7 @@ for (const subject of SUBJECTS) {
 
 test('a base is written as one comment and one assignment of strict JSON', () => {
   const [subject] = SUBJECTS;
-  const { base } = compile(subject!.code, 'leave out');
+  const { base } = compile(subject!.code);
   const match = /^\/\*[^*]*\*\/\nwindow\.MATH_DB = (\{.*\});\n$/s.exec(baseScript(subject!, base));
   expect(JSON.parse(match![1]!)).toEqual(base);
 });

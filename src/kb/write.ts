@@ -3,7 +3,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { KnowledgeBase } from '../kit/knowledge';
 import { SUBJECTS, type Subject } from '../kit/subjects';
-import { compile, IN_PROGRESS } from './compile';
+import { compile } from './compile';
 import { faultText } from './compiler/fault';
 
 /** One comment and one assignment; the object is strict JSON, so that other programs can read it too. */
@@ -15,7 +15,7 @@ window.${subject.global} = ${JSON.stringify(base, null, 2)};
 export function writeKnowledgeBases(folder: string): void {
   for (const subject of SUBJECTS) {
     const { base, faults } = compile(subject.code);
-    if (faults.length && !IN_PROGRESS.has(subject.code)) {
+    if (faults.length) {
       throw new Error(`${subject.longName}知识库有错：\n${faults.map(faultText).join('\n')}`);
     }
     writeFileSync(join(folder, `${subject.file}.js`), baseScript(subject, base));

@@ -31,8 +31,7 @@ const board = (points: string, head = '') => `# 直线运动与相互作用
 标题: 冒号
 ${head}${points}`;
 
-const compileText = (text: string, unfinished: 'refuse' | 'leave out' | 'keep' = 'refuse') =>
-  compileSubject('physics', [{ name: '01-motion.md', text }], unfinished);
+const compileText = (text: string) => compileSubject('physics', [{ name: '01-motion.md', text }]);
 
 const BOTH = board(physics('a', `关联: mo-b\n${SECTIONS}`) + physics('b', SECTIONS));
 
@@ -77,7 +76,7 @@ test('later rounds follow the first round of every board', () => {
     { name: '01.md', text: BOTH.replace('标识: mo-a', '标识: mo-a\n轮次: 2') },
     { name: '02.md', text: other },
   ];
-  const { base } = compileSubject('physics', files, 'refuse');
+  const { base } = compileSubject('physics', files);
   expect(base.points.map(point => point.id)).toEqual(['mo-b', 'nt-a', 'nt-b', 'mo-a']);
 });
 
@@ -98,20 +97,14 @@ test('links stand in written order, then as made mutual, those of the own board 
   const { base, faults } = compileSubject(
     'physics',
     ['motion', 'newton'].map(name => ({ name, text: text(name) })),
-    'keep',
   );
-  expect(faults).toEqual([]);
+  expect(faults.every(({ reason }) => reason.endsWith('还没有正文'))).toBe(true);
   expect(base.points[0]!.links).toEqual(['mo-c', 'mo-b', 'nt-d', 'nt-e']);
 });
 
-test('a point without text is refused, left out with its links, or kept to check the plan', () => {
+test('a point without text is a fault', () => {
   const text = board(physics('a', `关联: mo-b\n${SECTIONS}`) + physics('b'));
   expect(compileText(text).faults.map(faultText)).toEqual(['01-motion.md:26 「知识点 b」还没有正文']);
-  const draft = compileText(text, 'leave out');
-  expect(draft.faults).toEqual([]);
-  expect(draft.unfinished).toMatchObject([{ id: 'mo-b' }]);
-  expect(draft.base.points).toMatchObject([{ id: 'mo-a', links: [] }]);
-  expect(compileText(text, 'keep').base.points.map(point => point.links)).toEqual([['mo-b'], ['mo-a']]);
 });
 
 /** One change to the sound file, and the fault that it must bring, with its line. */

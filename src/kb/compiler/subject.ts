@@ -8,19 +8,9 @@ import { linkFaults, mutualLinks } from './links';
 import { repeatFaults } from './repeats';
 import { contentOf, textFaults } from './study-text';
 
-/**
- * What becomes of points that have no text yet:
- * - `refuse`: each is a fault; the finished base is made this way
- * - `leave out`: they get no place in the base, and neither do points with faults, so that a page can be
- *   built while others are writing
- * - `keep`: they stand in the base with an empty text, to check a plan before its texts exist
- */
-export type Unfinished = 'refuse' | 'leave out' | 'keep';
-
 export interface Compiled {
   base: KnowledgeBase;
   faults: Fault[];
-  unfinished: { file: string; id: string }[];
 }
 
 const VERSIONS: Readonly<Record<SectionedSubject, string>> = {
@@ -68,11 +58,7 @@ function inListOrder(boards: readonly BoardSource[]): { source: BoardSource; poi
   return all.sort((a, b) => a.point.round - b.point.round);
 }
 
-export function compileSubject(
-  subject: SectionedSubject,
-  files: readonly SourceFile[],
-  unfinishedPoints: Unfinished,
-): Compiled {
+export function compileSubject(subject: SectionedSubject, files: readonly SourceFile[]): Compiled {
   const boards = files.map(readBoard);
   const listed = inListOrder(boards);
   const points = listed.map(({ point }) => point);
@@ -82,17 +68,11 @@ export function compileSubject(
   const faultsOf = ({ source, point }: (typeof listed)[number]): Fault[] => [
     ...point.faults,
     ...[sameId.get(point), sameName.get(point)].filter(fault => fault !== undefined),
-    ...(point.sections.length ? textFaults(subject, sequencesOf(subject, source.board.id), point) : []),
+    ...(point.sections.length
+      ? textFaults(subject, sequencesOf(subject, source.board.id), point)
+      : [{ file: point.file, line: point.line, reason: `「${point.name}」还没有正文` }]),
   ];
-  const checked = listed.map(entry => ({ ...entry, faults: faultsOf(entry) }));
-  const unfinished = points.filter(point => point.sections.length === 0);
-
-  const placed = checked.filter(
-    ({ point, faults }) =>
-      point.id &&
-      !sameId.has(point) &&
-      (unfinishedPoints === 'keep' || (faults.length === 0 && point.sections.length > 0)),
-  );
+  const placed = listed.filter(({ point }) => point.id && !sameId.has(point));
   const links = mutualLinks(placed.map(({ source, point }) => ({ ...point, board: source.board.id })));
   return {
     base: {
@@ -118,13 +98,9 @@ export function compileSubject(
     },
     faults: [
       ...boardFaults(boards),
-      ...checked.flatMap(({ faults }) => faults),
+      ...listed.flatMap(faultsOf),
       ...linkFaults(points),
       ...repeatFaults(points),
-      ...(unfinishedPoints === 'refuse'
-        ? unfinished.map(({ file, line, name }) => ({ file, line, reason: `「${name}」还没有正文` }))
-        : []),
     ],
-    unfinished,
   };
 }

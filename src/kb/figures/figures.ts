@@ -17,7 +17,7 @@ export const EXPECTED: Readonly<Record<SubjectCode, ExpectedFigures>> = {
 };
 
 /** Without finished texts, only what the heads of the points tell. */
-export function measured(base: KnowledgeBase, finished: boolean): Figures {
+export function measured(base: KnowledgeBase): Figures {
   if (base.subject === 'eng') return { ...outline(base), ...measureEnglish(base) };
-  return finished ? { ...outline(base), ...texts(base) } : outline(base);
+  return { ...outline(base), ...texts(base) };
 }

@@ -59,16 +59,14 @@ project
 };
 
 const compileFiles = (files: Readonly<Record<string, string>>) =>
-  compileEnglish(
-    Object.entries(files).map(([name, text]) => ({ name: `english/${name}`, text })),
-    'keep',
-  );
+  compileEnglish(Object.entries(files).map(([name, text]) => ({ name: `english/${name}`, text })));
 
 const { base, faults } = compileFiles(FILES);
 const point = (id: string) => base.points.find(one => one.id === id)!;
 
-test('the fixture has no fault but its short master list', () => {
-  expect(faults.map(faultText)).toEqual(['english/words.txt:1 有 6 个不同的词，应为 3509']);
+test('the fixture has no fault but what it leaves out', () => {
+  const written = faults.filter(({ reason }) => !reason.includes('还没有'));
+  expect(written.map(faultText)).toEqual(['english/words.txt:1 有 6 个不同的词，应为 3509']);
 });
 
 test('kinds stand in their order and numbers run on across units and volumes', () => {

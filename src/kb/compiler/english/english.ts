@@ -1,7 +1,7 @@
 /** Makes the English knowledge base from the word tables and the lists of roots, patterns and grammar topics. */
 import type { Board, KnowledgePoint } from '../../../kit/knowledge';
 import type { Fault, SourceFile } from '../fault';
-import type { Compiled, Unfinished } from '../subject';
+import type { Compiled } from '../subject';
 import { topicFaults, topicPoint } from './grammar';
 import { type Item, readItems } from './items';
 import { patternFaults, patternPoint } from './patterns';
@@ -44,7 +44,7 @@ function readUnitGrammars(items: readonly Item[], units: readonly Unit[], topics
   return { grammars, faults };
 }
 
-export function compileEnglish(files: readonly SourceFile[], unfinishedFiles: Unfinished): Compiled {
+export function compileEnglish(files: readonly SourceFile[]): Compiled {
   const fileOf = (name: string): SourceFile =>
     files.find(file => file.name.endsWith(`/${name}`)) ?? { name, text: '' };
   const missing = FILES.filter(name => !fileOf(name).text.trim());
@@ -91,8 +91,7 @@ export function compileEnglish(files: readonly SourceFile[], unfinishedFiles: Un
       ...patterns.items.flatMap(patternFaults),
       ...topics.items.flatMap(item => topicFaults(item, patternTitles)),
       ...grammarFaults,
-      ...(unfinishedFiles === 'refuse' ? unwritten : []),
+      ...unwritten,
     ],
-    unfinished: missing.map(file => ({ file, id: file })),
   };
 }
