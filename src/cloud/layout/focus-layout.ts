@@ -1,0 +1,42 @@
+import type { CloudNode } from '../network/network';
+import { separate } from './separation';
+
+/** Distance from the selected point by number of links, scene units. */
+const RINGS = [0, 12, 24, 36];
+const SCATTER = 1.1;
+const LEAST_DISTANCE = 2.4;
+
+export interface Target {
+  x: number;
+  z: number;
+}
+
+const byBoard = (a: CloudNode, b: CloudNode) =>
+  a.point.board < b.point.board ? -1 : a.point.board > b.point.board ? 1 : 0;
+
+/**
+ * Where every point goes, by its number, when one of them is selected: it takes the middle, those up to three
+ * links away gather on rings around it, sorted by board, and all others keep their places.
+ */
+export function focusTargets(
+  nodes: readonly CloudNode[],
+  hops: Uint8Array,
+  passes: number,
+  random = Math.random,
+): Target[] {
+  const targets = nodes.map(({ home, glowRadius }) => ({ ...home, glowRadius }));
+  const start = random() * 2 * Math.PI;
+  const related = nodes.filter(node => hops[node.index] < RINGS.length);
+  for (const [hop, ringRadius] of RINGS.entries()) {
+    const ring = related.filter(node => hops[node.index] === hop).sort(byBoard);
+    ring.forEach((node, i) => {
+      const angle = start + ((i + 0.5) / ring.length) * 2 * Math.PI;
+      const radius = hop === 0 ? 0 : ringRadius + SCATTER * (2 * random() - 1);
+      targets[node.index].x = radius * Math.cos(angle);
+      targets[node.index].z = radius * Math.sin(angle);
+    });
+  }
+  const movable = related.filter(node => hops[node.index] > 0).map(node => targets[node.index]);
+  separate(movable, LEAST_DISTANCE, passes);
+  return targets;
+}
