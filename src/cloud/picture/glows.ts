@@ -1,0 +1,25 @@
+import type { CloudNode } from '../network/network';
+import type { Emphasis, NodeLook } from './looks';
+
+/**
+ * The glowing dots of all points, each a coloured glow around a white core. A small cloud draws them as
+ * sprites, a large one as instances of two layers; everything else styles them through this interface alone.
+ */
+export interface Glows {
+  /** draws one more point, the next in the list */
+  add(node: CloudNode): void;
+  paint(node: CloudNode, look: NodeLook): void;
+  emphasise(node: CloudNode, emphasis: Emphasis): void;
+  /** brings a point into step with the board filter */
+  show(node: CloudNode): void;
+  /** after points have moved */
+  follow(): void;
+  /** `now` in seconds */
+  breathe(now: number): void;
+}
+
+/** Side of the white core's square at rest, scene units; the coloured glow's is the point's `glowRadius`. */
+export const coreSize = ({ importance }: CloudNode) => 0.36 + 0.07 * importance;
+
+/** What is drawn over what: nothing in the cloud hides by depth. */
+export const DRAWN = { lines: 0, glows: 1, names: 2 };
