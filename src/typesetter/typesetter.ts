@@ -52,6 +52,9 @@ function keepShortFormulasWhole(formulas: HTMLElement[], lineWidth: number): voi
   for (const formula of long) allowBreaks(formula, true);
 }
 
+/** By default letters side by side in upright type are read as one word, and C_nH gets "nH" as its index. */
+const ONE_LETTER = /^[a-zA-Z]/;
+
 function start(config: TypesetterConfig) {
   RegisterHTMLHandler(browserAdaptor());
   const input = new TeX({
@@ -60,6 +63,7 @@ function start(config: TypesetterConfig) {
     displayMath: config.tex.displayMath,
     macros: config.tex.macros,
     tags: 'none',
+    identifierPattern: ONE_LETTER,
   });
   input.postFilters.add(args => dropHarmfulAttributes((args as { data: { root: MmlNode } }).data.root));
   const page = mathjax.document(document, {

@@ -22,9 +22,22 @@ export interface CompanionOptions {
   port?: number;
 }
 
+const TAKEN = '已被占用';
+
 /** Starts the built server as a user does and waits until it listens. */
 export async function startCompanion(options: CompanionOptions = {}): Promise<CompanionServer> {
-  const port = options.port ?? (await freePort());
+  for (;;) {
+    const port = options.port ?? (await freePort());
+    try {
+      return await startOn(port, options);
+    } catch (fault) {
+      // another test may have taken the free port meanwhile
+      if (options.port || !String(fault).includes(TAKEN)) throw fault;
+    }
+  }
+}
+
+async function startOn(port: number, options: CompanionOptions): Promise<CompanionServer> {
   const child = spawn(process.execPath, ['server.js', String(port)], {
     cwd: options.folder ?? DIST,
     env: {
