@@ -3,6 +3,7 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
+import type { CloudDiagnostics } from '../cloud/diagnostics';
 import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
 import type { TemplateRegistry } from '../democanvas/xwtemplates';
 import type { KnowledgeBase, SubjectCode } from './knowledge';
@@ -109,6 +110,8 @@ declare global {
     __showToast?: (text: string) => void;
     __pickBoardColor?: (boardId: string) => void;
     __ycMobile?: PhoneLayerPort;
+    /** what the cloud shows, for checks */
+    __yc3D?: CloudDiagnostics;
 
     /** outcome of the offline registration, for checks */
     __ycSW?: string;

@@ -5,6 +5,11 @@ import { DRAWN } from './glows';
 const FONT = { largest: 48, smallest: 28, step: 4, wide: 860 };
 const FACE = '"Microsoft YaHei", sans-serif';
 
+/** Height of a name's label at rest, scene units, and what its pill and its text take of it. */
+export const LABEL_HEIGHT = 1.75;
+export const PILL_SHARE = 0.68;
+export const TEXT_SHARE = 1 / 3;
+
 interface LabelStyle {
   color?: string;
   /** scene units */
@@ -49,13 +54,16 @@ function drawText(paper: CanvasRenderingContext2D, text: string, size: number, c
 }
 
 /** A text on a dark pill that always faces the camera; never cut, never distorted. */
-export function makeLabel(text: string, { color = '#eaf2ff', height = 1.75 }: LabelStyle = {}): THREE.Sprite {
+export function makeLabel(
+  text: string,
+  { color = '#eaf2ff', height = LABEL_HEIGHT }: LabelStyle = {},
+): THREE.Sprite {
   const font = fitFont(text);
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(230, Math.ceil(font.width + 2.4 * font.size));
   canvas.height = Math.max(90, Math.ceil(3 * font.size));
   const paper = canvas.getContext('2d')!;
-  drawPill(paper, Math.min(canvas.width - 8, font.width + 1.4 * font.size), 0.68 * canvas.height);
+  drawPill(paper, Math.min(canvas.width - 8, font.width + 1.4 * font.size), PILL_SHARE * canvas.height);
   drawText(paper, text, font.size, color);
 
   const map = new THREE.CanvasTexture(canvas);

@@ -1,21 +1,19 @@
 import type * as THREE from 'three';
 import type { CloudNode } from '../network/network';
-import { driftOf, phaseOf } from './breathing';
+import type { Stage } from '../view/stage';
+import { phaseOf } from './breathing';
 import { discardLabel, makeLabel } from './label';
+import { createNamePlacing, type PlacedName } from './name-placing';
 
 /** Names further from the camera than this are hidden, scene units. */
-const READABLE = 170;
+const REACH = 170;
 
 /** A large cloud holds no more labels than this: they are by far its largest textures. */
 const HEAVY_LABEL_MAX = 96;
 
-interface Name {
-  node: CloudNode;
-  phase: number;
+interface Name extends PlacedName {
   /** whether the name should show when the camera is near */
   on: boolean;
-  opacity: number;
-  label: THREE.Sprite | null;
 }
 
 /** The points' names, floating above them. */
@@ -27,33 +25,35 @@ export interface Names {
   make(node: CloudNode): void;
   isOn(node: CloudNode): boolean;
   isVisible(node: CloudNode): boolean;
-  /** keeps the names above their points and hides those far away; `now` in seconds */
+  /** hides names far away and keeps the others in place; `now` in seconds */
   follow(now: number): void;
 }
 
 interface NameOptions {
-  scene: THREE.Scene;
-  camera: THREE.Camera;
+  stage: Stage;
   isLarge: boolean;
   /** whether a point's label is made together with the point */
   isEager(node: CloudNode): boolean;
-  /** whether the point's label may not make room for another one */
+  /** the selected and the hovered point keep their names whatever else needs room */
   isInUse(node: CloudNode): boolean;
 }
 
-export function createNames({ scene, camera, isLarge, isEager, isInUse }: NameOptions): Names {
+export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): Names {
+  const { scene, camera } = stage;
   const names: Name[] = [];
-  /** in a large cloud those with a label, the oldest first */
+  /** those with a label, the oldest first */
   const labelled: Name[] = [];
+  const placing = createNamePlacing(stage, isInUse);
 
   function makeRoom(): void {
     while (labelled.length >= HEAVY_LABEL_MAX) {
       const free = labelled.filter(name => !isInUse(name.node));
-      const victim = free.find(name => !name.label!.visible) ?? free[0];
+      const victim = free.find(name => !name.visible) ?? free[0];
       if (!victim) return; // better one label too many than one in use lost
       labelled.splice(labelled.indexOf(victim), 1);
       discardLabel(victim.label!);
       victim.label = null;
+      victim.visible = false;
     }
   }
 
@@ -61,50 +61,44 @@ export function createNames({ scene, camera, isLarge, isEager, isInUse }: NameOp
     if (name.label) return name.label;
     if (isLarge) makeRoom();
     name.label = makeLabel(name.node.point.name);
-    name.label.material.opacity = name.opacity;
-    place(name, name.label, 0);
     scene.add(name.label);
     labelled.push(name);
     return name.label;
   }
 
-  function place({ node }: Name, label: THREE.Sprite, drift: number): void {
-    label.position.set(node.x, node.y + 1.6 + 0.55 * node.glowRadius + drift, node.z);
-  }
-
   const isNear = ({ node }: Name) => {
     const { x, y, z } = camera.position;
-    return (node.x - x) ** 2 + (node.y - y) ** 2 + (node.z - z) ** 2 < READABLE ** 2;
+    return (node.x - x) ** 2 + (node.y - y) ** 2 + (node.z - z) ** 2 < REACH ** 2;
   };
 
   return {
     add(node) {
       const on = node.shown && isEager(node);
-      const name: Name = { node, phase: phaseOf(node.point.id), on, opacity: 1, label: null };
-      names.push(name);
-      if (isEager(node)) labelOf(name).visible = on;
+      const box = { x: 0, y: 0, width: 0, height: 0, weight: 0, hasRoom: false };
+      const phase = phaseOf(node.point.id);
+      names.push({ node, phase, on, opacity: 1, visible: on, label: null, box, presence: 0 });
+      if (isEager(node)) labelOf(names[node.index]);
     },
     set(node, opacity) {
       const name = names[node.index];
       name.on = opacity > 0 && node.shown;
       name.opacity = opacity;
-      if (!name.label) return;
-      name.label.visible = name.on;
-      name.label.material.opacity = opacity;
+      name.visible = name.on && name.label !== null;
     },
     make(node) {
       const name = names[node.index];
-      labelOf(name).visible = name.on;
+      labelOf(name);
+      name.visible = name.on;
     },
     isOn: node => names[node.index].on,
-    isVisible: node => names[node.index].label?.visible ?? false,
+    isVisible: node => names[node.index].visible,
     follow(now) {
       // a large cloud makes labels only when asked; a small one makes each when it first comes near
       for (const name of isLarge ? labelled : names) {
-        const visible = name.on && isNear(name);
-        if (name.label) name.label.visible = visible;
-        if (visible) place(name, labelOf(name), driftOf(now, name.phase));
+        name.visible = name.on && isNear(name);
+        if (name.visible) labelOf(name);
       }
+      placing.placeAll(labelled, now);
     },
   };
 }

@@ -1,0 +1,62 @@
+/** The knowledge cloud of the main page, from its knowledge base to the first frame. */
+import { openAddressedPoint } from './addressed-point';
+import { createBoardFilter } from './board-filter';
+import { buildCore, drawFrame } from './core';
+import { loadCustomPoints } from './custom-points/load';
+import { renderDetail } from './detail-card';
+import { cloudDiagnostics } from './diagnostics';
+import { wireDrawer } from './drawer';
+import { startIntro } from './intro';
+import { openKnowledgeBase } from './knowledge-base';
+import { wireNewPointForm } from './new-point-form/form';
+import { createOperations } from './operations';
+import { pointerActions } from './pointer-actions';
+import { createSearch } from './search/search';
+import { reportNetwork } from './self-check';
+import { wireSubjectSwitcher } from './subject-switcher';
+import { reloadOnClick } from './view/fatal-panel';
+import { startFrameLoop } from './view/frame-loop';
+import { watchGraphics } from './view/graphics-health';
+import { watchPointer } from './view/pointer';
+import { openStage } from './view/stage';
+import { followViewport, sizeCanvas, wireViewControls } from './view/viewport';
+
+function startCloud(): void {
+  const base = openKnowledgeBase();
+  if (!base) return;
+  loadCustomPoints(base);
+
+  const stage = openStage(document.getElementById('scene') as HTMLCanvasElement);
+  if (!stage) return;
+  const health = watchGraphics(stage.canvas);
+  reloadOnClick();
+  sizeCanvas(stage);
+
+  const core = buildCore(base, stage);
+  const cloud = createOperations(core, {
+    leaveSearchMode: () => search.leaveSearchMode(),
+    showBoard: boardId => filter.showBoard(boardId),
+    updateFilterStat: () => filter.updateFilterStat(),
+    renderDetail: point => renderDetail(point, cloud, search.searchBesideCard),
+  });
+  const search = createSearch(cloud);
+  const filter = createBoardFilter(cloud);
+  filter.applyBoardFilter();
+
+  watchPointer(stage.canvas, pointerActions(core, cloud));
+  window.__yc3D = cloudDiagnostics(core, cloud, filter);
+  wireViewControls(stage);
+  wireDrawer();
+  document.getElementById('detailClose')?.addEventListener('click', cloud.deselectNode);
+  wireSubjectSwitcher();
+  followViewport(core);
+
+  cloud.applyVisualState();
+  startFrameLoop((now, step) => drawFrame(core, now, step), health);
+  openAddressedPoint(cloud);
+  reportNetwork(core);
+  wireNewPointForm(cloud, filter);
+}
+
+startCloud();
+startIntro();

@@ -1,0 +1,48 @@
+import type { ShownBase } from './custom-points/record';
+import { layOutLargeCloud } from './layout/large-cloud';
+import { createRelayout, type Relayout } from './layout/relayout';
+import { layOutSmallCloud } from './layout/small-cloud';
+import { HEAVY_LIMIT } from './layout/special-boards';
+import { createNetwork, type Network } from './network/network';
+import type { DisplayState } from './picture/looks';
+import { createPicture, type Picture } from './picture/picture';
+import { type CameraFlights, createCameraFlights } from './view/camera-flight';
+import type { Stage } from './view/stage';
+import { isNarrowScreen } from './view/viewport';
+
+/** The cloud itself: points and links, then their places, then their picture, each made from the one before. */
+export interface CloudCore {
+  base: ShownBase;
+  stage: Stage;
+  network: Network;
+  isLarge: boolean;
+  state: DisplayState;
+  picture: Picture;
+  relayout: Relayout;
+  flights: CameraFlights;
+}
+
+export function buildCore(base: ShownBase, stage: Stage): CloudCore {
+  const { boards } = base;
+  const network = createNetwork(base.points);
+  const { nodes, links } = network;
+
+  const isLarge = nodes.length > HEAVY_LIMIT;
+  if (isLarge) layOutLargeCloud(nodes, boards);
+  else layOutSmallCloud(nodes, links, boards);
+  for (const node of nodes) node.home = { x: node.x, z: node.z };
+
+  const state: DisplayState = { searchMode: false, searchSet: new Set(), selectedId: null, hoverId: null };
+  const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrowScreen() });
+  const relayout = createRelayout(network, isLarge);
+  return { base, stage, network, isLarge, state, picture, relayout, flights: createCameraFlights(stage) };
+}
+
+/** `now` and `step` in seconds */
+export function drawFrame({ stage, relayout, flights, picture }: CloudCore, now: number, step: number): void {
+  flights.advance(step);
+  stage.orbit.update();
+  if (relayout.advance(step)) picture.follow();
+  picture.animate(now);
+  stage.renderer.render(stage.scene, stage.camera);
+}

@@ -1,0 +1,83 @@
+import * as THREE from 'three';
+import type { CloudNode } from '../network/network';
+import type { Stage } from '../view/stage';
+import { driftOf } from './breathing';
+import { LABEL_HEIGHT, PILL_SHARE, TEXT_SHARE } from './label';
+import { giveRoom, type NameBox } from './room';
+
+/** Text that would get smaller than this in the window is enlarged, px. */
+const LEAST_TEXT = 11;
+
+/** Names look for room this often, and come and go this fast, s. */
+const ROOM_INTERVAL = 0.15;
+const FADE = 0.2;
+
+export interface PlacedName {
+  node: CloudNode;
+  phase: number;
+  visible: boolean;
+  opacity: number;
+  label: THREE.Sprite | null;
+  box: NameBox;
+  /** from 0 to 1; fades in while the name has room */
+  presence: number;
+}
+
+/** Keeps the visible names above their points, large enough to read, and off each other. */
+export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: CloudNode) => boolean) {
+  const boxes: NameBox[] = [];
+  const seen = new THREE.Vector3();
+  let previous = 0;
+  let roomGivenAt = Number.NEGATIVE_INFINITY;
+
+  /** pixels that one scene unit takes at a distance of one unit */
+  function magnification(): number {
+    const height = renderer.domElement.height / renderer.getPixelRatio();
+    return height / 2 / Math.tan((camera.fov * Math.PI) / 360);
+  }
+
+  function place({ node, phase, opacity, box }: PlacedName, label: THREE.Sprite, now: number): void {
+    const { position, scale } = label;
+    position.set(node.x, node.y + 1.6 + 0.55 * node.glowRadius + driftOf(now, phase), node.z);
+    seen.copy(position).applyMatrix4(camera.matrixWorldInverse);
+    const depth = Math.max(-seen.z, camera.near);
+    const pixels = magnification() / depth;
+    const height = Math.max(LABEL_HEIGHT, LEAST_TEXT / pixels / TEXT_SHARE);
+    const width = (height * scale.x) / scale.y;
+    scale.set(width, height, 1);
+    const raised = (PILL_SHARE * (height - LABEL_HEIGHT)) / 2; // the gap above the point stays
+    position.y += raised;
+
+    box.x = seen.x * pixels;
+    box.y = (seen.y + raised) * pixels;
+    box.width = (width - (1 - PILL_SHARE) * height) * pixels;
+    box.height = PILL_SHARE * height * pixels;
+    box.weight = (isInUse(node) ? 1e4 : 0) + 100 * opacity + 10 * node.importance - depth / 10;
+  }
+
+  return {
+    /** `now` in seconds */
+    placeAll(names: readonly PlacedName[], now: number): void {
+      camera.updateMatrixWorld();
+      boxes.length = 0;
+      for (const name of names) {
+        if (!name.visible) continue;
+        place(name, name.label!, now);
+        boxes.push(name.box);
+      }
+      if (now - roomGivenAt > ROOM_INTERVAL) {
+        roomGivenAt = now;
+        giveRoom(boxes);
+      }
+      const change = (now - previous) / FADE;
+      previous = now;
+      for (const name of names) {
+        const label = name.label!;
+        const goal = name.visible && name.box.hasRoom ? 1 : 0;
+        name.presence = Math.min(1, Math.max(0, name.presence + (goal ? change : -change)));
+        label.visible = name.visible && name.presence > 0;
+        label.material.opacity = name.opacity * name.presence;
+      }
+    },
+  };
+}

@@ -1,0 +1,66 @@
+import { type Contact, createTapReader } from './taps';
+
+/** ms */
+const HOVER_REST = 40;
+const DOUBLE_CLICK_GUARD = 500;
+
+export interface PointerActions {
+  /** id of the point at this place of the window */
+  pickAt(x: number, y: number): string | null;
+  hover(id: string | null): void;
+  selectNode(id: string): void;
+  focusNode(id: string): void;
+  deselectNode(): void;
+}
+
+const contactOf = (event: PointerEvent): Contact => ({
+  pointerId: event.pointerId,
+  isTouch: event.pointerType === 'touch',
+  x: event.clientX,
+  y: event.clientY,
+  time: event.timeStamp,
+});
+
+/** Turns what mouse, pen and fingers do on the canvas into hovering, selecting and flying to a point. */
+export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): void {
+  const taps = createTapReader();
+  let resting: ReturnType<typeof setTimeout> | undefined;
+  let focusedAt = Number.NEGATIVE_INFINITY;
+
+  const selectAndFocus = (id: string) => {
+    cloud.selectNode(id);
+    cloud.focusNode(id);
+  };
+
+  canvas.addEventListener('pointermove', ({ pointerType, clientX, clientY }) => {
+    if (pointerType === 'touch') return;
+    clearTimeout(resting);
+    resting = setTimeout(() => cloud.hover(cloud.pickAt(clientX, clientY)), HOVER_REST);
+  });
+  canvas.addEventListener('mouseleave', () => {
+    clearTimeout(resting);
+    cloud.hover(null);
+  });
+
+  canvas.addEventListener('pointerdown', event => taps.down(contactOf(event)));
+  canvas.addEventListener('pointercancel', event => taps.cancel(event.pointerId));
+  canvas.addEventListener('pointerup', event => {
+    const tap = taps.up(contactOf(event));
+    if (!tap) return;
+    const id = cloud.pickAt(event.clientX, event.clientY);
+    if (!id) {
+      cloud.deselectNode();
+    } else if (tap === 'tap') {
+      cloud.selectNode(id);
+    } else {
+      selectAndFocus(id);
+      focusedAt = event.timeStamp;
+    }
+  });
+  // for double clicks slower than a double tap
+  canvas.addEventListener('dblclick', event => {
+    if (event.timeStamp - focusedAt < DOUBLE_CLICK_GUARD) return;
+    const id = cloud.pickAt(event.clientX, event.clientY);
+    if (id) selectAndFocus(id);
+  });
+}

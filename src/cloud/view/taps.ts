@@ -1,0 +1,65 @@
+/** Tells taps from drags and from gestures of two fingers. */
+
+/** px between press and release */
+const SLOP = { mouse: 6, touch: 12 };
+const DOUBLE_TAP = { within: 320, distance: 32 };
+
+export interface Contact {
+  pointerId: number;
+  isTouch: boolean;
+  x: number;
+  y: number;
+  /** ms */
+  time: number;
+}
+
+export type Tap = 'tap' | 'double tap';
+
+export interface TapReader {
+  down(contact: Contact): void;
+  /** what the gesture was, when this release ends a tap */
+  up(contact: Contact): Tap | undefined;
+  /** the browser has taken the pointer for something else */
+  cancel(pointerId: number): void;
+}
+
+export function createTapReader(): TapReader {
+  const pressed = new Map<number, Contact>();
+  /** the gesture under way had two fingers at some moment */
+  let severalFingers = false;
+  let lastTap: Contact | undefined;
+
+  const release = (pointerId: number) => {
+    const press = pressed.get(pointerId);
+    pressed.delete(pointerId);
+    const wasAlone = !severalFingers;
+    if (pressed.size === 0) severalFingers = false;
+    return { press, wasAlone };
+  };
+  return {
+    down(contact) {
+      pressed.set(contact.pointerId, contact);
+      if (pressed.size > 1) severalFingers = true;
+    },
+    up(contact) {
+      const { press, wasAlone } = release(contact.pointerId);
+      if (!press) return undefined;
+      const slop = press.isTouch || contact.isTouch ? SLOP.touch : SLOP.mouse;
+      if (!wasAlone || Math.hypot(contact.x - press.x, contact.y - press.y) > slop) {
+        lastTap = undefined;
+        return undefined;
+      }
+      const isDouble =
+        lastTap !== undefined &&
+        contact.time - lastTap.time < DOUBLE_TAP.within &&
+        Math.abs(contact.x - lastTap.x) < DOUBLE_TAP.distance &&
+        Math.abs(contact.y - lastTap.y) < DOUBLE_TAP.distance;
+      lastTap = contact;
+      return isDouble ? 'double tap' : 'tap';
+    },
+    cancel(pointerId) {
+      release(pointerId);
+      lastTap = undefined;
+    },
+  };
+}
