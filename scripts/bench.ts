@@ -1,23 +1,49 @@
 /** Prints how fast the parts that should be fast are, each beside the same work done the plain way. */
+import { chromium, type Page } from '@playwright/test';
+import { formulaFigures, redrawFigure, restFigure } from '../src/democanvas/bench';
 import { crowdOpensMainPage, longAnswerStreams } from '../tests/bench/server-load';
+import { browserPath } from '../tests/support/browser';
+import { startCompanion } from '../tests/support/companion-server';
 
-const row = (what: string, figure: string) => console.log(`${what.padEnd(64)} ${figure}`);
+const heading = (text: string) => console.log(`\n${text}`);
+const row = (what: string, figure: string) => console.log(`  ${what.padEnd(58)} ${figure}`);
+const ms = (time: number) => `${time.toFixed(time < 10 ? 2 : 0)} ms`;
 
 async function serverFigures(): Promise<void> {
+  heading('Companion server');
   const crowd = await crowdOpensMainPage();
   row(
     '200 phones open the main page at once',
     `${crowd.files} files in ${crowd.seconds.toFixed(1)} s, ${crowd.damaged} damaged`,
   );
   const { megabytes, growth } = await longAnswerStreams();
+  row(`an AI answer of ${megabytes} MB streams through`, `memory grows by ${growth.toFixed(1)} MB`);
+}
+
+async function canvasFigures(page: Page): Promise<void> {
+  heading('Drawing canvas');
+  for (const { formula, compiled, native } of await formulaFigures()) {
+    row(`a value of ${formula}`, `${compiled.toFixed(1)} ns; written by hand ${native.toFixed(1)} ns`);
+  }
+  const redraw = await redrawFigure(page);
   row(
-    `An AI answer of ${megabytes} MB streams through the server`,
-    `memory grows by ${growth.toFixed(1)} MB`,
+    `a picture of ${redraw.objects} objects, all moving`,
+    `${ms(redraw.engine)}; drawn by hand ${ms(redraw.byHand)}`,
   );
+  const rest = await restFigure(page);
+  row('an equation’s curve', `traced ${ms(rest.traced)}, drawn again ${ms(rest.drawnAgain)}`);
+  row('frames asked for in a second at rest', String(rest.framesAtRest));
 }
 
 async function main(): Promise<void> {
   await serverFigures();
+  const server = await startCompanion();
+  const browser = await chromium.launch({ executablePath: browserPath() });
+  const page = await browser.newPage({ serviceWorkers: 'block' });
+  await page.goto(`${server.origin}/xiwang.html`);
+  await canvasFigures(page);
+  await browser.close();
+  await server.stop();
 }
 
 main().catch((fault: Error) => {
