@@ -66,6 +66,14 @@ export function pause(engine: Engine): void {
   engine.lastTs = undefined;
 }
 
+/** Pauses, and lets the words take the places that suit the picture that stays. */
+export function halt(engine: Engine): void {
+  if (!engine.playing) return;
+  pause(engine);
+  engine.wordsU = Number.NaN;
+  drawScene(engine);
+}
+
 /** Steps of a whole run. */
 const STEPS = 48;
 

@@ -1,6 +1,6 @@
 /** Makes a canvas element into a drawing canvas. */
 import { getView } from './camera';
-import { pause, play, redraw, reset, step } from './clock';
+import { halt, play, redraw, reset, step } from './clock';
 import type { BasicCanvas, CanvasFactory, CanvasPort, DrawingCanvas } from './contract';
 import { drawScene } from './frame';
 import { adoptLabelsBox, buildLabelsBox } from './labels';
@@ -64,10 +64,10 @@ const operations = (engine: Engine): DrawingCanvas => ({
   update: scene => update(engine, scene),
   clear: () => clear(engine),
   play: () => play(engine),
-  pause: () => pause(engine),
+  pause: () => halt(engine),
   step: count => step(engine, count),
   reset: () => reset(engine),
-  setPlaying: playing => (playing ? play(engine) : pause(engine)),
+  setPlaying: playing => (playing ? play(engine) : halt(engine)),
   getState: () => ({
     playing: engine.playing,
     u: engine.u,

@@ -9,11 +9,11 @@ import { ueDrawAll } from './rows/draw';
 import { noteMovement } from './run';
 import type { Engine } from './state';
 import { captionStrip, paintCaption } from './words/caption';
-import { type Label, paintLabels, placeLabels } from './words/label';
-import { Room } from './words/room';
+import { type Label, type Picture, paintLabels, placeLabels } from './words/label';
+import type { Room } from './words/room';
 
 export function drawScene(engine: Engine): void {
-  const { pen, dpr, cssW, cssH } = engine;
+  const { pen, dpr, cssW, cssH, room } = engine;
   if (cssW <= 0 || cssH <= 0) return;
   if (!engine.movementNoted) noteMovement(engine);
   if (engine.playing || engine.dragging || engine.u !== engine.geomU) {
@@ -26,9 +26,8 @@ export function drawScene(engine: Engine): void {
   pen.lineJoin = 'round';
 
   const clip = viewRect(engine, 0.35);
-  const room = new Room(cssW, cssH - captionStrip(engine));
-  const isMoving = engine.playing || engine.dragging !== undefined;
-  const words = placeLabels(labelsOf(engine, clip, room), room, isMoving);
+  room.clear(cssW, cssH - captionStrip(engine));
+  const words = placeLabels(labelsOf(engine, clip, room), room, pictureOf(engine));
   drawAxes(engine, room);
   if (engine.polarGridOn) drawPolarGrid(engine);
   ueDrawAll(engine);
@@ -36,6 +35,13 @@ export function drawScene(engine: Engine): void {
   paintLabels(engine, words);
   paintCaption(engine);
   layoutOverlays(engine);
+}
+
+function pictureOf(engine: Engine): Picture {
+  const isNew = engine.u !== engine.wordsU;
+  engine.wordsU = engine.u;
+  if (engine.playing || engine.dragging) return 'moving';
+  return isNew ? 'new' : 'moved';
 }
 
 /** The labels of all objects; the objects themselves take up their room. */

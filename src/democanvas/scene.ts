@@ -17,9 +17,10 @@ export interface SceneDescriptor {
 
 /**
  * `equal`: one scale for both. `similar`: one of them a little larger where the graph would be too flat to read.
- * `free`: each its own, since they count different things. `none`: one scale, and no axes are drawn.
+ * `free`: each its own, since they measure different things; `counted`: so too, and x takes whole numbers only.
+ * `none`: one scale, and no axes are drawn.
  */
-export type AxesKind = 'equal' | 'similar' | 'free' | 'none';
+export type AxesKind = 'equal' | 'similar' | 'free' | 'counted' | 'none';
 
 export interface SceneCamera {
   /** pixels per unit */
@@ -94,6 +95,8 @@ export interface DotObject {
   r?: number;
   /** cyan by default */
   color?: string;
+  /** an empty ring: the end of an interval that it doesn't belong to */
+  hollow?: boolean;
   label?: string;
   labelColor?: string;
   /** of the label; 8, −8 by default */

@@ -5,6 +5,7 @@ import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
 import type { CaptionLayout } from './words/caption';
 import type { Standing } from './words/label';
+import { Room } from './words/room';
 
 export interface Point {
   x: number;
@@ -123,6 +124,9 @@ export interface Engine {
   dirty: boolean;
 
   caption?: CaptionLayout;
+  room: Room;
+  /** the phase for which the words took their places */
+  wordsU: number;
   overlayList: OverlayLabel[];
   labelsBox?: HTMLElement;
   /** the engine has made the box itself and keeps its size */
@@ -171,6 +175,8 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   playing: false,
   frameRequested: false,
   dirty: false,
+  room: new Room(),
+  wordsU: Number.NaN,
   overlayList: [],
   labelsAuto: false,
   typesetting: false,

@@ -36,7 +36,7 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
   }
 }
 
-const AXES: readonly unknown[] = ['equal', 'similar', 'free', 'none'] satisfies AxesKind[];
+const AXES: readonly unknown[] = ['equal', 'similar', 'free', 'counted', 'none'] satisfies AxesKind[];
 const MODES: readonly unknown[] = ['pingpong', 'once', 'loop'] satisfies AnimationMode[];
 
 function animationOf(anim: unknown): Engine['anim'] {

@@ -22,6 +22,7 @@ const VIEWS: Record<AxesKind, (extent: Extent, width: number, height: number) =>
   equal: (extent, width, height) => extent.view(width, height),
   similar: (extent, width, height) => extent.similarView(width, height),
   free: (extent, width, height) => extent.freeView(width, height),
+  counted: (extent, width, height) => extent.freeView(width, height),
   none: (extent, width, height) => extent.plainView(width, height),
 };
 

@@ -15,7 +15,8 @@ export function drawAxes(engine: Engine, room: Room): void {
   const { pen, cssW, cssH, cam } = engine;
   if (engine.axes === 'none' && engine.user.rows.length === 0) return;
   const { xmin, xmax, ymin, ymax } = viewRect(engine);
-  const xStep = niceStep(cam.scale, TICK_SPACING);
+  const finest = engine.axes === 'counted' ? 1 : 0;
+  const xStep = Math.max(finest, niceStep(cam.scale, TICK_SPACING));
   const yStep = niceStep(cam.scale * cam.stretch, TICK_SPACING);
   const xTicks = ticks(xmin, xmax, xStep);
   const yTicks = ticks(ymin, ymax, yStep);
@@ -80,7 +81,7 @@ const DIGIT = 5.6;
 
 /** Where the axes lie, px. Those of a chart stay in sight, since its numbers may be far from zero. */
 function axesAt({ axes, cssW, cssH, caption }: Engine, origin: Point): Point {
-  if (axes !== 'free') return origin;
+  if (axes !== 'free' && axes !== 'counted') return origin;
   const floor = cssH - (caption?.height ?? 0);
   return { x: clamp(origin.x, 36, cssW - 8), y: clamp(origin.y, 8, floor - 36) };
 }

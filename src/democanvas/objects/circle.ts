@@ -27,12 +27,15 @@ export const circle: ObjectKind<Circle> = {
   occupy(engine, _entry, shape, room) {
     const { x, y } = onScreen(engine, shape);
     const radius = shape.r * engine.cam.scale;
-    const pieces = clamp(Math.round(radius / 4), 12, 90);
-    const corner = (i: number): [number, number] => {
+    const pieces = clamp(Math.round(radius / 6), 12, 90);
+    const height = radius * engine.cam.stretch;
+    let [fromX, fromY] = [x + radius, y];
+    for (let i = 1; i <= pieces; i++) {
       const angle = (2 * Math.PI * i) / pieces;
-      return [x + radius * Math.cos(angle), y + radius * engine.cam.stretch * Math.sin(angle)];
-    };
-    for (let i = 0; i < pieces; i++) room.addLine(...corner(i), ...corner(i + 1));
+      const [toX, toY] = [x + radius * Math.cos(angle), y + height * Math.sin(angle)];
+      room.addLine(fromX, fromY, toX, toY);
+      [fromX, fromY] = [toX, toY];
+    }
   },
   paint(engine, entry, shape) {
     const { pen, cssW, cssH, cam } = engine;

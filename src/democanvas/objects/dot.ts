@@ -16,7 +16,7 @@ export const dot: ObjectKind<Point> = {
   extent: (point, box) => box.include(point.x, point.y),
   occupy(engine, entry, point, room) {
     const { x, y } = onScreen(engine, point);
-    const radius = bodyRadius(entry) + 1;
+    const radius = bodyRadius(entry) + 3;
     room.take({ x: x - radius, y: y - radius, width: 2 * radius, height: 2 * radius });
   },
   label(engine, entry, point) {
@@ -37,6 +37,13 @@ export const dot: ObjectKind<Point> = {
     fillDisc(pen, x, y, 2.6 * radius);
     pen.globalAlpha = 1;
     fillDisc(pen, x, y, radius);
+    if (entry.hollow === true) {
+      // down to the page's own ground
+      pen.globalCompositeOperation = 'destination-out';
+      fillDisc(pen, x, y, radius - 1.8);
+      pen.globalCompositeOperation = 'source-over';
+      return;
+    }
     pen.globalAlpha = 0.85;
     pen.fillStyle = 'rgba(255,255,255,0.9)';
     fillDisc(pen, x - 0.3 * radius, y - 0.35 * radius, Math.max(1, 0.32 * radius));

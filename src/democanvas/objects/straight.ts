@@ -1,5 +1,5 @@
 /** Segments, arrows, lines and rays. */
-import { onScreen, viewRect } from '../camera';
+import { onScreen, viewRect, w2sx, w2sy } from '../camera';
 import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip';
 import { colToA, PAL } from '../drawing/palette';
 import { type Lettering, stroke, strokeOf } from '../drawing/pen';
@@ -26,14 +26,11 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
   });
 }
 
-const noteStretch = (seen: Stretch | undefined, room: Room): void => {
-  if (seen) room.addLine(seen.x0, seen.y0, seen.x1, seen.y1);
-};
-
 const betweenPoints = {
   yields: 'line',
-  occupy: (engine: Engine, _entry: Entry, line: Line, room: Room) =>
-    noteStretch(visible(engine, line, 0, 1, viewRect(engine)), room),
+  occupy(engine: Engine, _entry: Entry, { x, y, dx, dy }: Line, room: Room) {
+    room.addLine(w2sx(engine, x), w2sy(engine, y), w2sx(engine, x + dx), w2sy(engine, y + dy));
+  },
   evaluate: (entry: Entry, scene: References) => lineThrough(entry.a, entry.b, scene),
   extent(line: Line, box: { include(x: number, y: number): void }) {
     box.include(line.x, line.y);
@@ -84,8 +81,10 @@ const endless = (from: number): ObjectKind<Line> => ({
   extent() {
     // it would fill any view
   },
-  occupy: (engine, _entry, line, room) =>
-    noteStretch(visible(engine, line, from, ENDLESS, viewRect(engine)), room),
+  occupy(engine, _entry, line, room) {
+    const seen = visible(engine, line, from, ENDLESS, viewRect(engine));
+    if (seen) room.addLine(seen.x0, seen.y0, seen.x1, seen.y1);
+  },
   label(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
     if (!seen || !isStr(entry.label) || !entry.label) return undefined;

@@ -29,13 +29,22 @@ export const text: ObjectKind<Point> = {
     const wanted = set(widest);
     if (wanted.lines.length > 1) return { entry, style, places: [wanted] };
     const narrow = set(0.8 * wanted.width);
-    const moved = [1, -1, 1.4, -1.4, 1.8, -1.8].map(by => ({ ...narrow, y: narrow.y + by * narrow.height }));
+    const { x, y, width, height } = narrow;
+    const moved = AWAY.flatMap(by => [
+      { ...narrow, y: y + by * height },
+      { ...narrow, y: y - by * height },
+      { ...narrow, x: x - (by * width) / 2 },
+      { ...narrow, x: x + (by * width) / 2 },
+    ]);
     return { entry, style, places: [wanted, narrow, ...moved] };
   },
   paint() {
     // nothing but words
   },
 };
+
+/** Farther and farther from their point, for words that are larger than the figure they stand in. */
+const AWAY = [1, 1.4, 1.8, 2.2, 2.6, 3];
 
 /** Free space at the canvas's edges, px. */
 const MARGIN = 6;

@@ -14,9 +14,16 @@ const cubicSlope = (x: string): string => `(3*pow(${x},2)-3)`;
 const MAXIMUM = lit(-1, 2);
 const MINIMUM = lit(1, -2);
 
+/** The usual part of a curve, and all that its point runs along. */
+const wayOf = (usual: number, from: number, to: number): [number, number] => [
+  Math.min(-usual, from, to),
+  Math.max(usual, from, to),
+];
+
 /** A tangent that turns as its point runs along y = x³ − 3x. */
 export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
-  const x = between(num(p.xs, -1.6), num(p.xe, 1.6));
+  const [from, to] = [num(p.xs, -1.6), num(p.xe, 1.6)];
+  const x = between(from, to);
   const [y, slope] = [cubic(x), cubicSlope(x)];
   const caption = 'y = x³ − 3x:切线斜率 k = f′(x₀) = 3x₀² − 3,随动点 P 滑动而变化';
   return {
@@ -31,7 +38,7 @@ export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
       fixedPoint('d-Min', MINIMUM.x, MINIMUM.y),
     ],
     objects: [
-      curve('d-curve', 'pow(x,3)-3*x', [-2.6, 2.6], CYAN, { width: 2 }),
+      curve('d-curve', 'pow(x,3)-3*x', wayOf(2.6, from, to), CYAN, { width: 2 }),
       segment('d-tangent', 'T1', 'T2', GOLD, { width: 2 }),
       segment('d-foot', 'P', 'Fx', faint('gray', '0.7'), { dash: true }),
       dot('d-dotP', 'P', RED, 'P'),
@@ -44,7 +51,8 @@ export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
 
 /** f rises where f′ is positive: both graphs over coloured bands. */
 export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
-  const x = between(num(p.xs, -2.2), num(p.xe, 2.2));
+  const [start, end] = [num(p.xs, -2.2), num(p.xe, 2.2)];
+  const x = between(start, end);
   const band = (id: string, from: number, to: number, fill: string) =>
     polygon(id, [lit(from, 0), lit(from, 6.2), lit(to, 6.2), lit(to, 0)], TRANSPARENT, { fill, width: 1 });
   const caption =
@@ -64,8 +72,8 @@ export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
       band('me-inc1', -3.2, -1, faint('teal', '0.12')),
       band('me-dec', -1, 1, faint('red', '0.10')),
       band('me-inc2', 1, 3.2, faint('teal', '0.12')),
-      curve('me-f', 'pow(x,3)-3*x', [-3, 3], CYAN, { width: 2.2 }),
-      curve('me-fp', '3*pow(x,2)-3', [-3, 3], GOLD, { width: 2, dash: true }),
+      curve('me-f', 'pow(x,3)-3*x', wayOf(3, start, end), CYAN, { width: 2.2 }),
+      curve('me-fp', '3*pow(x,2)-3', wayOf(3, start, end), GOLD, { width: 2, dash: true }),
       lineAlong('me-line', 'me-vline', faint('gray', '0.6'), { dash: true }),
       dot('me-dotP', 'me-P', RED, 'P(f)'),
       dot('me-dotP2', 'me-P2', GOLD, 'P′(f′)'),

@@ -1,5 +1,5 @@
 /** Probability and statistics. */
-import type { SceneDescriptor, SceneObject } from '../scene';
+import type { AxesKind, SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, legend, line, lit, polygon, polyline, segment } from './entries';
 import { comb, graphPts, integrate } from './figures';
@@ -12,7 +12,10 @@ const still = (objects: SceneObject[]): SceneDescriptor => ({
   objects,
 });
 
-const chart = (objects: SceneObject[]): SceneDescriptor => ({ ...still(objects), axes: 'free' });
+const chart = (objects: SceneObject[], axes: AxesKind = 'free'): SceneDescriptor => ({
+  ...still(objects),
+  axes,
+});
 
 const BAR = 0.34;
 
@@ -24,18 +27,21 @@ export function probBinomial(params: Parameters): SceneDescriptor {
   const moments = `E(X) = np = ${fixed(n * p, 3)},D(X) = np(1−p) = ${fixed(n * p * (1 - p), 3)}`;
   const caption = `X ~ B(${n}, ${fmt(p)}):P(X = k) = C(n,k)pᵏ(1−p)ⁿ⁻ᵏ;${moments}`;
   const tops = heights.map((height, k) => lit(k, height));
-  return chart([
-    line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
-    ...tops.map(({ x, y }) =>
-      polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
-        fill: faint('cyan', '0.22'),
-        width: 1.2,
-      }),
-    ),
-    polyline('pb-poly', tops, GOLD, { width: 2 }),
-    ...tops.map(top => dot(`pb-dot${top.x}`, top, GOLD, String(top.x), { r: 3.2 })),
-    legend('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
-  ]);
+  return chart(
+    [
+      line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
+      ...tops.map(({ x, y }) =>
+        polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
+          fill: faint('cyan', '0.22'),
+          width: 1.2,
+        }),
+      ),
+      polyline('pb-poly', tops, GOLD, { width: 2 }),
+      ...tops.map(top => dot(`pb-dot${top.x}`, top, GOLD, String(top.x), { r: 3.2 })),
+      legend('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
+    ],
+    'counted',
+  );
 }
 
 /** The bell curve is drawn four standard deviations to each side. */

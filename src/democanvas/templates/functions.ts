@@ -19,6 +19,8 @@ export function funcQuadratic(p: Parameters): SceneDescriptor {
   const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
   const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
   const roots = reach === undefined ? [] : [h - reach, h + reach];
+  // beyond its roots, and as far up as P
+  const arm = Math.max(4.6, (reach ?? 0) + 1, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
   const axis = [lit(h, -8), lit(h, 9)] as const;
   const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
   const caption = `y = ${fmt(a)}(x − ${fmt(h)})² + ${fmt(k)}(${vertex})`;
@@ -35,7 +37,7 @@ export function funcQuadratic(p: Parameters): SceneDescriptor {
       ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
     ],
     objects: [
-      curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - 4.6, h + 4.6], CYAN, { width: 2 }),
+      curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - arm, h + arm], CYAN, { width: 2 }),
       line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
       segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
       segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
@@ -87,6 +89,8 @@ export function funcTrig(p: Parameters): SceneDescriptor {
   const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
   const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
   const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
+  // of a negative amplitude the sum is the lowest point
+  const [sum, difference] = A < 0 ? ['最低点', '最高点'] : ['最高点', '最低点'];
   const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
   return {
     anim: { mode: 'pingpong', dur: 8 },
@@ -101,8 +105,11 @@ export function funcTrig(p: Parameters): SceneDescriptor {
     objects: [
       curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
       lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
-      lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: '最高点 y = k+A' }),
-      lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), { dash: true, label: '最低点 y = k−A' }),
+      lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: `${sum} y = k+A` }),
+      lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), {
+        dash: true,
+        label: `${difference} y = k−A`,
+      }),
       segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
       dot('tri-dotP', 'P', RED, 'P'),
       legend('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
@@ -143,20 +150,21 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
   const a = Math.abs(givenA) < NEARLY_ZERO ? 1 : givenA;
   const h = -b / (2 * a);
   const vertex = lit(h, a * h * h + b * h + c);
-  const [left, right] = [h - 4.5, h + 4.5];
   const discriminant = b * b - 4 * a * c;
   const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
+  const arm = Math.max(4.5, 1.25 * (half ?? 0));
+  const [left, right] = [h - arm, h + arm];
   const roots = half === undefined ? undefined : ([h - half, h + half] as const);
 
-  const solution = (id: string, from: number, to: number) => {
-    const inside = (x: number) => lit(Math.min(Math.max(x, left), right), 0);
-    return segment(id, inside(from), inside(to), GOLD, { width: 5 });
-  };
+  const solution = (id: string, from: number, to: number) =>
+    segment(id, lit(from, 0), lit(to, 0), GOLD, { width: 5 });
   // so much of the arms that one sees where they lead
-  const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + 3 : Math.min(0, vertex.y) - 3);
+  const rise = Math.max(3, 0.3 * Math.abs(vertex.y));
+  const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise);
   const solutions: SceneObject[] = [];
   if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
   if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
+  if (!roots && a > 0) solutions.push(solution('qi-s1', left, right));
 
   const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, discriminant, roots)}`;
   return {
@@ -168,8 +176,10 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
       line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
       curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
       dot('qi-dotV', vertex, GOLD, '顶点'),
-      ...(roots ?? []).map((x, i) => dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i])),
       ...solutions,
+      ...(roots ?? []).map((x, i) =>
+        dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i], { hollow: true }),
+      ),
       legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
     ],
   };

@@ -19,7 +19,7 @@ export function seqArithGeo(p: Parameters): SceneDescriptor {
     `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${fmt(a1)}, d = ${fmt(d)}, q = ${fmt(q)})`;
   return {
     anim: { mode: 'once', dur: 4 },
-    axes: 'free',
+    axes: 'counted',
     defs: [],
     objects: [
       line('ag-axis', lit(0, 0), lit(n + 1, 0), faint('gray', '0.4')),
@@ -46,7 +46,7 @@ export function seqRecursionFib(p: Parameters): SceneDescriptor {
     '相邻项之比趋近黄金比 φ = (1+√5)/2 ≈ 1.618(蓝色虚线为通项渐近式 φⁿ/√5 的参照曲线)';
   return {
     anim: { mode: 'once', dur: 4 },
-    axes: 'free',
+    axes: 'counted',
     defs: values.map((value, i) => fixedPoint(ids[i], i + 1, value)),
     objects: [
       dot('fb-d1', 'fb-1', RED, 'a₁=1'),

@@ -5,7 +5,7 @@ import { BUILDERS } from './builders';
 import { circumcenter, comb, integrate } from './figures';
 import { MANIFEST } from './manifest';
 import { fmt } from './numerals';
-import { clampNum, num, posNum, pt2 } from './parameters';
+import { clampNum, num, type Point, posNum, pt2 } from './parameters';
 
 const build = (id: string, parameters: Record<string, unknown> = {}) => BUILDERS[id](parameters);
 
@@ -176,4 +176,25 @@ test('the solution set of a quadratic inequality is drawn where the parabola is 
   const scene = build('func-quadratic-inequality');
   expect(objectOf(scene, 'qi-s1')).toMatchObject({ a: { x: -3.5 }, b: { x: -1 } });
   expect(objectOf(scene, 'qi-s2')).toMatchObject({ a: { x: 3 }, b: { x: 5.5 } });
+});
+
+test('what lies on a sphere is drawn within its outline, and its diameter as long as it is', () => {
+  const at = (scene: SceneDescriptor, id: string) => {
+    const object = objectOf(scene, id)!;
+    return (object.type === 'dot' ? object.pt : object.type === 'circle' ? object.c : undefined) as Point;
+  };
+  const apart = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
+  for (const [a, b, c] of [
+    [4, 3, 2.5],
+    [1, 9, 2],
+    [1, 1, 12],
+  ]) {
+    const cuboid = build('solid-cuboid-sphere', { a, b, c });
+    const radius = Math.hypot(a, b, c) / 2;
+    expect(apart(at(cuboid, 'cs-dotA'), at(cuboid, 'cs-sphere'))).toBeCloseTo(radius, 9);
+    expect(apart(at(cuboid, 'cs-dotC'), at(cuboid, 'cs-sphere'))).toBeCloseTo(radius, 9);
+  }
+  const tetrahedron = build('solid-tetrahedron-sphere', { L: 4 });
+  for (const vertex of 'ABCD')
+    expect(apart(at(tetrahedron, `ts-dot${vertex}`), at(tetrahedron, 'ts-out'))).toBeLessThan(Math.sqrt(6));
 });

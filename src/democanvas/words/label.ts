@@ -23,13 +23,18 @@ export function sizeOf(pen: CanvasRenderingContext2D, lines: string[], style: Le
   return { width, height: lines.length * style.size * LINE_HEIGHT };
 }
 
-/** What a place loses by standing one farther down in the list, in squares crossed by a line. */
-const STEP = 0.5;
+/** What a place loses by not being the first, in squares crossed by a line, and for each one before it. */
+const SECOND = 0.5;
+const LATER = 0.1;
+const rankCost = (i: number): number => (i === 0 ? 0 : SECOND + LATER * i);
 /**
- * In a moving picture words stay where they are until another place is better by this: a line that passes them for
- * a moment is less of a nuisance than words that hop.
+ * While the picture moves, words stay where they are until another place is better by this: a line that passes
+ * them for a moment is less of a nuisance than words that hop.
  */
 const LOYALTY = 14;
+
+/** `new`: the best place for each. `moved`: the same picture elsewhere. `moving`: the next one comes at once. */
+export type Picture = 'new' | 'moved' | 'moving';
 
 /** Where words stand, and how far they still are from there, px. */
 export interface Standing {
@@ -39,26 +44,27 @@ export interface Standing {
 }
 
 /** Gives every label its place; each takes up its own. Things at rest choose first. */
-export function placeLabels(labels: Label[], room: Room, isMoving: boolean): Map<Label, Place> {
+export function placeLabels(labels: Label[], room: Room, picture: Picture): Map<Label, Place> {
   const placed = new Map<Label, Place>();
   const moving = labels.filter(({ entry }) => entry._moves);
   for (const label of [...labels.filter(({ entry }) => !entry._moves), ...moving]) {
-    const place = settle(label, bestPlace(label, room, isMoving), isMoving);
+    const place = settle(label, bestPlace(label, room, picture), picture);
     placed.set(label, place);
     room.take(place);
   }
   return placed;
 }
 
-function bestPlace({ entry, places }: Label, room: Room, isMoving: boolean): number {
-  const last = isMoving ? Math.min(entry._words?.place ?? 0, places.length - 1) : 0;
+function bestPlace({ entry, places }: Label, room: Room, picture: Picture): number {
+  const standing = picture === 'new' ? undefined : entry._words;
+  const last = Math.min(standing?.place ?? 0, places.length - 1);
   let best = last;
   let least = room.crowding(places[last]);
   if (least === 0) return last;
-  if (isMoving && entry._words) least += last * STEP - LOYALTY;
+  if (standing) least += rankCost(last) - LOYALTY;
   places.forEach((place, i) => {
-    if (i === last || i * STEP >= least) return;
-    const cost = room.crowding(place) + i * STEP;
+    if (i === last || rankCost(i) >= least) return;
+    const cost = room.crowding(place) + rankCost(i);
     if (cost >= least) return;
     best = i;
     least = cost;
@@ -69,12 +75,12 @@ function bestPlace({ entry, places }: Label, room: Room, isMoving: boolean): num
 /** Of the way to their new place words leave this share in every frame. */
 const SLIP = 0.8;
 
-/** Takes the place; in a moving picture words glide there. */
-function settle({ entry, places }: Label, chosen: number, isMoving: boolean): Place {
+/** Takes the place; words glide there if they have the time. */
+function settle({ entry, places }: Label, chosen: number, picture: Picture): Place {
   const { place: last = chosen, slipX = 0, slipY = 0 } = entry._words ?? {};
   const place = places[chosen];
   const from = places[Math.min(last, places.length - 1)];
-  const share = isMoving ? SLIP : 0;
+  const share = picture === 'moving' ? SLIP : 0;
   const words = {
     place: chosen,
     slipX: share * (slipX + from.x - place.x),

@@ -1,4 +1,4 @@
-/** Which parts of the canvas are free for words. */
+/** Which parts of the canvas are free for words: a fine grid notes what lies where. */
 import { clipParamLine } from '../drawing/clip';
 
 /** Left upper corner and size, px. */
@@ -9,92 +9,113 @@ export interface Box {
   height: number;
 }
 
-/** Lines are noted by squares of this size, px. */
+/** Side of the grid's squares, px. */
 const CELL = 4;
+/** A dot or a word weighs as much as so many lines. */
+const SOLID = 100;
 
 export class Room {
-  private readonly columns: number;
-  private readonly rows: number;
-  /** how often lines pass each square, all of them and those at rest */
-  private readonly ink: Uint8Array;
-  private readonly restingInk: Uint8Array;
+  private width = 0;
+  private height = 0;
+  private columns = 0;
+  private rows = 0;
+  /** for each square the lines that pass it, and `SOLID` for what must not be covered */
+  private weights = new Uint16Array(0);
+  /** 1 where a line passes that doesn't move */
+  private resting = new Uint8Array(0);
   /** whether the lines that are added move */
   moving = false;
-  private readonly taken: Box[] = [];
 
-  constructor(
-    readonly width: number,
-    readonly height: number,
-  ) {
+  /** Empties it, for a canvas of this size. */
+  clear(width: number, height: number): void {
+    this.width = width;
+    this.height = height;
     this.columns = Math.max(1, Math.ceil(width / CELL));
     this.rows = Math.max(1, Math.ceil(height / CELL));
-    this.ink = new Uint8Array(this.columns * this.rows);
-    this.restingInk = new Uint8Array(this.columns * this.rows);
-  }
-
-  take(box: Box): void {
-    this.taken.push(box);
+    const size = this.columns * this.rows;
+    if (this.weights.length === size) {
+      this.weights.fill(0);
+      this.resting.fill(0);
+    } else {
+      this.weights = new Uint16Array(size);
+      this.resting = new Uint8Array(size);
+    }
   }
 
   /** Notes a straight line; its ends may lie off the canvas. */
   addLine(x0: number, y0: number, x1: number, y1: number): void {
+    if (this.holds(x0, y0) && this.holds(x1, y1)) {
+      this.addVisible(x0, y0, x1 - x0, y1 - y0);
+      return;
+    }
     const canvas = { xmin: 0, xmax: this.width, ymin: 0, ymax: this.height };
     const seen = clipParamLine({ x: x0, y: y0, dx: x1 - x0, dy: y1 - y0 }, 0, 1, canvas);
-    if (!seen) return;
-    const [dx, dy] = [seen.x1 - seen.x0, seen.y1 - seen.y0];
-    const steps = Math.ceil(Math.max(Math.abs(dx), Math.abs(dy)) / CELL);
+    if (seen) this.addVisible(seen.x0, seen.y0, seen.x1 - seen.x0, seen.y1 - seen.y0);
+  }
+
+  private holds(x: number, y: number): boolean {
+    return x >= 0 && x <= this.width && y >= 0 && y <= this.height;
+  }
+
+  private addVisible(x: number, y: number, dx: number, dy: number): void {
+    const steps = Math.max(1, Math.ceil(Math.max(Math.abs(dx), Math.abs(dy)) / CELL));
     let last = -1;
     for (let i = 0; i <= steps; i++) {
-      const share = steps && i / steps;
-      const column = Math.min(this.columns - 1, Math.floor((seen.x0 + dx * share) / CELL));
-      const row = Math.min(this.rows - 1, Math.floor((seen.y0 + dy * share) / CELL));
+      const column = Math.min(this.columns - 1, Math.floor((x + (dx * i) / steps) / CELL));
+      const row = Math.min(this.rows - 1, Math.floor((y + (dy * i) / steps) / CELL));
       const cell = row * this.columns + column;
       if (cell === last) continue;
       last = cell;
-      if (this.ink[cell] < 255) this.ink[cell]++;
-      if (!this.moving) this.restingInk[cell] = 1;
+      this.weights[cell]++;
+      if (!this.moving) this.resting[cell] = 1;
     }
   }
 
-  /** Whether nothing else stands there, lines apart, and the canvas doesn't end. */
-  isFree(box: Box): boolean {
-    return (
-      box.width * box.height - this.inside(box) < 0.5 && !this.taken.some(other => overlap(box, other) > 0)
-    );
-  }
-
-  /** Whether a line passes there that doesn't move. */
-  isCrossed(box: Box): boolean {
-    return this.passes(box, this.restingInk) > 0;
+  /** Notes something that must not be covered. */
+  take(box: Box): void {
+    this.visit(box, cell => {
+      this.weights[cell] += SOLID;
+    });
   }
 
   /** How badly words would stand there: 0 for a free place, from 100 on where they would hide or be hidden. */
   crowding(box: Box): number {
-    const area = box.width * box.height;
-    let hidden = area - this.inside(box);
-    for (const other of this.taken) hidden += overlap(box, other);
-    return (hidden > 0.5 ? 100 + (100 * hidden) / area : 0) + this.passes(box, this.ink);
+    let sum = 0;
+    const outside = this.visit(box, cell => {
+      sum += this.weights[cell];
+    });
+    return sum + SOLID * outside;
   }
 
-  private inside(box: Box): number {
-    return overlap(box, { x: 0, y: 0, width: this.width, height: this.height });
+  /** Whether the canvas holds the whole box, and nothing but lines lies there. */
+  isFree(box: Box): boolean {
+    let isFree = this.holds(box.x, box.y) && this.holds(box.x + box.width, box.y + box.height);
+    this.visit(box, cell => {
+      isFree &&= this.weights[cell] < SOLID;
+    });
+    return isFree;
   }
 
-  private passes({ x, y, width, height }: Box, ink: Uint8Array): number {
-    const right = Math.min(this.columns - 1, Math.floor((x + width - 1) / CELL));
-    const bottom = Math.min(this.rows - 1, Math.floor((y + height - 1) / CELL));
-    let count = 0;
-    for (let row = Math.max(0, Math.floor((y + 1) / CELL)); row <= bottom; row++) {
-      for (let column = Math.max(0, Math.floor((x + 1) / CELL)); column <= right; column++)
-        count += ink[row * this.columns + column];
-    }
-    return count;
+  /** Whether a line passes there that doesn't move. */
+  isCrossed(box: Box): boolean {
+    let isCrossed = false;
+    this.visit(box, cell => {
+      isCrossed ||= this.resting[cell] === 1;
+    });
+    return isCrossed;
   }
-}
 
-/** px² */
-function overlap(a: Box, b: Box): number {
-  const width = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
-  const height = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
-  return width > 0 && height > 0 ? width * height : 0;
+  /** Calls `look` for the squares under a box, but for its outermost pixels; returns how many lie off the canvas. */
+  private visit({ x, y, width, height }: Box, look: (cell: number) => void): number {
+    const left = Math.floor((x + 1) / CELL);
+    const right = Math.floor((x + width - 1) / CELL);
+    const top = Math.floor((y + 1) / CELL);
+    const bottom = Math.floor((y + height - 1) / CELL);
+    const columns = [Math.max(0, left), Math.min(this.columns - 1, right)];
+    const rows = [Math.max(0, top), Math.min(this.rows - 1, bottom)];
+    for (let row = rows[0]; row <= rows[1]; row++)
+      for (let column = columns[0]; column <= columns[1]; column++) look(row * this.columns + column);
+    const seen = Math.max(0, columns[1] - columns[0] + 1) * Math.max(0, rows[1] - rows[0] + 1);
+    return Math.max(0, (right - left + 1) * (bottom - top + 1) - seen);
+  }
 }
