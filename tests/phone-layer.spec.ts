@@ -1,0 +1,108 @@
+import type { Locator, Page } from '@playwright/test';
+import { installHost } from './support/shells';
+import { openSmallCloud } from './support/small-base';
+import { expect, test } from './support/test';
+
+// pages under test get their knowledge base from the test, not from the offline cache
+test.use({ serviceWorkers: 'block' });
+
+const drawer = (page: Page) => page.locator('#leftPanel');
+const strip = (page: Page) => page.locator('#drawerMask');
+
+/** One finger, as the browser itself reports it. */
+async function swipe(page: Page, from: [number, number], to: [number, number]): Promise<void> {
+  const touch = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: [number, number]) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [{ x: at[0], y: at[1] }] : [] });
+  await send('touchStart', from);
+  for (const part of [0.3, 0.6, 1]) {
+    await send('touchMove', [from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]);
+  }
+  await send('touchEnd');
+}
+
+async function heightShare(card: Locator): Promise<number> {
+  await card.page().waitForTimeout(400); // the slide and the change of height have ended
+  const box = (await card.boundingBox())!;
+  return Math.round((100 * box.height) / card.page().viewportSize()!.height);
+}
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('the drawer closes by its strip and by a swipe to the right', async ({ page }) => {
+    await openSmallCloud(page);
+    await page.locator('#sideToggle').tap();
+    await expect(page.locator('#boardList')).toBeVisible(); // the one section that starts unfolded
+    await expect(strip(page)).toBeVisible();
+    await strip(page).tap();
+    await expect(drawer(page)).toBeHidden();
+    await expect(strip(page)).toBeHidden();
+
+    await page.locator('#sideToggle').tap();
+    await expect(drawer(page)).toBeInViewport();
+    await swipe(page, [100, 600], [200, 700]);
+    await expect(drawer(page)).toHaveClass(/open/);
+    await swipe(page, [100, 600], [200, 620]);
+    await expect(drawer(page)).toBeHidden();
+  });
+
+  test('the card is a sheet with three heights that closes by a long drag', async ({ page }) => {
+    await openSmallCloud(page);
+    await page.locator('#searchInput').fill('椭圆');
+    await page.locator('#searchResults [data-id]').first().tap();
+    const card = page.locator('#detailPanel');
+    expect(await heightShare(card)).toBe(62);
+    const drag = async (dy: number) => {
+      const box = (await page.locator('.detail-head').boundingBox())!;
+      await swipe(page, [120, box.y + 30], [120, box.y + 30 + dy]);
+    };
+    await drag(-200);
+    expect(await heightShare(card)).toBe(70);
+    await drag(60);
+    expect(await heightShare(card)).toBe(62);
+    await drag(60);
+    expect(await heightShare(card)).toBe(55);
+    await drag(200);
+    await expect(card).toBeHidden();
+    await page.locator('#searchInput').fill('抛物线');
+    await page.locator('#searchResults [data-id]').first().tap();
+    expect(await heightShare(card)).toBe(62);
+  });
+
+  test('every control is large enough for a finger', async ({ page }) => {
+    await openSmallCloud(page);
+    const small = await page.evaluate(() =>
+      [...document.querySelectorAll<HTMLElement>('#topbar button, #topbar input')]
+        .filter(element => element.offsetParent && element.offsetHeight < 44)
+        .map(element => element.id),
+    );
+    expect(small).toEqual([]);
+  });
+});
+
+test('a wide screen keeps strip and drawer in step through a resize', async ({ page }) => {
+  await openSmallCloud(page);
+  await page.locator('#sideToggle').click();
+  await expect(strip(page)).toBeVisible();
+  await page.setViewportSize({ width: 1200, height: 700 });
+  await page.waitForTimeout(300);
+  await expect(strip(page)).toBeVisible();
+  await strip(page).click();
+  await expect(drawer(page)).toBeHidden();
+});
+
+test('the window’s buttons stay where a desktop host is present', async ({ page }) => {
+  const shown = () =>
+    page.locator('#winCtrl').evaluate((group: HTMLElement) => {
+      group.hidden = false; // as the part that serves the buttons does
+      return getComputedStyle(group).display !== 'none';
+    });
+  await openSmallCloud(page);
+  expect(await shown()).toBe(false);
+  await installHost(page);
+  await page.reload();
+  expect(await shown()).toBe(true);
+  await page.setViewportSize({ width: 1000, height: 500 });
+  expect(await shown()).toBe(true);
+});

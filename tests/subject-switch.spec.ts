@@ -1,0 +1,74 @@
+import { chromium, type Page } from '@playwright/test';
+import { browserPath } from './support/browser';
+import { openSmallCloud, SMALL_BASE } from './support/small-base';
+import { expect, test } from './support/test';
+
+// pages under test get their knowledge base from the test, not from the offline cache
+test.use({ serviceWorkers: 'block' });
+
+const BIOLOGY = { ...SMALL_BASE, subject: 'bio', subjectName: '高中生物' };
+
+const serveBiology = (page: Page) =>
+  page.route('**/js/data_bio.js', route =>
+    route.fulfill({ contentType: 'text/javascript', body: `window.BIO_DB = ${JSON.stringify(BIOLOGY)};` }),
+  );
+
+async function choose(page: Page, subject: string): Promise<void> {
+  await page.locator('#subjectBtn').click();
+  await page.locator('#subjectMenu').getByText(subject).click();
+}
+
+test('a press leaves the intro', async ({ page }) => {
+  await openSmallCloud(page, '');
+  await expect(page.locator('#intro')).toBeVisible();
+  await page.keyboard.press('a');
+  await expect(page.locator('#intro')).toHaveCount(0, { timeout: 3000 });
+  await expect(page.locator('#app')).toHaveCSS('opacity', '1');
+});
+
+test('the menu leads to another subject and back', async ({ page }) => {
+  await serveBiology(page);
+  await openSmallCloud(page);
+  await choose(page, '语文');
+  await expect(page.locator('#toast')).toHaveText(
+    '「语文」知识云建设中,当前开放:数学 / 化学 / 物理 / 英语 / 生物',
+  );
+  await expect(page.locator('#subjectMenu')).toBeHidden();
+
+  await choose(page, '生物');
+  await page.waitForURL('**/index.html?subject=bio');
+  await expect(page).toHaveTitle('砚川 V2.5.2 · 高中生物知识网络');
+  await expect(page.locator('#subjectLabel')).toHaveText('生物');
+  await expect(page.locator('#searchInput')).toHaveAttribute('placeholder', /光合作用/);
+  await expect(page.locator('#xmask')).toHaveCSS('opacity', '0');
+
+  await choose(page, '数学');
+  await page.waitForURL(/index\.html$/);
+  await expect(page.locator('#intro')).toBeHidden(); // a switch arrives without the intro
+  await expect(page.locator('#subjectLabel')).toHaveText('数学');
+  await page.reload();
+  await expect(page.locator('#intro')).toBeVisible();
+});
+
+test('a page that the browser brings back from its history is neither dark nor dead', async ({ baseURL }) => {
+  const browser = await chromium.launch({
+    executablePath: browserPath(),
+    ignoreDefaultArgs: ['--disable-back-forward-cache'],
+  });
+  const page = await browser.newPage({ baseURL, serviceWorkers: 'block' });
+  await serveBiology(page);
+  await openSmallCloud(page);
+  await page.evaluate(() => {
+    window.addEventListener('pageshow', event => {
+      document.title = event.persisted ? 'brought back' : 'loaded anew';
+    });
+  });
+  await choose(page, '生物');
+  await expect(page.locator('#subjectLabel')).toHaveText('生物');
+  await page.evaluate(() => window.history.back());
+  await expect(page).toHaveTitle('brought back');
+  await expect(page.locator('#xmask')).toHaveCSS('opacity', '0');
+  await choose(page, '生物');
+  await page.waitForURL('**/index.html?subject=bio');
+  await browser.close();
+});
