@@ -25,6 +25,8 @@ export const MODULES: readonly Module[] = [
   { name: 'xwcanvas', entry: 'src/democanvas/xwcanvas.ts', pages: ['index', 'xiwang'] },
   { name: 'xwtemplates', entry: 'src/democanvas/xwtemplates.ts', pages: ['index', 'xiwang'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
+  // loaded by the question page on first need
+  { name: 'corpus', entry: 'src/train/corpus.ts', pages: [] },
   { name: 'pwa', entry: 'src/ai/pwa.ts', pages: PAGES },
 ];
 

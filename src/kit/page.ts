@@ -6,6 +6,9 @@ import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contra
 import type { CloudDiagnostics } from '../cloud/diagnostics';
 import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
 import type { TemplateRegistry } from '../democanvas/xwtemplates';
+import type { MainBridgePort, MaterialsLibraryPort } from '../train/bridge/ports';
+import type { CorpusApi } from '../train/contract';
+import type { QuestionWindowPort } from '../train/window/port';
 import type { KnowledgeBase, SubjectCode } from './knowledge';
 
 /** Safe-area insets in CSS pixels, as the phone shell reports them. */
@@ -98,6 +101,8 @@ declare global {
     CUR_SUBJECT?: SubjectCode;
 
     YCAi?: AiAccess;
+    /** number of the latest request to the desktop host, whichever module sent it */
+    __ycSeq?: number;
     YC_TEMPLATES?: TemplateRegistry;
     XW?: CanvasFactory;
     createXiwangCanvas?: CanvasFactory;
@@ -112,6 +117,19 @@ declare global {
     __ycMobile?: PhoneLayerPort;
     /** what the cloud shows, for checks */
     __yc3D?: CloudDiagnostics;
+
+    /** a short notice at the bottom of the page, for failures */
+    ycNotice?: (text: string) => void;
+    /** for checks only */
+    __ycBridge?: MainBridgePort;
+    __dbAuto?: MaterialsLibraryPort;
+
+    // question page
+    YCCorpus?: CorpusApi;
+    /** removes the stored AI key and has the desktop host delete its run logs */
+    __apiClear?: () => Promise<boolean>;
+    /** for checks only */
+    __trainTest?: QuestionWindowPort;
 
     /** outcome of the offline registration, for checks */
     __ycSW?: string;

@@ -1,0 +1,45 @@
+/** What a batch of questions is about, and how it is put into words. */
+import type { Board, KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
+import type { GateResult, QuestionTarget } from './contract';
+
+/**
+ * True when the user chose the target's point. A point that the search words merely hit is never presented
+ * as the batch's range: else any sentence would turn into a batch about some point.
+ */
+export const isPickedTarget = (target: QuestionTarget | null): boolean =>
+  Boolean(target?.p?.name) && target?.via !== 'ask';
+
+const NO_BASE = '先选目标:在主系统点选一个知识点,或在上面输入关键词并「定位」';
+const NO_WORDS = '请输入要搜的题(例如:2026高考题),或在主界面点选知识点';
+
+const refused = (msg: string): GateResult => ({ ok: false, t: null, byAsk: false, msg });
+
+/** Whether a run may start, and with which target. */
+export function gateRun(hasBase: boolean, target: QuestionTarget | null, searchText: string): GateResult {
+  if (!hasBase) return refused(NO_BASE);
+  if (target) return { ok: true, t: target, byAsk: false, msg: '' };
+  const t = wordsTarget(searchText);
+  return t ? { ok: true, t, byAsk: true, msg: '' } : refused(NO_WORDS);
+}
+
+/** The target that consists of the search words alone. */
+export function wordsTarget(searchText: string): QuestionTarget | null {
+  const kw = String(searchText ?? '').trim();
+  return kw ? { p: null, via: 'ask', kw, matched: 0 } : null;
+}
+
+/** One line that says what the batch is based on. */
+export function targetLabel(target: QuestionTarget | null, searchText: string): string {
+  const kw = String(searchText || target?.kw || '').trim();
+  const name = target?.p?.name ?? '';
+  if (kw && isPickedTarget(target)) return `按你说的「${kw}」出题,偏向知识点:${name}`;
+  if (kw) return `按你说的「${kw}」出题(未选知识点)`;
+  return name ? `按知识点 ${name} 出题(你没写关键词)` : '未指定知识点';
+}
+
+/** Names are compared exactly, blanks and capitals included. */
+export const findPointByName = (base: KnowledgeBase | undefined, name: string): KnowledgePoint | null =>
+  (name && base?.points.find(point => point.name === name)) || null;
+
+export const boardNameOf = (point: KnowledgePoint, boards: readonly Board[]): string =>
+  boards.findLast(board => board.id === point.board)?.name ?? point.board ?? '';
