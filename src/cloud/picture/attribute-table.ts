@@ -1,7 +1,7 @@
 import * as THREE from 'three';
 
-/** Room for points that the user adds, before the numbers must move. */
-const SPARE = 64;
+/** Room for further items, before the numbers must move. */
+const withSpare = (count: number) => 64 + Math.ceil(1.5 * count);
 
 /**
  * The numbers that a geometry gives to the graphics card, a fixed count of each kind for every item of a
@@ -21,7 +21,7 @@ export class AttributeTable<Kind extends string> {
 
   reserve(count: number): void {
     if (count <= this.capacity) return;
-    this.capacity = count + SPARE;
+    this.capacity = withSpare(count);
     this.geometry.dispose(); // frees the old numbers on the graphics card
     for (const kind of Object.keys(this.sizes) as Kind[]) {
       const size = this.sizes[kind];

@@ -1,20 +1,21 @@
 import * as THREE from 'three';
+import { BACKGROUND } from '../view/stage';
 import { AttributeTable } from './attribute-table';
 import { DRAWN } from './glows';
 
 type Point = readonly [x: number, y: number, z: number];
 
-/** Thin straight lines, each with a colour and an opacity of its own, all in one draw call. */
+/**
+ * Thin straight lines, each with a colour and an opacity of its own, all in one draw call. Where lines cross,
+ * the brighter one shows: thousands of faint lines stay faint instead of adding up to a glaring surface.
+ */
 export class LineSet {
   private readonly geometry = new THREE.BufferGeometry();
-  private readonly table = new AttributeTable(this.geometry, { position: 3, color: 4 }, 2);
+  private readonly table = new AttributeTable(this.geometry, { position: 3, color: 3 }, 2);
 
   constructor(scene: THREE.Scene) {
-    const material = new THREE.LineBasicMaterial({
-      vertexColors: true,
-      transparent: true,
-      depthWrite: false,
-    });
+    const brighterOne = { blending: THREE.CustomBlending, blendEquation: THREE.MaxEquation };
+    const material = new THREE.LineBasicMaterial({ vertexColors: true, depthWrite: false, ...brighterOne });
     const lines = new THREE.LineSegments(this.geometry, material);
     lines.frustumCulled = false; // the ends may move
     lines.renderOrder = DRAWN.lines;
@@ -34,11 +35,12 @@ export class LineSet {
 
   paint(line: number, color: number, alpha: number): void {
     const values = this.table.values.color;
-    for (const start of [8 * line, 8 * line + 4]) {
-      values[start] = (color >> 16) / 255;
-      values[start + 1] = ((color >> 8) & 255) / 255;
-      values[start + 2] = (color & 255) / 255;
-      values[start + 3] = alpha;
+    for (let part = 0; part < 3; part++) {
+      const shift = 16 - 8 * part;
+      const behind = (BACKGROUND >> shift) & 255;
+      const mixed = (behind + alpha * (((color >> shift) & 255) - behind)) / 255;
+      values[6 * line + part] = mixed;
+      values[6 * line + 3 + part] = mixed;
     }
     this.table.changed('color');
   }

@@ -27,21 +27,18 @@ export interface PlacedName {
 export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: CloudNode) => boolean) {
   const boxes: NameBox[] = [];
   const seen = new THREE.Vector3();
+  let windowHeight = 0;
+  /** pixels that one scene unit takes at a distance of one unit */
+  let magnification = 0;
   let previous = 0;
   let roomGivenAt = Number.NEGATIVE_INFINITY;
-
-  /** pixels that one scene unit takes at a distance of one unit */
-  function magnification(): number {
-    const height = renderer.domElement.height / renderer.getPixelRatio();
-    return height / 2 / Math.tan((camera.fov * Math.PI) / 360);
-  }
 
   function place({ node, phase, opacity, box }: PlacedName, label: THREE.Sprite, now: number): void {
     const { position, scale } = label;
     position.set(node.x, node.y + 1.6 + 0.55 * node.glowRadius + driftOf(now, phase), node.z);
     seen.copy(position).applyMatrix4(camera.matrixWorldInverse);
     const depth = Math.max(-seen.z, camera.near);
-    const pixels = magnification() / depth;
+    const pixels = magnification / depth;
     const height = Math.max(LABEL_HEIGHT, LEAST_TEXT / pixels / TEXT_SHARE);
     const width = (height * scale.x) / scale.y;
     scale.set(width, height, 1);
@@ -55,15 +52,22 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
     box.weight = (isInUse(node) ? 1e4 : 0) + 100 * opacity + 10 * node.importance - depth / 10;
   }
 
+  /** a name cut off by the window's sides says little */
+  const isWhole = ({ node, box }: PlacedName) =>
+    isInUse(node) || Math.abs(box.x) + box.width / 2 < (windowHeight * camera.aspect) / 2;
+
   return {
     /** `now` in seconds */
     placeAll(names: readonly PlacedName[], now: number): void {
       camera.updateMatrixWorld();
+      windowHeight = renderer.domElement.height / renderer.getPixelRatio();
+      magnification = windowHeight / 2 / Math.tan((camera.fov * Math.PI) / 360);
       boxes.length = 0;
       for (const name of names) {
         if (!name.visible) continue;
         place(name, name.label!, now);
-        boxes.push(name.box);
+        if (isWhole(name)) boxes.push(name.box);
+        else name.box.hasRoom = false;
       }
       if (now - roomGivenAt > ROOM_INTERVAL) {
         roomGivenAt = now;

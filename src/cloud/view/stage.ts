@@ -7,7 +7,7 @@ const CAM_DROP = 6;
 export const HOME_TARGET = new THREE.Vector3(0, CAM_DROP, 0);
 const HOME_CAMERA = new THREE.Vector3(70, 50 + CAM_DROP, 76);
 
-const BACKGROUND = 0x0a101f;
+export const BACKGROUND = 0x0a101f;
 
 export interface Stage {
   canvas: HTMLCanvasElement;
