@@ -24,6 +24,8 @@ export const MODULES: readonly Module[] = [
   { name: 'app', entry: 'src/cloud/app.ts', pages: ['index'] },
   { name: 'xwcanvas', entry: 'src/democanvas/xwcanvas.ts', pages: ['index', 'xiwang'] },
   { name: 'xwtemplates', entry: 'src/democanvas/xwtemplates.ts', pages: ['index', 'xiwang'] },
+  { name: 'pslab', entry: 'src/pslab/pslab.ts', pages: ['index'] },
+  { name: 'clab', entry: 'src/clab/clab.ts', pages: ['index'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
   // loaded by the question page on first need
   { name: 'corpus', entry: 'src/train/corpus.ts', pages: [] },

@@ -3,9 +3,11 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
+import type { ChemistryBench } from '../clab/service';
 import type { CloudDiagnostics } from '../cloud/diagnostics';
 import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
 import type { TemplateRegistry } from '../democanvas/xwtemplates';
+import type { PhysicsBench } from '../pslab/service';
 import type { MainBridgePort, MaterialsLibraryPort } from '../train/bridge/ports';
 import type { CorpusApi } from '../train/contract';
 import type { QuestionWindowPort } from '../train/window/port';
@@ -108,6 +110,10 @@ declare global {
     createXiwangCanvas?: CanvasFactory;
     /** port of the latest drawing canvas, for checks */
     __xw?: CanvasPort;
+
+    // laboratories
+    YC_PSLAB?: PhysicsBench;
+    YC_CLAB?: ChemistryBench;
 
     // main page
     __ycDrawer?: DrawerControl;

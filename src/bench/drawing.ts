@@ -1,0 +1,56 @@
+import type { DrawContext } from './contract';
+import { fontCss } from './fonts';
+
+export const PAPER = '#F4F1EA';
+export const INK = '#26221C';
+/** the sheet that `scale` refers to */
+const SHEET = { width: 760, height: 470 };
+
+export const sheetScale = (w: number, h: number): number =>
+  Math.min(2, Math.max(0.5, Math.min(w / SHEET.width, h / SHEET.height)));
+
+/** The record that one drawing of the stage works with. Its own strokes leave the surface as they found it. */
+export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): DrawContext {
+  const apart = (paint: () => void) => {
+    c.save();
+    paint();
+    c.restore();
+  };
+  const segment = (x1: number, y1: number, x2: number, y2: number) => {
+    c.beginPath();
+    c.moveTo(x1, y1);
+    c.lineTo(x2, y2);
+    c.stroke();
+  };
+  return {
+    ...{ c, w, h, dpr, scale: sheetScale(w, h), paper: PAPER, ink: INK, font: fontCss },
+    text: (value, x, y, size = 14, align = 'left', color = INK) =>
+      apart(() => {
+        c.font = fontCss(size);
+        c.fillStyle = color;
+        c.textAlign = align;
+        c.textBaseline = 'alphabetic';
+        c.fillText(String(value), x, y);
+      }),
+    line: (x1, y1, x2, y2, color = INK, width = 1, dash) =>
+      apart(() => {
+        c.strokeStyle = color;
+        c.lineWidth = width;
+        if (dash) c.setLineDash([...dash]);
+        segment(x1, y1, x2, y2);
+      }),
+    arrow: (x1, y1, x2, y2, color = INK, width = 1.4) =>
+      apart(() => {
+        c.strokeStyle = color;
+        c.fillStyle = color;
+        c.lineWidth = width;
+        segment(x1, y1, x2, y2);
+        const angle = Math.atan2(y2 - y1, x2 - x1);
+        c.beginPath();
+        c.moveTo(x2, y2);
+        for (const side of [-0.4, 0.4])
+          c.lineTo(x2 - 8 * Math.cos(angle + side), y2 - 8 * Math.sin(angle + side));
+        c.fill();
+      }),
+  };
+}

@@ -1,0 +1,46 @@
+/** Least-squares lines, with the share of the scatter that they explain. */
+import type { Cell, FitResult, GraphPoint } from './contract';
+
+/** sums of squares and determinants below this count as zero */
+export const EPS = 1e-12;
+
+const sum = (points: readonly GraphPoint[], read: (point: GraphPoint) => number): number =>
+  points.reduce((total, point) => total + read(point), 0);
+
+/** sum of squared deviations of y from its mean */
+export function ySpreadOf(points: readonly GraphPoint[]): number {
+  const mean = sum(points, p => p.y) / points.length;
+  return points.length < 2 ? 0 : sum(points, p => (p.y - mean) ** 2);
+}
+
+function withR2(points: readonly GraphPoint[], a: number, b: number): FitResult {
+  const residual = sum(points, p => (p.y - a - b * p.x) ** 2);
+  const spread = ySpreadOf(points);
+  const r2 = spread < EPS ? Number(residual < EPS) : 1 - residual / spread;
+  return { a, b, r2 };
+}
+
+/** y = a + b·x; nothing when the points determine no line */
+export function fitLinear(points: readonly GraphPoint[]): FitResult | null {
+  const n = points.length;
+  const sx = sum(points, p => p.x);
+  const sy = sum(points, p => p.y);
+  const determinant = n * sum(points, p => p.x * p.x) - sx * sx;
+  if (n < 2 || Math.abs(determinant) < EPS) return null;
+  const b = (n * sum(points, p => p.x * p.y) - sx * sy) / determinant;
+  return withR2(points, (sy - b * sx) / n, b);
+}
+
+/** y = b·x */
+export function fitOrigin(points: readonly GraphPoint[]): FitResult | null {
+  const sxx = sum(points, p => p.x * p.x);
+  if (points.length < 2 || sxx < EPS) return null;
+  return withR2(points, 0, sum(points, p => p.x * p.y) / sxx);
+}
+
+/** A cell as a coordinate; null when the row has no value there. */
+export function coordOf(cell: Cell): number | null {
+  if (cell == null || cell === '') return null;
+  const value = Number(cell);
+  return Number.isFinite(value) ? value : null;
+}

@@ -1,0 +1,30 @@
+/** Numbers as the benches show them. */
+
+const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
+
+/** Table cells, parameters, conclusions and fits: four decimals; a dash for no value; other texts as they are. */
+export function fmtNum(value: unknown): string {
+  if (value == null || value === '') return '—';
+  if (typeof value === 'string') return value;
+  const number = Number(value);
+  if (!Number.isFinite(number) || number === 0) return String(number || 0);
+  const size = Math.abs(number);
+  return size >= 1e5 || size < 1e-3 ? number.toExponential(3) : withoutZeros(number.toFixed(4));
+}
+
+/** Axis ticks: three significant digits. */
+export function fmtTick(value: number): string {
+  if (!Number.isFinite(value) || value === 0) return String(value || 0);
+  const size = Math.abs(value);
+  if (size >= 1e4 || size < 1e-3) return value.toExponential(1);
+  const text = value.toPrecision(3);
+  return text.includes('e') ? text : withoutZeros(text);
+}
+
+/** 1, 2 or 5 times a power of ten, for about `count` steps over the range */
+export function niceStep(range: number, count: number): number {
+  if (!(range > 0)) return 1;
+  const raw = range / Math.max(1, count);
+  const power = 10 ** Math.floor(Math.log10(raw));
+  return power * ([1, 2, 5].find(step => raw / power <= step) ?? 10);
+}

@@ -1,0 +1,30 @@
+import type { BenchContext } from './contract';
+
+const MODULUS = 2147483647;
+
+/** 32-bit FNV-1a over the text's UTF-16 units */
+export function hashSeed(seed: string): number {
+  let hash = 2166136261;
+  for (let i = 0; i < seed.length; i++) hash = Math.imul(hash ^ seed.charCodeAt(i), 16777619);
+  return hash >>> 0;
+}
+
+/** The measuring context of one bench, with a random stream of its own. */
+export function createContext(start = Date.now()): BenchContext {
+  let state = (start % (MODULUS - 1)) + 1;
+  const next = () => {
+    state = (state * 16807) % MODULUS;
+    return (state - 1) / (MODULUS - 1);
+  };
+  return {
+    t: 0,
+    index: 0,
+    rnd: seed => (seed == null || seed === '' ? next() : (hashSeed(String(seed)) % 1e6) / 1e6),
+    noise(sigma) {
+      const radius = Math.sqrt(-2 * Math.log(Math.max(next(), 1e-9)));
+      const normal = radius * Math.cos(2 * Math.PI * next());
+      const width = sigma == null ? 1 : Number(sigma);
+      return normal * (Number.isFinite(width) ? width : 1);
+    },
+  };
+}

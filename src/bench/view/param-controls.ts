@@ -1,0 +1,73 @@
+/** A control for each adjustable quantity of the open experiment. */
+import { element } from '../../kit/element';
+import type { NumberParam, ParamSpec, SelectParam } from '../contract';
+import { fmtNum } from '../numbers';
+import { isSelectParam, paramsOf, rangeOf } from '../params';
+import type { ViewedBench } from './bench';
+
+type Control = HTMLInputElement | HTMLSelectElement;
+
+export function createParamControls(bench: ViewedBench, changed: () => void) {
+  const { prefix: p, texts } = bench;
+  const block = element('div', `${p}-params`);
+  let controls: { key: string; control: Control; value: HTMLElement }[] = [];
+
+  const current = (key: string) => bench.session()?.params[key] ?? null;
+
+  function select(param: SelectParam): HTMLSelectElement {
+    const control = element('select', `${p}-psel`);
+    for (const option of param.options) {
+      if (option) control.append(new Option(option.label ?? String(option.value), String(option.value)));
+    }
+    return control;
+  }
+
+  function slider(param: NumberParam): HTMLInputElement {
+    const typed = bench.typesWithoutRange && !rangeOf(param);
+    const control = element('input', typed ? `${p}-pnum` : `${p}-prange`);
+    control.type = typed ? 'number' : 'range';
+    if (Number.isFinite(param.min)) control.min = String(param.min);
+    if (Number.isFinite(param.max)) control.max = String(param.max);
+    control.step = String(bench.stepOf(param.key));
+    return control;
+  }
+
+  function row(param: ParamSpec): HTMLElement {
+    const { key, label, unit } = param;
+    const made = element('label', `${p}-prow`);
+    const head = element('span', `${p}-plabel`);
+    const value = element('span', `${p}-pval`, fmtNum(current(key)));
+    const control = isSelectParam(param) ? select(param) : slider(param as NumberParam);
+    control.dataset.key = key;
+    control.value = String(current(key) ?? (param as NumberParam).min ?? 0);
+    const write = () => {
+      bench.writeParam(key, control.value);
+      value.textContent = fmtNum(current(key));
+      changed();
+    };
+    control.addEventListener(isSelectParam(param) ? 'change' : 'input', write);
+    head.append(element('span', '', (label || key) + (unit ? `（${unit}）` : '')), value);
+    made.append(head, control);
+    controls.push({ key, control, value });
+    return made;
+  }
+
+  return {
+    block,
+    render() {
+      controls = [];
+      const session = bench.session();
+      const params = paramsOf(session?.spec.params);
+      const empty = element('div', `${p}-empty`, session ? texts.noParams : '—');
+      block.replaceChildren(...(params.length ? params.map(row) : [empty]));
+    },
+    /** after a value was written by someone else */
+    refresh() {
+      for (const { key, control, value } of controls) {
+        const text = String(current(key) ?? '');
+        if (control.value !== text) control.value = text;
+        value.textContent = fmtNum(current(key));
+      }
+    },
+  };
+}

@@ -1,0 +1,13 @@
+/** A new page element with a class, a plain text and an id. */
+export function element<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  className = '',
+  text = '',
+  id = '',
+): HTMLElementTagNameMap[Tag] {
+  const made = document.createElement(tag);
+  if (className) made.className = className;
+  if (text) made.textContent = text;
+  if (id) made.id = id;
+  return made;
+}

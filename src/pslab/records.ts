@@ -1,0 +1,72 @@
+/** The data table of the physics bench. */
+import type { DataRow, ExperimentSpec } from '../bench/contract';
+import { fmtNum } from '../bench/numbers';
+import type { Session } from '../bench/session';
+import type { Card } from '../bench/view/bench';
+import { element } from '../kit/element';
+
+export const TABLE_STYLE = `
+.pl-table { min-width: 100%; border-collapse: collapse; font-size: 12px; }
+.pl-th, .pl-td { padding: 3px 8px; border-bottom: 1px solid #2a3142; text-align: right; white-space: nowrap; }
+.pl-th { font-weight: normal; font-style: italic; }
+.pl-thn, .pl-tdn { text-align: center; color: #9aa3b5; }
+.pl-del { width: 22px; height: 22px; border: 0; border-radius: 4px; background: none; }
+.pl-del:hover { background: #3a2230; }
+`;
+
+export function createTable(
+  session: () => Session<ExperimentSpec, DataRow> | null,
+  remove: (row: number) => void,
+): Card {
+  const card = element('div', 'pl-card');
+  const head = element('div', 'pl-cardh', '数据记录');
+  const count = element('span', 'pl-count');
+  const wrap = element('div', 'pl-tablewrap', '', 'plTableWrap');
+  head.append(count);
+  card.append(head, wrap);
+
+  function table({ spec, rows }: Session<ExperimentSpec, DataRow>): HTMLElement {
+    const made = element('table', 'pl-table', '', 'plTable');
+    const titles = made.createTHead();
+    titles.className = 'pl-thead';
+    const titleRow = titles.insertRow();
+    titleRow.className = 'pl-tr';
+    titleRow.append(
+      element('th', 'pl-th pl-thn', '#'),
+      ...spec.columns.map(({ key, label, unit }) => {
+        const cell = element('th', 'pl-th', label || key);
+        if (unit) cell.append(element('span', 'pl-u', ` / ${unit}`));
+        return cell;
+      }),
+      element('th', 'pl-th pl-thn'),
+    );
+    const body = made.createTBody();
+    rows.forEach((row, i) => {
+      const line = body.insertRow();
+      line.className = 'pl-tr';
+      const last = element('td', 'pl-td pl-tdn');
+      const button = element('button', 'pl-del', '×');
+      button.type = 'button';
+      button.title = '删除这一行';
+      button.addEventListener('click', () => remove(i));
+      last.append(button);
+      line.append(
+        element('td', 'pl-td pl-tdn', String(i + 1)),
+        ...spec.columns.map(({ key }) => element('td', 'pl-td', fmtNum(row[key]))),
+        last,
+      );
+    });
+    return made;
+  }
+
+  return {
+    card,
+    render() {
+      const open = session();
+      count.textContent = `${open?.rows.length ?? 0} 行`;
+      wrap.replaceChildren(
+        open ? table(open) : element('div', 'pl-empty', '尚无数据 — 点「📏 测量一次」记录一组'),
+      );
+    },
+  };
+}
