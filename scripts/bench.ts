@@ -1,6 +1,7 @@
 /** Prints how fast the parts that should be fast are, each beside the same work done the plain way. */
 import { chromium, type Page } from '@playwright/test';
 import { formulaFigures, redrawFigure, restFigure } from '../src/democanvas/bench';
+import { searchFigure } from '../tests/bench/search';
 import { crowdOpensMainPage, longAnswerStreams } from '../tests/bench/server-load';
 import { browserPath } from '../tests/support/browser';
 import { startCompanion } from '../tests/support/companion-server';
@@ -35,6 +36,13 @@ async function canvasFigures(page: Page): Promise<void> {
   row('frames asked for in a second at rest', String(rest.framesAtRest));
 }
 
+async function cloudFigures(page: Page): Promise<void> {
+  heading('Knowledge cloud');
+  const search = await searchFigure(page);
+  row(`a search over ${search.points} points, list and picture included`, ms(search.page));
+  row('the same words looked up in texts read anew', ms(search.plain));
+}
+
 async function main(): Promise<void> {
   await serverFigures();
   const server = await startCompanion();
@@ -42,6 +50,7 @@ async function main(): Promise<void> {
   const page = await browser.newPage({ serviceWorkers: 'block' });
   await page.goto(`${server.origin}/xiwang.html`);
   await canvasFigures(page);
+  await cloudFigures(page);
   await browser.close();
   await server.stop();
 }

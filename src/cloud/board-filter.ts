@@ -1,3 +1,4 @@
+import { element } from '../kit/element';
 import type { Board } from '../kit/knowledge';
 import type { Cloud } from './controls';
 import { writeStatus } from './status-line';
@@ -13,24 +14,16 @@ export interface BoardFilter {
   updateFilterStat(): void;
 }
 
-function part(className: string, text = ''): HTMLElement {
-  const element = document.createElement('span');
-  element.className = className;
-  element.textContent = text;
-  return element;
-}
-
 function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInputElement } {
-  const row = document.createElement('label');
-  row.className = 'board-item';
-  const box = document.createElement('input');
+  const row = element('label', 'board-item');
+  const box = element('input');
   box.type = 'checkbox';
   box.value = board.id;
-  const dot = part('b-dot');
+  const dot = element('span', 'b-dot');
   dot.style.background = color;
   const isMajor = board.kind === 'major';
-  const kind = part(isMajor ? 'b-kind major' : 'b-kind', isMajor ? '大板块' : '小板块');
-  row.append(box, dot, part('b-name', board.name), kind);
+  const kind = element('span', isMajor ? 'b-kind major' : 'b-kind', isMajor ? '大板块' : '小板块');
+  row.append(box, dot, element('span', 'b-name', board.name), kind);
   return { row, box };
 }
 
@@ -65,9 +58,8 @@ export function createBoardFilter(cloud: Cloud): BoardFilter {
   }
 
   function bulkButton(text: string, checked: boolean): HTMLElement {
-    const button = document.createElement('button');
+    const button = element('button', '', text);
     button.type = 'button';
-    button.textContent = text;
     button.addEventListener('click', () => {
       for (const box of boxes.values()) box.checked = checked;
       refresh();
@@ -75,8 +67,7 @@ export function createBoardFilter(cloud: Cloud): BoardFilter {
     return button;
   }
 
-  const bulk = document.createElement('div');
-  bulk.className = 'board-bulk';
+  const bulk = element('div', 'board-bulk');
   bulk.append(bulkButton('全选', true), bulkButton('全不选', false));
   list.before(bulk);
   for (const board of cloud.base.boards) {

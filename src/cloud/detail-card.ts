@@ -1,3 +1,4 @@
+import { element } from '../kit/element';
 import { escapeHtml, renderStudyText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
 import type { Cloud } from './controls';
@@ -23,37 +24,33 @@ function tags(point: ShownPoint, cloud: Cloud): string {
 }
 
 function chip(keyword: string, search: (text: string) => void): HTMLElement {
-  const element = document.createElement('span');
-  element.className = 'kw';
-  element.textContent = keyword;
-  element.addEventListener('mousedown', event => event.preventDefault()); // the search box keeps the focus
-  element.addEventListener('click', () => search(keyword));
-  return element;
+  const made = element('span', 'kw', keyword);
+  made.addEventListener('mousedown', event => event.preventDefault()); // the search box keeps the focus
+  made.addEventListener('click', () => search(keyword));
+  return made;
 }
 
 function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
-  const element = document.createElement('div');
-  element.className = 'd-link';
-  const dot = document.createElement('span');
-  dot.className = 'dot';
+  const row = element('div', 'd-link');
+  const dot = element('span', 'dot');
   dot.style.background = cloud.boardColor(point.board);
-  element.append(dot, `${point.name} · ${cloud.boardName(point.board)}`);
-  element.addEventListener('click', () => {
+  row.append(dot, `${point.name} · ${cloud.boardName(point.board)}`);
+  row.addEventListener('click', () => {
     cloud.selectNode(point.id);
     cloud.focusNode(point.id);
   });
-  return element;
+  return row;
 }
 
 /** Fills the card; `search` looks a keyword up while the card stays open. */
 export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
-  const element = (id: string) => document.getElementById(id)!;
-  element('dName').textContent = point.name;
-  element('dMeta').innerHTML = tags(point, cloud);
-  element('dContent').innerHTML = renderStudyText(point.content);
-  element('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
+  const slot = (id: string) => document.getElementById(id)!;
+  slot('dName').textContent = point.name;
+  slot('dMeta').innerHTML = tags(point, cloud);
+  slot('dContent').innerHTML = renderStudyText(point.content);
+  slot('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
   const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
-  element('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
+  slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
   document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0);
-  void typesetFormulas([element('dContent')]);
+  void typesetFormulas([slot('dContent')]);
 }

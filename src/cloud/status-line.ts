@@ -1,11 +1,9 @@
+import { element } from '../kit/element';
+
 /** The status line breaks between its parts only. */
 export function writeStatus(parts: readonly string[]): void {
   const line = document.getElementById('statBar');
   if (!line) return;
-  const pieces = parts.flatMap((text, i) => {
-    const part = document.createElement('span');
-    part.textContent = text;
-    return i ? [' · ', part] : [part];
-  });
+  const pieces = parts.flatMap((text, i) => [i ? ' · ' : '', element('span', '', text)]);
   line.replaceChildren(...pieces);
 }

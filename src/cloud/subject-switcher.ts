@@ -1,3 +1,4 @@
+import { element } from '../kit/element';
 import type { SubjectCode } from '../kit/knowledge';
 import { localStore, sessionStore } from '../kit/storage';
 import { SUBJECT_KEY } from '../kit/subject-rule';
@@ -38,11 +39,8 @@ function labelPage(current: Subject, menu: HTMLElement): void {
 function markClosedSubjects(menu: HTMLElement): void {
   for (const item of menu.querySelectorAll<HTMLElement>('[data-sub]')) {
     if (byMenuValue(item.dataset.sub!) || item.textContent?.includes(TAG)) continue;
-    const tag = document.createElement('span');
-    tag.className = 'soon-tag';
-    tag.textContent = TAG;
     item.classList.add('soon');
-    item.append(tag);
+    item.append(element('span', 'soon-tag', TAG));
   }
 }
 

@@ -1,7 +1,8 @@
+import { element } from '../../kit/element';
 import type { Board } from '../../kit/knowledge';
 import type { Cloud } from '../controls';
 
-const element = <T extends HTMLElement>(id: string) => document.getElementById(id) as T;
+const byId = <T extends HTMLElement>(id: string) => document.getElementById(id) as T;
 
 function optionGroup(label: string, boards: Board[]): HTMLElement {
   const group = document.createElement('optgroup');
@@ -11,9 +12,8 @@ function optionGroup(label: string, boards: Board[]): HTMLElement {
 }
 
 function swatch(board: Board, color: string): HTMLButtonElement {
-  const button = document.createElement('button');
+  const button = element('button', 'swatch');
   button.type = 'button';
-  button.className = 'swatch';
   button.dataset.board = board.id;
   button.title = `${board.name}(板块固有颜色)`;
   button.style.background = color;
@@ -25,14 +25,14 @@ export function wireBoardAndColor(cloud: Cloud): void {
   const { boards } = cloud.base;
   const major = boards.filter(board => board.kind === 'major');
   const minor = boards.filter(board => board.kind !== 'major');
-  const select = element<HTMLSelectElement>('nnBoard');
-  const color = element<HTMLInputElement>('nnColor');
-  const colorText = element('nnColorText');
-  const swatches = element('nnSwatches');
+  const select = byId<HTMLSelectElement>('nnBoard');
+  const color = byId<HTMLInputElement>('nnColor');
+  const colorText = byId('nnColorText');
+  const swatches = byId('nnSwatches');
   let byHand = false;
 
-  element('nnBoardTip').textContent = `底层分类始终为该科目固定的 ${boards.length} 个板块`;
-  element('nnColorTip').textContent = '也可点下方色块直接选用该科目各板块的固有颜色';
+  byId('nnBoardTip').textContent = `底层分类始终为该科目固定的 ${boards.length} 个板块`;
+  byId('nnColorTip').textContent = '也可点下方色块直接选用该科目各板块的固有颜色';
   if (major.length) select.append(optionGroup('大板块', major));
   if (minor.length) select.append(optionGroup('小板块', minor));
   swatches.append(...[...major, ...minor].map(board => swatch(board, cloud.boardColor(board.id))));

@@ -1,3 +1,4 @@
+import { element } from '../../kit/element';
 import type { Cloud } from '../controls';
 import type { ShownPoint } from '../custom-points/record';
 
@@ -9,13 +10,6 @@ export interface RelatedPoints {
   clear(): void;
 }
 
-function part(className: string, text = ''): HTMLElement {
-  const element = document.createElement('span');
-  element.className = className;
-  element.textContent = text;
-  return element;
-}
-
 /** Finds points by name or keyword and keeps the picked ones as chips. */
 export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
   const input = document.getElementById('nnLinkInput') as HTMLInputElement;
@@ -24,7 +18,7 @@ export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
   const picked = new Set<string>();
 
   const colorDot = (point: ShownPoint) => {
-    const dot = part('lc-dot');
+    const dot = element('span', 'lc-dot');
     dot.style.background = point.customColor ?? cloud.boardColor(point.board);
     return dot;
   };
@@ -32,10 +26,9 @@ export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
   function addLinkChip(point: ShownPoint): void {
     if (picked.has(point.id)) return;
     picked.add(point.id);
-    const chip = part('link-chip');
-    const remove = document.createElement('button');
+    const chip = element('span', 'link-chip');
+    const remove = element('button', '', '×');
     remove.type = 'button';
-    remove.textContent = '×';
     remove.title = '移除';
     remove.addEventListener('click', () => {
       picked.delete(point.id);
@@ -46,9 +39,12 @@ export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
   }
 
   function candidateRow(point: ShownPoint): HTMLElement {
-    const row = document.createElement('div');
-    row.className = 'link-cand';
-    row.append(colorDot(point), part('lc-name', point.name), part('lc-board', cloud.boardName(point.board)));
+    const row = element('div', 'link-cand');
+    row.append(
+      colorDot(point),
+      element('span', 'lc-name', point.name),
+      element('span', 'lc-board', cloud.boardName(point.board)),
+    );
     row.addEventListener('mousedown', event => {
       event.preventDefault(); // the next search can be typed at once
       addLinkChip(point);
