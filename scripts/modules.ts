@@ -22,10 +22,12 @@ export const EARLY_MODULES: readonly Module[] = [{ name: 'ainet', entry: 'src/ai
 /** Loaded after the knowledge bases. */
 export const MODULES: readonly Module[] = [
   { name: 'app', entry: 'src/cloud/app.ts', pages: ['index'] },
+  { name: 'mainbridge', entry: 'src/train/mainbridge.ts', pages: ['index'] },
   { name: 'xwcanvas', entry: 'src/democanvas/xwcanvas.ts', pages: ['index', 'xiwang'] },
   { name: 'xwtemplates', entry: 'src/democanvas/xwtemplates.ts', pages: ['index', 'xiwang'] },
   { name: 'pslab', entry: 'src/pslab/pslab.ts', pages: ['index'] },
   { name: 'clab', entry: 'src/clab/clab.ts', pages: ['index'] },
+  { name: 'demo', entry: 'src/demo/demo.ts', pages: ['index', 'xiwang'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
   // loaded by the question page on first need
   { name: 'corpus', entry: 'src/train/corpus.ts', pages: [] },

@@ -116,6 +116,14 @@ test('what has slid out can’t be reached with the Tab key', async ({ page }) =
     reached.add(await page.evaluate(() => document.activeElement!.id));
   }
   expect([...reached].filter(Boolean).sort()).toEqual(
-    ['resetViewBtn', 'searchBtn', 'searchClear', 'searchInput', 'sideToggle', 'subjectBtn'].sort(),
+    [
+      'reloadBtn',
+      'resetViewBtn',
+      'searchBtn',
+      'searchClear',
+      'searchInput',
+      'sideToggle',
+      'subjectBtn',
+    ].sort(),
   );
 });

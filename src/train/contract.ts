@@ -4,6 +4,7 @@
  * `generation/generation.ts` exports `createGeneration`; `generation/year-tier.ts` exports `yearAskMode`.
  */
 import type { AiResult, ChatMessage } from '../ai/access/contract';
+import type { HostRequest } from '../kit/host-requests';
 import type { KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
 
 // ── what a batch is about ──
@@ -194,15 +195,6 @@ export interface Question {
 
 export type StatusLook = '' | 'warn' | 'err';
 
-/** The desktop host's reply to a request. */
-export interface HostReply {
-  ok?: boolean;
-  err?: string;
-  /** the sender's own mark: the host did not answer in time */
-  _timeout?: boolean;
-  [field: string]: unknown;
-}
-
 /** What the window offers to a generation run. */
 export interface QuestionWindow {
   knowledgeBase(): KnowledgeBase | undefined;
@@ -230,7 +222,7 @@ export interface QuestionWindow {
   focusKeyInput(): void;
   hasHost: boolean;
   /** fails at once when posting faults; a late answer gives `_timeout` */
-  hostReq(payload: { kind: string } & Record<string, unknown>): Promise<HostReply>;
+  hostReq: HostRequest;
   /** never fails */
   dsAsk(messages: ChatMessage[], key: string, maxTokens?: number): Promise<AiResult>;
 }

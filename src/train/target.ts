@@ -1,6 +1,36 @@
 /** What a batch of questions is about, and how it is put into words. */
 import type { Board, KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
-import type { GateResult, QuestionTarget } from './contract';
+import type { GateResult, LiveState, QuestionTarget } from './contract';
+import { type BoardLocation, rankPoints, tokenize } from './ranking';
+
+/** What the window knows when a batch is asked for. */
+export interface TargetFacts {
+  base: KnowledgeBase | undefined;
+  /** the latest board location */
+  location: BoardLocation | null;
+  /** chosen in the board list */
+  picked: KnowledgePoint | null;
+  live: LiveState;
+  /** the point that the page's address names */
+  urlPoint: string;
+}
+
+/**
+ * What a batch would be about. Editing the search text after a location drops both the picked point and the
+ * board's best one: the words are ranked anew.
+ */
+export function resolveTarget(facts: TargetFacts, kw: string): QuestionTarget | null {
+  const { base, location, picked, live, urlPoint } = facts;
+  if (kw && location?.kw === kw) {
+    const matched = location.pts.length;
+    if (picked) return { p: picked, via: 'picked', matched, kw };
+    if (matched) return { p: location.pts[0].p, via: 'board', matched, kw };
+  }
+  const hits = rankPoints(base, tokenize(kw));
+  if (hits.length) return { p: hits[0].p, via: 'ask', matched: hits.length, kw };
+  const selected = findPointByName(base, live.selName || urlPoint);
+  return selected ? { p: selected, via: 'sel', kw } : null;
+}
 
 /**
  * True when the user chose the target's point. A point that the search words merely hit is never presented

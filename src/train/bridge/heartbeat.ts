@@ -1,0 +1,29 @@
+import type { LiveState } from '../contract';
+import { LIVE_KEY, writeRecord } from '../live-state';
+
+const textOf = (id: string): string => document.getElementById(id)?.textContent?.trim() ?? '';
+
+/** What this window shows now. */
+export function snap(): LiveState {
+  const cardIsOpen = document.getElementById('detailPanel')?.classList.contains('open');
+  const search = document.getElementById('searchInput') as HTMLInputElement | null;
+  return {
+    t: Date.now(),
+    subject: window.CUR_SUBJECT || 'math',
+    subjectName: textOf('subjectLabel'),
+    selName: cardIsOpen ? textOf('dName') : '',
+    keyword: search?.value.trim() ?? '',
+    title: document.title,
+  };
+}
+
+let published = '';
+
+/** Writes the heartbeat when something other than the time has changed. */
+export function publish(): void {
+  const state = snap();
+  const compared = JSON.stringify({ ...state, t: undefined });
+  if (compared === published) return;
+  published = compared;
+  writeRecord(LIVE_KEY, state);
+}

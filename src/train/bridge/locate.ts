@@ -1,0 +1,60 @@
+/** Selects the point that the question window names, through the page's own search. */
+import { localStore } from '../../kit/storage';
+import {
+  ACK_KEY,
+  COMMAND_KEY,
+  type LocateAck,
+  type LocateCommand,
+  parseRecord,
+  writeRecord,
+} from '../live-state';
+
+/** ms before each look at the search results; the search itself starts 250 ms after typing */
+const ATTEMPTS = [300, 500, 900, 1500];
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+async function pickFirstResult(): Promise<boolean> {
+  for (const delay of ATTEMPTS) {
+    await pause(delay);
+    const row = document.querySelector<HTMLElement>('#searchResults [data-id]');
+    if (!row) continue;
+    row.click();
+    return true;
+  }
+  return false;
+}
+
+/** False where there is no search box; what comes of it is written as an acknowledgement. */
+export function executeLocate(kw: string): boolean {
+  const search = document.getElementById('searchInput') as HTMLInputElement | null;
+  if (!search) return false;
+  search.value = kw;
+  search.dispatchEvent(new Event('input', { bubbles: true }));
+  void pickFirstResult().then(ok => writeRecord<LocateAck>(ACK_KEY, { kw, ok, t: Date.now() }));
+  return true;
+}
+
+/** A command may be this much older than the page, in ms. */
+const GRACE = 500;
+
+/** Runs each command once; what was written for an earlier page is dropped. */
+export function createCommandPoll(pageStart: number): () => void {
+  let handled = 0;
+  return () => {
+    const text = localStore.read(COMMAND_KEY);
+    if (!text) return;
+    const command = parseRecord<LocateCommand>(text);
+    if (command === undefined) return;
+    const seq = Number(command?.seq);
+    if (!(seq > handled)) {
+      localStore.remove(COMMAND_KEY);
+      return;
+    }
+    handled = seq;
+    const { t, type, kw } = command!;
+    if (!t || t < pageStart - GRACE) return;
+    localStore.remove(COMMAND_KEY);
+    if (type === 'locate' && kw) executeLocate(kw);
+  };
+}

@@ -1,0 +1,57 @@
+/** The ways from the main page to the question page, and to itself. */
+import { addressPairs } from '../../kit/address';
+import { showNotice } from './notice';
+
+const QUESTION_PAGE = 'train.html';
+
+/** The question page's address; parameters without a value are left out. */
+export function questionPage(parameters: Record<string, string | undefined>): string {
+  const query = Object.entries(parameters)
+    .filter(([, value]) => value)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value!)}`)
+    .join('&');
+  return query ? `${QUESTION_PAGE}?${query}` : QUESTION_PAGE;
+}
+
+/** For the selected point and the shown subject. */
+const trainUrl = (): string =>
+  questionPage({
+    point: document.getElementById('dName')?.textContent?.replace(/\s+/g, ' ').trim(),
+    subject: window.CUR_SUBJECT,
+  });
+
+/** In the same view: the phone shell has no second window. */
+export function openTrain(url: string): void {
+  try {
+    window.location.href = url;
+  } catch (fault) {
+    showNotice(`无法打开拓题:${(fault as Error).message}`);
+  }
+}
+
+/** Loads the page anew for its subject, without the intro. */
+function reload(): void {
+  try {
+    const subject = addressPairs().get('subject');
+    const query = subject ? `?skip=1&subject=${encodeURIComponent(subject)}` : '?skip=1';
+    window.location.href = window.location.pathname + query;
+  } catch {
+    window.location.reload(); // a query that can't be read is the user's own: the page stays as it was asked for
+  }
+}
+
+const bound = new WeakSet<HTMLElement>();
+
+function bind(id: string, action: () => void): void {
+  const button = document.getElementById(id);
+  if (!button || bound.has(button)) return;
+  bound.add(button);
+  button.hidden = false;
+  button.addEventListener('click', action);
+}
+
+/** May be called again for buttons that weren't in the page yet. */
+export function bindButtons(): void {
+  bind('dTrain', () => openTrain(trainUrl()));
+  bind('reloadBtn', reload);
+}

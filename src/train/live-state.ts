@@ -1,0 +1,42 @@
+/**
+ * The main window and the question window never call each other: they meet in three records of the local
+ * storage, each written by one side and polled by the other.
+ */
+import { localStore } from '../kit/storage';
+
+/** What the main window shows, a `LiveState`. */
+export const LIVE_KEY = 'yc_live_state';
+/** The question window asks the main window to select a point. */
+export const COMMAND_KEY = 'yc_live_cmd';
+/** Number of the latest command; it only grows, so that a new question window never repeats one. */
+export const COUNTER_KEY = 'yc_live_cmd_seq';
+/** The main window's answer. */
+export const ACK_KEY = 'yc_live_ack';
+
+export interface LocateCommand {
+  type: 'locate';
+  /** the point's name */
+  kw: string;
+  seq: number;
+  /** ms since the epoch */
+  t: number;
+}
+
+export interface LocateAck {
+  kw: string;
+  /** a search result was chosen */
+  ok: boolean;
+  t: number;
+}
+
+/** Nothing where the text isn't JSON. */
+export function parseRecord<Record>(text: string): Partial<Record> | null | undefined {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined; // half-written or foreign text
+  }
+}
+
+export const writeRecord = <Record>(key: string, record: Record): boolean =>
+  localStore.write(key, JSON.stringify(record));

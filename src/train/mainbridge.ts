@@ -1,0 +1,30 @@
+/**
+ * Connects the knowledge cloud with the question window and the desktop host. It works through the page's
+ * elements and the local storage alone.
+ */
+import { publish, snap } from './bridge/heartbeat';
+import { createCommandPoll, executeLocate } from './bridge/locate';
+import { setUpWindowFrame } from './bridge/main-window';
+import { startMaterialsLibrary } from './bridge/materials-library';
+import { bindButtons } from './bridge/navigation';
+import { showNotice } from './bridge/notice';
+import { runTestChannel } from './bridge/test-channel';
+
+const HEARTBEAT = 700;
+const COMMAND_POLL = 400;
+const AFTER_LOAD = 500;
+
+const pollCommand = createCommandPoll(Date.now());
+window.ycNotice = showNotice;
+setUpWindowFrame();
+setInterval(publish, HEARTBEAT);
+setInterval(pollCommand, COMMAND_POLL);
+publish();
+bindButtons();
+window.addEventListener('load', () => {
+  setTimeout(publish, AFTER_LOAD);
+  bindButtons();
+});
+window.__dbAuto = startMaterialsLibrary();
+runTestChannel();
+window.__ycBridge = { snap, publish, executeLocate };
