@@ -6,7 +6,7 @@ import type { SubjectCode } from '../../kit/knowledge';
 import { localStore } from '../../kit/storage';
 import { type CustomPoint, isRecord, type StoredRecord } from './record';
 
-export const CUSTOM_PREFIX = 'yc_custom_point_v2:';
+const CUSTOM_PREFIX = 'yc_custom_point_v2:';
 /** one list for all subjects, from earlier versions; only read */
 const LEGACY_KEY = 'yc_custom_points_v1';
 

@@ -7,9 +7,6 @@ import { resultRows } from './result-list';
 const TYPING_PAUSE = 250;
 
 export interface Search {
-  /** searches for what stands in the box; `keepPanel` keeps the selected point and its card */
-  doSearch(keepPanel?: boolean): void;
-  clearSearch(): void;
   /** ends the search without restyling the cloud */
   leaveSearchMode(): void;
   /** searches for this text and leaves the selected point's card open */
@@ -52,6 +49,7 @@ export function createSearch(cloud: Cloud): Search {
     if (state.selectedId) cloud.deselectNode();
   }
 
+  /** `keepPanel` keeps the selected point and its card */
   function doSearch(keepPanel = false): void {
     cancelPending();
     const query = input.value.trim();
@@ -115,5 +113,5 @@ export function createSearch(cloud: Cloud): Search {
     if (id) cloud.selectNode(id);
   });
 
-  return { doSearch, clearSearch, leaveSearchMode, searchBesideCard };
+  return { leaveSearchMode, searchBesideCard };
 }
