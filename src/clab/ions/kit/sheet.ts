@@ -1,0 +1,212 @@
+/**
+ * The sheet that every ionic reaction fills: head line, apparatus, readings, remarks and record.
+ * It finds the arrangement that gives the apparatus the most room on the stage at hand.
+ */
+
+import type { DrawContext } from '../../../bench/contract';
+import type { ObservationRow } from '../../contract';
+import { COLORS, type Pen, penOf, type TextStyle } from './pen';
+import { fittingLine, type RecordFields, recordHeading, recordText } from './record';
+
+export interface Reading {
+  label: string;
+  value: string;
+  color?: string;
+}
+
+export interface Remark {
+  text: string;
+  color?: string;
+}
+
+/** The apparatus, on a field of its own size that is scaled as a whole. */
+export interface Scene {
+  width: number;
+  height: number;
+  paint(pen: Pen): void;
+}
+
+export interface Sheet {
+  title: string;
+  tag?: string;
+  /** head of the panel that holds the apparatus */
+  panel?: string;
+  panelTag?: string;
+  scene: Scene;
+  readings?: readonly Reading[];
+  remarks?: readonly Remark[];
+  record?: RecordFields;
+}
+
+interface Box {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** A part that fills the width it is given: how high it gets, and its painting. */
+interface Block {
+  height: number;
+  paint(x: number, y: number): void;
+}
+
+const GAP = 8;
+const LARGEST_SCALE = 2.2;
+
+/** Words, numbers and formulas stay whole, and no line begins with a closing mark. */
+const PIECES = /(?:[\w.,:+\-/%=×·()[\]{}₀-₉⁰¹²³⁴-⁹⁺⁻]+|.)[，。；：、）！？」》]*/gu;
+
+export function wrapped(pen: Pen, text: string, width: number, style: TextStyle): string[] {
+  const lines = [''];
+  for (const piece of text.match(PIECES) ?? []) {
+    const longer = lines.at(-1)! + piece;
+    if (lines.at(-1) && pen.widthOf(longer, style) > width) lines.push(piece);
+    else lines[lines.length - 1] = longer;
+  }
+  return lines;
+}
+
+/** Label above value where there is room, else both in one line; as many columns as fit. */
+function readingsBlock(pen: Pen, readings: readonly Reading[], width: number, roomy: boolean): Block {
+  const label: TextStyle = { size: roomy ? 12 : 11, color: COLORS.grey };
+  const value: TextStyle = { size: roomy ? 15 : 12, bold: true };
+  const widthOf = (one: Reading) => {
+    const [above, below] = [pen.widthOf(one.label, label), pen.widthOf(one.value, value)];
+    return roomy ? Math.max(above, below) : above + 6 + below;
+  };
+  const cell = Math.max(0, ...readings.map(widthOf)) + 14;
+  const most = Math.max(1, Math.min(readings.length, Math.floor((width + 14) / cell)));
+  const lines = Math.ceil(readings.length / most);
+  const columns = Math.ceil(readings.length / lines);
+  const [pitch, step] = [roomy ? 42 : 17, Math.min(width / columns, cell * 1.35)];
+  return {
+    height: lines * pitch,
+    paint: (x, y) =>
+      readings.forEach((one, i) => {
+        const [left, top] = [x + (i % columns) * step, y + Math.floor(i / columns) * pitch];
+        pen.text(one.label, left, top + 8, label);
+        const at = roomy ? [left, top + 25] : [left + pen.widthOf(one.label, label) + 6, top + 8];
+        pen.text(one.value, at[0]!, at[1]!, { ...value, color: one.color });
+      }),
+  };
+}
+
+function remarksBlock(pen: Pen, remarks: readonly Remark[], width: number): Block {
+  const style: TextStyle = { size: 12 };
+  const lines = remarks.flatMap(({ text, color = COLORS.grey }) =>
+    wrapped(pen, text, width, style).map(line => ({ line, color })),
+  );
+  return {
+    height: lines.length * 17,
+    paint: (x, y) =>
+      lines.forEach(({ line, color }, i) => void pen.text(line, x, y + 8 + 17 * i, { ...style, color })),
+  };
+}
+
+function recordBlock(
+  pen: Pen,
+  rows: readonly ObservationRow[],
+  fields: RecordFields,
+  width: number,
+  most: number,
+): Block {
+  const style: TextStyle = { size: 11, color: '#3A3630' };
+  const record = recordText(rows, fields, most || 1);
+  const lines = most ? record.lines : [];
+  return {
+    // room for all lines from the start: the apparatus keeps its place while the record grows
+    height: 16 + 15 * most,
+    paint(x, y) {
+      pen.text(recordHeading(record, lines.length), x, y + 7, { size: 11, bold: true, color: COLORS.grey });
+      lines.forEach((line, i) => {
+        const text = fittingLine(line, longer => pen.widthOf(longer, style) <= width);
+        pen.text(text, x, y + 23 + 15 * i, style);
+      });
+    },
+  };
+}
+
+/** Title on the left, tag on the right, or below when both don't fit on one line. */
+function headBlock(pen: Pen, { title, tag = '' }: Sheet, width: number): Block {
+  const size = width < 480 ? 13 : 16;
+  const [titleStyle, tagStyle]: TextStyle[] = [
+    { size, bold: true },
+    { size: size < 16 ? 11 : 12, italic: true, color: COLORS.brown, align: 'right' },
+  ] as const;
+  const apart = pen.widthOf(title, titleStyle) + pen.widthOf(tag, tagStyle) + 12 > width;
+  return {
+    height: size + 6 + (apart ? 15 : 0),
+    paint(x, y) {
+      pen.text(title, x, y + size / 2, titleStyle);
+      if (apart) pen.text(tag, x, y + size + 10, { ...tagStyle, align: 'left' });
+      else pen.text(tag, x + width, y + size / 2, tagStyle);
+    },
+  };
+}
+
+function paintPanel(g: DrawContext, pen: Pen, { panel = '', panelTag = '', scene }: Sheet, box: Box): void {
+  const headed = panel !== '' && box.h > 150;
+  pen.box(box.x, box.y, box.w, box.h, { fill: 'rgba(255,255,255,.62)', stroke: 'rgba(38,34,28,.2)' }, 5);
+  if (headed) {
+    const title: TextStyle = { size: 12, bold: true };
+    const tag: TextStyle = { size: 11, italic: true, color: COLORS.grey, align: 'right' };
+    pen.text(panel, box.x + 10, box.y + 13, title);
+    const both = pen.widthOf(panel, title) + pen.widthOf(panelTag, tag) + 32 <= box.w;
+    if (both) pen.text(panelTag, box.x + box.w - 10, box.y + 13, tag);
+  }
+  const top = headed ? 24 : 4;
+  const room = { w: box.w - 8, h: box.h - top - 4 };
+  const scale = Math.min(LARGEST_SCALE, room.w / scene.width, room.h / scene.height);
+  const { c } = g;
+  c.save();
+  c.translate(box.x + (box.w - scene.width * scale) / 2, box.y + top + (room.h - scene.height * scale) / 2);
+  c.scale(scale, scale);
+  scene.paint(penOf(g, scale));
+  c.restore();
+}
+
+export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly ObservationRow[] = []): void {
+  if (!g.c) return;
+  const { w, h } = g;
+  const pen = penOf(g);
+  const margin = Math.min(w, h) < 420 ? 8 : 18;
+  const width = w - 2 * margin;
+  const roomy = h >= 500;
+  const head = headBlock(pen, sheet, width);
+  const record = recordBlock(pen, rows, sheet.record ?? [], width, h < 300 ? 0 : h < 460 ? 2 : 4);
+  const top = margin + head.height;
+  const room = h - top - margin - (sheet.record ? record.height + GAP : 0);
+
+  const notesFor = (noteWidth: number) => {
+    const readings = readingsBlock(pen, sheet.readings ?? [], noteWidth, roomy);
+    const remarks = remarksBlock(pen, sheet.remarks ?? [], noteWidth);
+    return { readings, remarks, height: readings.height + remarks.height + (remarks.height ? GAP / 2 : 0) };
+  };
+  const scaleIn = (box: { w: number; h: number }) =>
+    Math.min(LARGEST_SCALE, box.w / sheet.scene.width, box.h / sheet.scene.height);
+
+  const below = notesFor(width);
+  const stacked: Box = { x: margin, y: top, w: width, h: room - below.height - GAP };
+  const side = notesFor(Math.min(300, width * 0.4));
+  const besides: Box = { x: margin, y: top, w: width - Math.min(300, width * 0.4) - 2 * GAP, h: room };
+  const isBeside = side.height <= room && scaleIn(besides) >= scaleIn(stacked);
+  const panel = isBeside ? besides : stacked;
+  const notes = isBeside ? side : below;
+  const at = isBeside
+    ? { x: panel.x + panel.w + 2 * GAP, y: panel.y + 6 }
+    : { x: margin, y: panel.y + panel.h + GAP };
+
+  g.c.save();
+  try {
+    g.c.lineJoin = 'round';
+    g.c.lineCap = 'round';
+    head.paint(margin, margin);
+    paintPanel(g, pen, sheet, panel);
+    notes.readings.paint(at.x, at.y);
+    notes.remarks.paint(at.x, at.y + notes.readings.height + GAP / 2);
+    if (sheet.record) record.paint(margin, h - margin - record.height);
+  } finally {
+    g.c.restore();
+  }
+}
