@@ -17,6 +17,7 @@ async function writePages(dist: string, serviceOrigin: string): Promise<void> {
   ]);
   const parts = {
     head: readFileSync(source('pages', 'head.html'), 'utf8'),
+    tutorPanel: readFileSync(source('pages', 'tutor-panel.html'), 'utf8'),
     safeAreaStyle: readFileSync(source('pages', 'safe-area-style.html'), 'utf8'),
     bootScripts: Object.fromEntries(await Promise.all(scripts)) as Record<string, string>,
     serviceOrigin,

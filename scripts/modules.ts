@@ -27,6 +27,7 @@ export const MODULES: readonly Module[] = [
   { name: 'xwtemplates', entry: 'src/democanvas/xwtemplates.ts', pages: ['index', 'xiwang'] },
   { name: 'pslab', entry: 'src/pslab/pslab.ts', pages: ['index'] },
   { name: 'clab', entry: 'src/clab/clab.ts', pages: ['index'] },
+  { name: 'ylabm', entry: 'src/mobile/ylabm.ts', pages: ['index'] },
   { name: 'demo', entry: 'src/demo/demo.ts', pages: ['index', 'xiwang'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
   // loaded by the question page on first need

@@ -4,6 +4,8 @@ import { EARLY_MODULES, LIBRARIES, MODULES, type Module, type Page } from './mod
 export interface PageParts {
   /** shared markup of every head */
   head: string;
+  /** markup of the tutor panel */
+  tutorPanel: string;
   /** default style of the safe-area variables */
   safeAreaStyle: string;
   /** name to script text */
@@ -57,6 +59,7 @@ export function assemblePage(page: Page, markup: string, parts: PageParts): stri
     }
     const texts: Record<string, string> = {
       head: parts.head,
+      'tutor-panel': parts.tutorPanel,
       'safe-area-style': parts.safeAreaStyle,
       'modules:libraries': scriptTags('lib', LIBRARIES, page),
       'modules:early': scriptTags('js', EARLY_MODULES, page),

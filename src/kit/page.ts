@@ -3,8 +3,10 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
+import type { MountOptions } from '../bench/contract';
 import type { ChemistryBench } from '../clab/service';
 import type { CloudDiagnostics } from '../cloud/diagnostics';
+import type { LabPort, PanelPort } from '../demo/diagnostics';
 import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
 import type { TemplateRegistry } from '../democanvas/xwtemplates';
 import type { PhysicsBench } from '../pslab/service';
@@ -72,6 +74,27 @@ export interface DrawerControl {
   sync(): void;
 }
 
+/** `YC_PSANDBOX`: the physics symbols on their stage. */
+export interface SymbolSandbox {
+  mount(stage: Element, options: MountOptions & { preset?: string }): boolean;
+  unmount(): boolean;
+  isMounted(): boolean;
+}
+
+/** `YC_LABMOBILE`: arranges an open laboratory on a narrow screen. */
+export interface LabPhoneLayout {
+  attach(
+    kind: 'psandbox' | 'plab' | 'clab',
+    root: Element | null,
+    options: { tab?: 'list' | 'data' },
+  ): boolean;
+  detach(): boolean;
+  /** the laboratory takes the whole panel */
+  setPanelLab(on: boolean): boolean;
+  setTab(name: string): boolean;
+  metrics(): unknown;
+}
+
 /** `__ycMobile`: for checks only. */
 export interface PhoneLayerPort {
   narrow(): boolean;
@@ -108,12 +131,17 @@ declare global {
     YC_TEMPLATES?: TemplateRegistry;
     XW?: CanvasFactory;
     createXiwangCanvas?: CanvasFactory;
+    /** ports of the tutor panel and its laboratories, for checks */
+    __xiwangTest?: PanelPort;
+    __ycLabTest?: LabPort;
     /** port of the latest drawing canvas, for checks */
     __xw?: CanvasPort;
 
     // laboratories
     YC_PSLAB?: PhysicsBench;
     YC_CLAB?: ChemistryBench;
+    YC_PSANDBOX?: SymbolSandbox;
+    YC_LABMOBILE?: LabPhoneLayout;
 
     // main page
     __ycDrawer?: DrawerControl;

@@ -1,0 +1,25 @@
+/** Asks for the user's key of the AI service when none is stored. The key is never shown again. */
+import { AI_KEY } from '../../kit/ai-choice';
+import { localStore } from '../../kit/storage';
+import type { PanelElements } from '../elements';
+import type { Bubbles } from './bubbles';
+
+const MISSING = '尚未设置 DeepSeek API Key:请在上方输入框填写 sk-… 并点「保存」(与拓题共用,仅存本机)。';
+
+/** Returns what shows the row. */
+export function wireKeyRow({ keyRow, keyInput, ask }: PanelElements, bubbles: Bubbles): () => void {
+  keyRow.addEventListener('submit', event => {
+    event.preventDefault();
+    const key = keyInput.value.trim();
+    if (key) localStore.write(AI_KEY, key);
+    keyInput.value = '';
+    keyRow.hidden = true;
+    bubbles.clearHints();
+    ask.focus();
+  });
+  return () => {
+    keyRow.hidden = false;
+    if (!bubbles.endsInHint()) bubbles.add('err', MISSING, true);
+    keyInput.focus();
+  };
+}

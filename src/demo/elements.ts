@@ -1,0 +1,22 @@
+/** The panel's parts, by the ids that both pages' markup gives them. */
+const byId = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+
+export const panelElements = () => ({
+  panel: byId('xiwang'),
+  head: byId('xwHead'),
+  context: byId('xwCtx'),
+  messages: byId('xwMsgs'),
+  keyRow: byId<HTMLFormElement>('xwKeyRow'),
+  keyInput: byId<HTMLInputElement>('xwKeyInput'),
+  ask: byId<HTMLInputElement>('xwAsk'),
+  send: byId<HTMLButtonElement>('xwSend'),
+  stage: byId('xwStage'),
+  stageTip: byId('xwStageTip'),
+  toolbar: byId('xwToolbar'),
+});
+
+export type PanelElements = ReturnType<typeof panelElements>;
+
+/** Binds a click where the page has the control. */
+export const onClick = (id: string, action: () => void): void =>
+  document.getElementById(id)?.addEventListener('click', action);

@@ -1,0 +1,59 @@
+/** Under a bench's stage a narrow screen shows one column at a time: the list, or the settings and data. */
+import { element } from '../../kit/element';
+
+export type Tab = 'list' | 'data';
+
+const LABELS: Readonly<Record<string, Record<Tab, string>>> = {
+  clab: { list: '🧫 反应列表', data: '📊 条件 · 现象' },
+  plab: { list: '📋 实验列表', data: '📊 参数 · 数据' },
+};
+
+export interface BenchTabs {
+  show(tab: Tab): void;
+  shown(): Tab;
+  remove(): void;
+}
+
+export function addTabs(root: Element, kind: string, first: Tab): BenchTabs | null {
+  const prefix = kind === 'clab' ? 'cl' : 'pl';
+  const body = root.querySelector(`.${prefix}-body`);
+  if (!body) return null;
+  const bar = element('div', 'ym-tabs', '', 'ymTabs');
+  const buttons = (['list', 'data'] as const).map(tab => {
+    const button = element('button', 'ym-tab', (LABELS[kind] ?? LABELS.plab!)[tab]);
+    button.type = 'button';
+    button.dataset.ym = tab;
+    button.setAttribute('role', 'tab');
+    button.addEventListener('click', () => show(tab));
+    return button;
+  });
+  let current = first;
+
+  function show(tab: Tab): void {
+    current = tab;
+    for (const one of ['list', 'data']) body!.classList.toggle(`ym-tab-${one}`, one === tab);
+    for (const button of buttons) {
+      const isOn = button.dataset.ym === tab;
+      button.classList.toggle('ym-on', isOn);
+      button.setAttribute('aria-selected', String(isOn));
+    }
+  }
+
+  /** Who has chosen an experiment wants to set it; the bench opens it first. */
+  const afterPick = (event: Event) => {
+    if ((event.target as Element).closest(`.${prefix}-item`)) setTimeout(() => show('data'));
+  };
+  bar.setAttribute('role', 'tablist');
+  bar.append(...buttons);
+  body.append(bar);
+  root.addEventListener('click', afterPick, true);
+  show(first);
+  return {
+    show,
+    shown: () => current,
+    remove() {
+      root.removeEventListener('click', afterPick, true);
+      bar.remove();
+    },
+  };
+}

@@ -1,0 +1,120 @@
+/** The tutor panel as a student uses it, with the AI service's double. */
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test';
+
+test.use({ serviceWorkers: 'block' });
+
+/** Answers every AI request with the next of these texts, and records what was asked. */
+async function answering(page: Page, ...answers: string[]) {
+  const asked: { model: string; messages: { role: string; content: unknown }[] }[] = [];
+  await page.route('**/api/ds', route => {
+    asked.push(route.request().postDataJSON());
+    const content = answers[Math.min(asked.length, answers.length) - 1];
+    return route.fulfill({ json: { choices: [{ message: { content }, finish_reason: 'stop' }] } });
+  });
+  return asked;
+}
+
+async function openPanel(page: Page, query = 'skip=1'): Promise<void> {
+  await page.addInitScript(() => window.localStorage.setItem('yc_ds_key', 'key-for-tests'));
+  await page.goto(`/index.html?${query}`);
+  await page.evaluate(() => window.__xiwangTest!.open());
+}
+
+const bubbles = (page: Page) => page.locator('#xwMsgs .xw-msg');
+
+async function ask(page: Page, question: string): Promise<void> {
+  await page.locator('#xwAsk').fill(question);
+  await page.keyboard.press('Enter');
+}
+
+test('a question is answered with set formulas, and becomes a demonstration', async ({ page }) => {
+  const template = {
+    mode: 'template',
+    template: 'conic-ellipse',
+    params: { a: 4 },
+    caption: '到两焦点距离之和不变',
+  };
+  const asked = await answering(page, '椭圆满足 $|PF_1|+|PF_2|=2a$。', `好的:${JSON.stringify(template)}`);
+  await openPanel(page);
+  await ask(page, '什么是椭圆?');
+  await expect(bubbles(page)).toHaveCount(2);
+  await expect(bubbles(page).last().locator('mjx-container')).toHaveCount(1);
+  expect(asked[0]!.messages.at(-1)).toEqual({ role: 'user', content: '什么是椭圆?' });
+  expect(asked[0]!.messages[1]!.content).toBe('当前科目:高中数学;当前知识点:未选中。');
+
+  await page.getByRole('button', { name: '动态演示' }).click();
+  await expect(bubbles(page).last()).toContainText('到两焦点距离之和不变');
+  await expect(page.locator('#xwDemoState')).toContainText('播放中');
+  expect(await page.evaluate(() => window.__xiwangTest!.engine()!.getState().playing)).toBe(true);
+});
+
+test('a scene that can’t be drawn is refused with a reason', async ({ page }) => {
+  const scene = { objects: [{ id: 'c', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 }] };
+  await answering(page, JSON.stringify({ mode: 'scene', scene }));
+  await openPanel(page);
+  await page.getByRole('button', { name: '动态演示' }).click();
+  await expect(bubbles(page).last()).toContainText('动态演示生成失败:图形无法绘制(有效图元 0/1');
+  await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
+});
+
+test('without a key the panel asks for one and keeps the question', async ({ page }) => {
+  await page.goto('/xiwang.html');
+  await ask(page, '导数是什么?');
+  await expect(bubbles(page)).toContainText(['尚未设置 DeepSeek API Key']);
+  await page.locator('#xwKeyInput').fill('key-for-tests');
+  await page.keyboard.press('Enter');
+  await expect(bubbles(page)).toHaveCount(0);
+  await expect(page.locator('#xwKeyRow')).toBeHidden();
+  await expect(page.locator('#xwAsk')).toHaveValue('导数是什么?');
+});
+
+test('a large picture is made smaller, sent once, and left out later', async ({ page }) => {
+  const asked = await answering(page, '这是一道几何题。');
+  await openPanel(page);
+  await page.evaluate(() => {
+    const canvas = document.createElement('canvas');
+    canvas.width = 2600;
+    canvas.height = 1300;
+    window.__xiwangTest!.attachImage(canvas.toDataURL('image/png'));
+  });
+  await expect(page.locator('#xwImgInfo')).toContainText('图片 1300×650');
+  await page.locator('#xwSend').click();
+  await expect(bubbles(page).first()).toContainText('[已附图 1300×650]');
+  await expect(page.locator('#xwImgBar')).toBeHidden();
+  expect(JSON.stringify(asked[0]!.messages.at(-1))).toContain('data:image/png;base64');
+});
+
+test('expressions are drawn, explained when wrong, follow their sliders and come back', async ({ page }) => {
+  await openPanel(page);
+  const rows = page.locator('.xw-expr input');
+  await rows.first().fill('y = a*sin(x)');
+  await page.keyboard.press('Enter');
+  await page.locator('#xwExprAdd').click();
+  await rows.last().fill('y = +');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('.xw-expr-err').last()).toContainText('⚠');
+  await rows.last().fill('a = 2');
+  await page.keyboard.press('Enter');
+  await page.locator('.xw-param input[type="range"]').fill('3.5');
+  await expect(page.locator('.xw-param-value input')).toHaveValue('3.5');
+  await page.locator('#xwAsk').focus();
+  await page.locator('.xw-param input[type="range"]').fill('3');
+  await expect(rows.last()).toHaveValue('a = 3');
+  await page.waitForTimeout(400);
+  await page.reload();
+  await page.evaluate(() => window.__xiwangTest!.open());
+  await expect(rows.last()).toHaveValue('a = 3');
+});
+
+test('a laboratory fills the panel and gives it back', async ({ page }) => {
+  await page.goto('/index.html?skip=1&subject=physics');
+  await page.locator('#sideToggle').click();
+  await page.locator('#ylabSec .sec-head').click();
+  await page.locator('#xwPlBtn').click();
+  await expect(page.locator('#plRoot')).toBeVisible();
+  await expect(page.locator('.xw-chat')).toBeHidden();
+  await page.getByRole('button', { name: '返回演示' }).click();
+  await expect(page.locator('#plRoot')).toHaveCount(0);
+  await expect(page.locator('.xw-chat')).toBeVisible();
+});
