@@ -103,6 +103,10 @@ test('clearing happens once: the request leaves the address', async ({ page }) =
   }, PREFIX);
   await page.goto('/index.html?yc_clear=1&skip=1');
   await expect(page.locator('#statBar')).toHaveText('节点 49 · 关联 2');
-  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['other']);
+  expect(await storedKeys(page)).toEqual([]);
+  expect(await page.evaluate(() => [localStorage.yc_custom_points_v1, localStorage.other])).toEqual([
+    undefined,
+    '1',
+  ]);
   expect(new URL(page.url()).search).toBe('?skip=1');
 });
