@@ -1,0 +1,47 @@
+/** What a run keeps from its start to its end, whatever the user changes meanwhile. */
+import type { GateResult, QuestionTarget, QuestionWindow } from '../contract';
+import { resolveRealN } from './material-count';
+import { type TypeConfig, typeOf } from './question-types';
+import { buildQuery, pointTextOf, type SearchQuery } from './search-query';
+
+export const QUESTIONS_PER_BATCH = 4;
+const DEFAULT_DIFFICULTY = 3;
+
+export interface Batch {
+  target: QuestionTarget;
+  /** the search words alone are the basis */
+  byAsk: boolean;
+  searchWords: string;
+  key: string;
+  type: TypeConfig;
+  difficulty: number;
+  /** questions from materials, as chosen */
+  requested: number;
+  /** the same as settled; a year may raise it */
+  realN: number;
+  query: SearchQuery;
+  /** ms since the epoch */
+  startedAt: number;
+}
+
+const difficultyOf = (value: string): number =>
+  Math.min(5, Math.max(1, Number.parseInt(value, 10) || DEFAULT_DIFFICULTY));
+
+export function takeBatch(page: QuestionWindow, gate: GateResult, key: string): Batch {
+  const { type, difficulty, materials } = page.choices();
+  const target = gate.t!;
+  const searchWords = page.askKw();
+  const requested = Number.parseInt(materials, 10);
+  return {
+    target,
+    byAsk: gate.byAsk,
+    searchWords,
+    key,
+    type: typeOf(type),
+    difficulty: difficultyOf(difficulty),
+    requested,
+    realN: resolveRealN(requested, null).realN,
+    query: buildQuery(searchWords, pointTextOf(target.p)),
+    startedAt: Date.now(),
+  };
+}
