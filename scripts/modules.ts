@@ -30,6 +30,7 @@ export const MODULES: readonly Module[] = [
   { name: 'ylabm', entry: 'src/mobile/ylabm.ts', pages: ['index'] },
   { name: 'demo', entry: 'src/demo/demo.ts', pages: ['index', 'xiwang'] },
   { name: 'mobile', entry: 'src/mobile/mobile.ts', pages: ['index'] },
+  { name: 'train', entry: 'src/train/train.ts', pages: ['train'] },
   // loaded by the question page on first need
   { name: 'corpus', entry: 'src/train/corpus.ts', pages: [] },
   { name: 'pwa', entry: 'src/ai/pwa.ts', pages: PAGES },

@@ -130,6 +130,8 @@ test('in the phone shell: calls the service itself and reads the shell’s own r
 test('in the desktop host: one message, every kind of reply', async ({ page }) => {
   await installHost(page);
   await installPhoneShell(page); // the host comes first
+  // the question window would register its own way to ask the host
+  await page.route('**/js/train.js', route => route.fulfill({ contentType: 'text/javascript', body: '' }));
   await page.goto('/train.html');
   expect(await askIn(page)).toEqual({ ok: false, err: '桌面宿主通道未注册(页面脚本加载顺序异常)' });
 

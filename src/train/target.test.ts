@@ -1,0 +1,120 @@
+import { expect, test } from '@playwright/test';
+import { SMALL_BASE } from '../../tests/support/small-base';
+import type { QuestionTarget } from './contract';
+import { locateBoard, rankPoints, tokenize } from './ranking';
+import { srcNames } from './source-names';
+import { gateRun, resolveTarget, type TargetFacts, targetLabel } from './target';
+import { targetLineHtml } from './target-line';
+
+const LIVE = { t: 0, subject: 'math', subjectName: '数学', selName: '', keyword: '' };
+const facts = (more: Partial<TargetFacts> = {}): TargetFacts => ({
+  ...{ base: SMALL_BASE, location: null, picked: null, live: LIVE, urlPoint: '' },
+  ...more,
+});
+const pointOf = (name: string) => SMALL_BASE.points.find(p => p.name === name)!;
+
+test('search words: separators of both scripts, single characters count', () => {
+  expect(tokenize('函数，导数 · 单调性')).toEqual(['函数', '导数', '单调性']);
+  expect(tokenize('圆。Sin')).toEqual(['圆', 'sin']);
+  expect(tokenize(' ,;、 ')).toEqual([]);
+});
+
+test('points rank by words, importance, relevance and their own order', () => {
+  const points = [
+    { name: 'a 圆', importance: 3, core: 1 },
+    { name: 'b 圆', importance: 3, core: 4 },
+    { name: 'c 圆', importance: 3, core: 4 },
+    { name: 'd 圆 力', importance: 1, core: 1 },
+    { name: 'e 圆', importance: 5, core: 1 },
+    { name: 'f', importance: 5, core: 5 },
+  ].map(p => ({ ...SMALL_BASE.points[0], content: '', keywords: [], ...p }));
+  const ranked = rankPoints({ ...SMALL_BASE, points }, ['圆', '力']).map(hit => hit.p.name[0]);
+  expect(ranked.join('')).toBe('debca');
+});
+
+test('a board that is named beats one with more hits; without hits it shows all its points', () => {
+  const found = (kw: string) => {
+    const at = locateBoard(SMALL_BASE, kw);
+    return at && [at.b.name, at.pts.length];
+  };
+  expect(found('集合')).toEqual(['集合与逻辑', 45]);
+  expect(found('导数')).toEqual(['函数与导数', 2]);
+  expect(found('解析 集合1')).toEqual(['解析几何', 2]);
+  expect(found('没有')).toBeNull();
+  expect(found('、')).toBeNull();
+  expect(locateBoard(undefined, '集合')).toBeNull();
+});
+
+test('the target: a pick, the located board’s best point, the words, then the selection', () => {
+  const location = locateBoard(SMALL_BASE, '导数');
+  const picked = pointOf('导数');
+  const live = { ...LIVE, selName: '椭圆' };
+  const cases: [Partial<TargetFacts>, kw: string, via: string | undefined, point: string | undefined][] = [
+    [{ location, picked, live }, '导数', 'picked', '导数'],
+    [{ location, live }, '导数', 'board', '导数的运算'],
+    [{ location, picked, live }, '抛物线', 'ask', '抛物线'],
+    [{ location, picked, live }, '没有', 'sel', '椭圆'],
+    [{ location, picked, live }, '', 'sel', '椭圆'],
+    [{ urlPoint: '抛物线' }, '', 'sel', '抛物线'],
+    [{ urlPoint: '抛物线 ' }, '', undefined, undefined],
+    [{ base: undefined, live }, '导数', undefined, undefined],
+  ];
+  for (const [more, kw, via, point] of cases) {
+    const target = resolveTarget(facts(more), kw);
+    expect([target?.via, target?.p?.name], `${via} ${kw}`).toEqual([via, point]);
+  }
+});
+
+test('only a chosen point colours the batch; words alone may start one', () => {
+  const p = pointOf('导数');
+  const cases: [QuestionTarget | null, kw: string, label: string][] = [
+    [{ p, via: 'picked', kw: '切线' }, '切线', '按你说的「切线」出题,偏向知识点:导数'],
+    [{ p, via: 'ask', kw: '切线' }, '切线', '按你说的「切线」出题(未选知识点)'],
+    [{ p, via: 'sel', kw: '' }, '', '按知识点 导数 出题(你没写关键词)'],
+    [null, ' ', '未指定知识点'],
+  ];
+  for (const [target, kw, label] of cases) expect(targetLabel(target, kw)).toBe(label);
+
+  const byWords = { p: null, via: 'ask', kw: '2026高考题', matched: 0 };
+  expect(gateRun(true, null, ' 2026高考题 ')).toEqual({ ok: true, t: byWords, byAsk: true, msg: '' });
+  expect(gateRun(true, null, ' ')).toMatchObject({
+    ok: false,
+    msg: expect.stringContaining('请输入要搜的题'),
+  });
+  expect(gateRun(false, null, '导数')).toMatchObject({ ok: false, msg: expect.stringContaining('先选目标') });
+});
+
+test('the target line says what decides the batch, and escapes what it quotes', () => {
+  const p = { ...pointOf('导数'), name: '导<数>' };
+  const line = (target: QuestionTarget | null, searchText: string, year?: [mode: string, year: number]) =>
+    targetLineHtml({
+      target,
+      searchText,
+      tier: { mode: year?.[0] ?? 'none', year: year?.[1] ?? null } as never,
+      boards: SMALL_BASE.boards,
+      lastSrc: { kw: '<b>', names: ['a&b.txt', 'c.txt'], total: 5 },
+    }).replace(/<\/?(b|div|br|span)( class="[\w-]+")?>/g, '');
+
+  expect(line(null, '')).toBe('');
+  expect(line({ p, via: 'ask', kw: '<b>' }, '<b>')).toBe(
+    '按你说的「&lt;b&gt;」出题(未选知识点) ｜ 本批范围由这句输入决定(检索命中的「导&lt;数&gt;」不作为命题范围)素材来源:a&amp;b.txt、c.txt 等 5 段',
+  );
+  expect(line({ p, via: 'sel', kw: '切线' }, '切线')).toBe(
+    '按你说的「切线」出题,偏向知识点:导&lt;数&gt;该点只用于偏向出题角度与常见考法,不是命题范围;与输入冲突时以你的输入为准偏向的点:板块函数与导数 ｜ 重要度 ★3/5',
+  );
+  expect(line({ p, via: 'sel', kw: '' }, '')).toBe(
+    '按知识点 导&lt;数&gt; 出题(你没写关键词) ｜ 板块:函数与导数 ｜ 重要度 ★3/5 · 相关度 ●3/5关键词:瞬时变化率切线',
+  );
+  expect(line(null, '2026', ['yearOnly', 2026])).toBe(
+    '检索式:2026 ｜ 未指定知识点,按素材出题(年份主导:2026 年整卷真题)',
+  );
+  expect(line({ p, via: 'sel', kw: '' }, '2026 数列', ['yearScope', 2026])).toBe(
+    '检索式:2026 数列 ｜ 年份限定:只在 2026 年素材里检索(未拼入当前知识点)',
+  );
+});
+
+test('source names: each file once, the rest counted', () => {
+  const hits = [{ src: 'zt/a/b.txt' }, { src: 'zt\\c\\b.txt' }, {}, { src: 'x/' }];
+  expect(srcNames(hits.slice(0, 3))).toEqual({ names: ['b.txt', '(来源未知)'], more: 0, total: 3 });
+  expect(srcNames(hits, 1)).toEqual({ names: ['b.txt'], more: 2, total: 4 });
+});

@@ -1,0 +1,95 @@
+/** The question window: what a batch is about, the key for the AI service, and the run that makes the batch. */
+import { storedKey } from '../kit/ai-choice';
+import { hostChannel } from '../kit/host';
+import { createHostSender } from '../kit/host-requests';
+import type { QuestionWindow } from './contract';
+import { createGeneration } from './generation/generation';
+import { srcNames } from './source-names';
+import { gateRun, isPickedTarget, targetLabel } from './target';
+import { dsAsk } from './window/ask-ai';
+import { askKw, askTarget, currentTarget, keepTargetDrawn, renderTarget, uiTarget } from './window/basis';
+import { doLocate } from './window/board-location';
+import { elements } from './window/elements';
+import { tellWithoutHost } from './window/footnote';
+import { setUpWindowFrame } from './window/frame';
+import { followMainWindow, setLive } from './window/heartbeat';
+import { keyState, setUpKeyForm } from './window/key-form';
+import { setStatus, setSteps, tag } from './window/notices';
+import { renderPills } from './window/pills';
+import { state } from './window/state';
+import { runTestChannel } from './window/test-channel';
+
+const HOST_TIMEOUT = 180000;
+
+renderPills();
+const hasHost = Boolean(hostChannel());
+const hostReq = createHostSender(HOST_TIMEOUT);
+window.YCAi?.setHostSender?.(hostReq);
+
+const questionWindow: QuestionWindow = {
+  knowledgeBase: () => state.base,
+  live: () => state.live,
+  askKw,
+  currentTarget,
+  renderTarget,
+  get lastSrc() {
+    return state.lastSrc;
+  },
+  set lastSrc(note) {
+    state.lastSrc = note;
+  },
+  choices: () => ({
+    type: elements.qType.value,
+    difficulty: elements.qDiff.value,
+    materials: elements.qSource.value,
+  }),
+  setControlsDisabled(disabled) {
+    const { genBtn, qType, qDiff, qSource } = elements;
+    for (const control of [genBtn, qType, qDiff, qSource]) control.disabled = disabled;
+  },
+  setStatus,
+  setSteps,
+  tag,
+  questionArea: elements.qaArea,
+  keyState,
+  focusKeyInput: () => elements.keyInput.focus(),
+  hasHost,
+  hostReq,
+  dsAsk,
+};
+const generation = createGeneration(questionWindow);
+const runGen = () => void generation.runGen();
+
+setUpWindowFrame();
+elements.locateBtn.addEventListener('click', doLocate);
+elements.askInput.addEventListener('keydown', event => {
+  // the Enter key that ends a word of an input method is part of typing
+  if (event.key === 'Enter' && !event.isComposing) doLocate();
+});
+elements.genBtn.addEventListener('click', runGen);
+if (!hasHost) tellWithoutHost();
+setUpKeyForm(hasHost ? hostReq : undefined);
+followMainWindow();
+keepTargetDrawn();
+
+window.__trainTest = {
+  ...generation.checks,
+  state: () => state.live,
+  currentTarget,
+  db: () => {
+    const { base } = state;
+    return base ? { subject: base.subject, subjectName: base.subjectName, n: base.points.length } : null;
+  },
+  hasHost,
+  keySet: () => Boolean(storedKey()),
+  setLive,
+  gateRun: (hasBase, target, searchText) => gateRun(Boolean(hasBase), target, searchText),
+  isPickedTarget,
+  targetLabel,
+  srcNames,
+  askTarget,
+  uiTarget,
+  lastSrc: () => state.lastSrc,
+  targetHtml: () => elements.targetInfo.innerHTML,
+};
+runTestChannel(runGen);

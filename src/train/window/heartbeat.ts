@@ -1,0 +1,39 @@
+/** Follows the main window: its subject, its selected point and its search words. */
+import { localStore } from '../../kit/storage';
+import type { LiveState } from '../contract';
+import { LIVE_KEY, parseRecord } from '../live-state';
+import { hideBoardList } from './board-list';
+import { renderPills } from './pills';
+import { pickBase, state } from './state';
+
+const POLL_EVERY = 700;
+
+const NOTHING: LiveState = { t: 0, subject: '', subjectName: '', selName: '', keyword: '' };
+
+/** Works in the subject that this record names. */
+export function setLive(live: Partial<LiveState> | null | undefined): void {
+  if (live) state.live = { ...NOTHING, ...live };
+  state.base = pickBase(state.live);
+  renderPills();
+}
+
+let lastText = '';
+
+function poll(): void {
+  const text = localStore.read(LIVE_KEY);
+  if (!text || text === lastText) return;
+  lastText = text;
+  const live = parseRecord<LiveState>(text);
+  if (live === undefined) return;
+  const before = state.base;
+  setLive(live);
+  if (state.base === before) return;
+  state.picked = null;
+  state.location = null;
+  hideBoardList();
+}
+
+export function followMainWindow(): void {
+  poll();
+  setInterval(poll, POLL_EVERY);
+}

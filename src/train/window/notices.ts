@@ -1,0 +1,25 @@
+/** What the window says while it works: the status line, the step line and the stage in the page's title. */
+import type { StatusLook } from '../contract';
+import { elements } from './elements';
+
+export function setStatus(text: string, look: StatusLook = ''): void {
+  elements.status.textContent = text;
+  elements.status.className = look;
+}
+
+export function setSteps(markup: string): void {
+  elements.steps.innerHTML = markup;
+}
+
+const TITLE = '砚川 · 拓题';
+const STAGE_SHOWN_FOR = 3000;
+let reset: ReturnType<typeof setTimeout> | undefined;
+
+/** The desktop host logs the page's title: the stages let a run be followed there. */
+export function tag(stage = ''): void {
+  document.title = stage ? `砚川·拓题 ${stage}` : TITLE;
+  clearTimeout(reset);
+  reset = setTimeout(() => {
+    document.title = TITLE;
+  }, STAGE_SHOWN_FOR);
+}
