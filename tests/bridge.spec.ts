@@ -168,6 +168,26 @@ test.describe('in the desktop host', () => {
     expect(await sent(page, 'dbAdd')).toHaveLength(1);
   });
 
+  test('the tutor’s and the library’s requests share one count, and each gets its own answer', async ({
+    page,
+  }) => {
+    await installHost(page, {
+      dbStat: { ok: true },
+      dbAdd: { ok: true },
+      ds: { ok: true, content: '答', finish_reason: 'stop' },
+    });
+    await openSmallCloud(page);
+    const answers = await page.evaluate(() => {
+      const ask = () => window.YCAi!.request({ key: 'sk-1', messages: [{ role: 'user', content: '问' }] });
+      return Promise.all([ask(), window.__dbAuto!.doUpload(true), ask()]);
+    });
+    expect(answers[0]).toEqual({ ok: true, content: '答', finish_reason: 'stop' });
+    expect(answers[2]).toEqual(answers[0]);
+    const numbers = await page.evaluate(() => window.hostMessages.map(m => m._seq).filter(Boolean));
+    expect(numbers).toEqual(numbers.map((_, i) => i + 1));
+    await expect(page.locator('#dbState')).toHaveClass('db-good');
+  });
+
   test('a refused upload is told and tried again', async ({ page }) => {
     await installHost(page, { dbAdd: { ok: false, err: '磁盘已满' } });
     await openSmallCloud(page);

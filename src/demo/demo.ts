@@ -1,5 +1,6 @@
 /** The tutor panel 汐望: over the knowledge cloud in the main page, and alone in a window of its own. */
 import type { DrawingCanvas } from '../democanvas/contract';
+import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
 import { createDemonstrations } from './canvas/demonstration';
 import { createToolbar, type Toolbar } from './canvas/toolbar';
 import { createBubbles } from './chat/bubbles';
@@ -25,6 +26,8 @@ function openCanvas(): DrawingCanvas | null {
   const engine = window.XW?.(canvas as HTMLCanvasElement, labels);
   return engine?.ueSet ? (engine as DrawingCanvas) : null;
 }
+
+window.YCAi?.setHostSender?.(createHostSender(AI_ANSWER_TIMEOUT));
 
 const elements = panelElements();
 const conversation = createConversation();

@@ -8,6 +8,9 @@ export interface HostReply {
   [field: string]: unknown;
 }
 
+/** Time for an answer that an AI has to write, in ms. */
+export const AI_ANSWER_TIMEOUT = 180000;
+
 export type HostRequest = <Message extends { kind: string }>(payload: Message) => Promise<HostReply>;
 
 /**

@@ -1,7 +1,7 @@
 /** The question window: what a batch is about, the key for the AI service, and the run that makes the batch. */
 import { storedKey } from '../kit/ai-choice';
 import { hostChannel } from '../kit/host';
-import { createHostSender } from '../kit/host-requests';
+import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
 import type { QuestionWindow } from './contract';
 import { createGeneration } from './generation/generation';
 import { srcNames } from './source-names';
@@ -19,11 +19,9 @@ import { renderPills } from './window/pills';
 import { state } from './window/state';
 import { runTestChannel } from './window/test-channel';
 
-const HOST_TIMEOUT = 180000;
-
 renderPills();
 const hasHost = Boolean(hostChannel());
-const hostReq = createHostSender(HOST_TIMEOUT);
+const hostReq = createHostSender(AI_ANSWER_TIMEOUT);
 window.YCAi?.setHostSender?.(hostReq);
 
 const questionWindow: QuestionWindow = {
