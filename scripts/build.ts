@@ -3,6 +3,7 @@ import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } fr
 import { join } from 'node:path';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
+import { writeMaterials } from '../src/train/corpus/write';
 import { bundleInline, bundleLibrary, bundleScript, bundleServer, bundleStyle } from './bundle';
 import { BOOT_SCRIPTS, EARLY_MODULES, LIBRARIES, MODULES, PAGES } from './modules';
 import { assemblePage } from './pages';
@@ -37,7 +38,7 @@ export async function build(dist = join(ROOT, 'dist')): Promise<void> {
 
   cpSync(source('pages', 'static'), dist, { recursive: true });
   cpSync(source('server', '启动手机版.bat'), join(dist, '启动手机版.bat'));
-  writeKnowledgeBases(join(dist, 'js'));
+  writeMaterials(join(dist, '数据库'), writeKnowledgeBases(join(dist, 'js')));
   await Promise.all([
     writePages(dist, service.origin),
     bundleStyle(source('pages', 'style.css'), join(dist, 'css', 'style.css')),

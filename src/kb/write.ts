@@ -12,12 +12,14 @@ export const baseScript = (subject: Subject, base: KnowledgeBase): string =>
 window.${subject.global} = ${JSON.stringify(base, null, 2)};
 `;
 
-export function writeKnowledgeBases(folder: string): void {
-  for (const subject of SUBJECTS) {
+/** Returns what it has written. */
+export function writeKnowledgeBases(folder: string): KnowledgeBase[] {
+  return SUBJECTS.map(subject => {
     const { base, faults } = compile(subject.code);
     if (faults.length) {
       throw new Error(`${subject.longName}知识库有错：\n${faults.map(faultText).join('\n')}`);
     }
     writeFileSync(join(folder, `${subject.file}.js`), baseScript(subject, base));
-  }
+    return base;
+  });
 }
