@@ -1,6 +1,6 @@
 /** Vessels, what is in them, and what heats them. Lengths are units of the scene. */
 import { clamp, seeded } from './numbers';
-import { COLORS, type Pen, type Point } from './pen';
+import { COLORS, type Pen, type Point, type TextStyle } from './pen';
 
 /** A round-bottomed test tube: its axis, its mouth, its outer width, and its height with the round bottom. */
 export interface Tube {
@@ -27,6 +27,9 @@ export const TUBE_VOLUME = 15;
 
 export const bottomOf = (tube: { y: number; h: number }): number => tube.y + tube.h;
 
+/** How far this many millilitres fill a tube. */
+export const levelOf = (volume: number): number => clamp(volume / TUBE_VOLUME, 0, 1);
+
 /** The inside of a tube as one path, for filling and for clipping. */
 function traceCavity(pen: Pen, { x, y, w, h }: Tube, inset = WALL): void {
   const r = Math.max(1, w / 2 - inset);
@@ -44,6 +47,16 @@ export const insideTube = (pen: Pen, tube: Tube, draw: () => void): void =>
 /** Where the surface of the liquid lies. `level` 0 … 1 of the tube's height */
 export const surfaceOf = ({ y, h }: { y: number; h: number }, level: number): number =>
   y + h - (h - 2) * clamp(level, 0.02, 1);
+
+/** From the surface to the bottom. */
+export const depthOf = (vessel: { y: number; h: number }, level: number): number =>
+  bottomOf(vessel) - surfaceOf(vessel, level);
+
+/** Names a part of a tube's contents, at the height `y`, to the right of the tube. */
+export function callOut(pen: Pen, { x, w }: Tube, y: number, text: string, style: TextStyle = {}): void {
+  pen.line([x + w / 2 - 6, y], [x + w / 2 + 12, y], 'rgba(38,34,28,.45)', 0.8);
+  pen.text(text, x + w / 2 + 16, y, style);
+}
 
 /** Without a liquid when `level` is 0. */
 export function drawTube(pen: Pen, tube: Tube, level = 0, color = PALE_BLUE): void {
@@ -118,9 +131,27 @@ export function drawPrecipitate(pen: Pen, tube: Tube, { seed, height, color, fuz
   );
   insideTube(pen, tube, () => {
     pen.path([...edge, [left + tube.w, base], [left, base]], { fill: color }, true);
+    pen.path(edge, { stroke: 'rgba(38,34,28,.25)', width: 0.8 });
     for (let i = 0; i < 9; i++) {
       const [x, y] = [left + random() * tube.w, base - height * (0.8 + 0.5 * random())];
       pen.circle(x, y, 1 + 1.4 * random(), { fill: color });
+    }
+  });
+}
+
+/** Fine particles that float in the liquid. */
+export function drawSuspension(
+  pen: Pen,
+  tube: Tube,
+  level: number,
+  { seed, count, color }: { seed: number; count: number; color: string },
+): void {
+  const random = seeded(seed);
+  const depth = depthOf(tube, level);
+  insideTube(pen, tube, () => {
+    for (let i = 0; i < count; i++) {
+      const [x, y] = [tube.x + (random() - 0.5) * tube.w, bottomOf(tube) - 1 - random() * (depth - 3)];
+      pen.circle(x, y, 0.7 + 0.9 * random(), { fill: color });
     }
   });
 }

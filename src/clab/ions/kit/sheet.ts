@@ -52,6 +52,7 @@ interface Block {
 }
 
 const GAP = 8;
+const CELL_GAP = 12;
 const LARGEST_SCALE = 2.2;
 
 /** Words, numbers and formulas stay whole, and no line begins with a closing mark. */
@@ -67,16 +68,32 @@ export function wrapped(pen: Pen, text: string, width: number, style: TextStyle)
   return lines;
 }
 
-/** Label above value where there is room, else both in one line; as many columns as fit. */
-function readingsBlock(pen: Pen, readings: readonly Reading[], width: number, roomy: boolean): Block {
-  const label: TextStyle = { size: roomy ? 12 : 11, color: COLORS.grey };
-  const value: TextStyle = { size: roomy ? 15 : 12, bold: true };
-  const widthOf = (one: Reading) => {
+interface ReadingStyles {
+  label: TextStyle;
+  value: TextStyle;
+}
+
+/** Label above value where there is room, else both in one line. */
+const readingStyles = (roomy: boolean): ReadingStyles => ({
+  label: { size: roomy ? 12 : 11, color: COLORS.grey },
+  value: { size: roomy ? 15 : 12, bold: true },
+});
+
+/** What the widest reading takes, with the gap to the next one. */
+function cellWidth(pen: Pen, readings: readonly Reading[], roomy: boolean): number {
+  const { label, value } = readingStyles(roomy);
+  const widths = readings.map(one => {
     const [above, below] = [pen.widthOf(one.label, label), pen.widthOf(one.value, value)];
     return roomy ? Math.max(above, below) : above + 6 + below;
-  };
-  const cell = Math.max(0, ...readings.map(widthOf)) + 14;
-  const most = Math.max(1, Math.min(readings.length, Math.floor((width + 14) / cell)));
+  });
+  return Math.max(0, ...widths) + CELL_GAP;
+}
+
+/** As many columns as fit. */
+function readingsBlock(pen: Pen, readings: readonly Reading[], width: number, roomy: boolean): Block {
+  const { label, value } = readingStyles(roomy);
+  const cell = cellWidth(pen, readings, roomy);
+  const most = Math.max(1, Math.min(readings.length, Math.floor((width + CELL_GAP) / cell)));
   const lines = Math.ceil(readings.length / most);
   const columns = Math.ceil(readings.length / lines);
   const [pitch, step] = [roomy ? 42 : 17, Math.min(width / columns, cell * 1.35)];
@@ -188,8 +205,9 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
 
   const below = notesFor(width);
   const stacked: Box = { x: margin, y: top, w: width, h: room - below.height - GAP };
-  const side = notesFor(Math.min(300, width * 0.4));
-  const besides: Box = { x: margin, y: top, w: width - Math.min(300, width * 0.4) - 2 * GAP, h: room };
+  const column = Math.max(cellWidth(pen, sheet.readings ?? [], roomy), 0.3 * width);
+  const side = notesFor(column);
+  const besides: Box = { x: margin, y: top, w: width - column - 2 * GAP, h: room };
   const isBeside = side.height <= room && scaleIn(besides) >= scaleIn(stacked);
   const panel = isBeside ? besides : stacked;
   const notes = isBeside ? side : below;

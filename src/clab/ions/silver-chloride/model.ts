@@ -1,0 +1,37 @@
+/**
+ * Silver nitrate dropped into a solution of chloride, or of carbonate as the interference.
+ *   Ag⁺ + Cl⁻ = AgCl↓        2Ag⁺ + CO₃²⁻ = Ag₂CO₃↓, which acid dissolves
+ * What is in short supply fixes the amount of precipitate; the excess of Ag⁺ spreads over the whole volume.
+ * Amounts in mmol, volumes in mL, masses in mg. The solubility of both salts is neglected.
+ */
+import { DROP, MOLAR_MASS } from '../kit/chemistry';
+import { clamp, numberOr, wholeOr } from '../kit/numbers';
+import type { Conditions } from '../kit/reaction';
+
+export function silverModel(p: Conditions) {
+  const isChloride = p.sample !== 'carbonate';
+  const acidDrops = wholeOr(p.hno3, 0);
+  const silverVolume = wholeOr(p.dropsAg, 2) * DROP;
+  const sampleVolume = numberOr(p.vSample, 5);
+  const volume = sampleVolume + silverVolume;
+  const nAg = numberOr(p.cAgNO3, 0.1) * silverVolume;
+  const nX = numberOr(p.cSample, 0.5) * sampleVolume;
+  /** Ag⁺ in one formula unit of the precipitate */
+  const perUnit = isChloride ? 1 : 2;
+  const nPre = Math.min(nAg / perUnit, nX);
+  const mPre = nPre * (isChloride ? MOLAR_MASS.AgCl : MOLAR_MASS.Ag2CO3);
+  const dissolved = !isChloride && acidDrops > 0 && nPre > 0;
+  const mLeft = dissolved ? 0 : mPre;
+  return {
+    ...{ isChloride, acidDrops, volume, nAg, nX, perUnit, nPre, mPre, mLeft, dissolved },
+    /** mol/L */
+    cAgLeft: Math.max(0, (nAg - perUnit * nPre) / volume),
+    /** % of the Ag⁺ added */
+    complete: nAg > 0 ? clamp(((perUnit * nPre) / nAg) * 100, 0, 100) : 0,
+    /** 0 to 100 on a scale of its own */
+    turbidity: clamp(2.4 * Math.sqrt(mLeft), 0, 100),
+    concentrated: numberOr(p.cAgNO3, 0.1) >= 0.15 || numberOr(p.cSample, 0.5) >= 0.8,
+  };
+}
+
+export type SilverModel = ReturnType<typeof silverModel>;
