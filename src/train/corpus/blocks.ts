@@ -21,7 +21,10 @@ const POINT_LINE = /^(?=知识点:.* \| 板块:.* \| 关键词:)/m;
 
 /** The first line of each section, and the rest of it. */
 function sections(text: string, heading: RegExp): [head: string, body: string][] {
-  const [, ...parts] = text.replaceAll('\r\n', '\n').split(heading);
+  const [, ...parts] = text
+    .replace(/^\uFEFF/, '')
+    .replaceAll('\r\n', '\n')
+    .split(heading);
   return parts.map(part => {
     const end = part.indexOf('\n');
     return end < 0 ? [part.trim(), ''] : [part.slice(0, end).trim(), part.slice(end + 1).trimEnd()];

@@ -7,7 +7,7 @@ import { packFile } from './pack';
 
 const SOURCES = join(__dirname, '..', 'corpus-files');
 
-function corpusText(): string {
+export function corpusText(): string {
   const paths = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
     .filter(path => path.endsWith('.txt'))
     .map(path => path.replaceAll('\\', '/'))

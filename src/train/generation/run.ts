@@ -53,16 +53,21 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
   let busy = false;
   const year: RunYear = { intent: null, note: '' };
 
+  function refuse(reason: string): null {
+    page.setStatus(reason, 'warn');
+    page.tag();
+    return null;
+  }
+
   /** Whether a run may start, and with what; else the user hears why not. */
   function enter(): Batch | null {
     page.tag('start');
     const gate = gateRun(Boolean(page.knowledgeBase()), page.currentTarget(), page.askKw());
-    const key = gate.ok ? page.keyState() : '';
-    if (gate.ok && key) return takeBatch(page, gate, key);
-    page.setStatus(gate.ok ? '缺少 DeepSeek API Key:请在顶部填写并保存后重试' : gate.msg, 'warn');
-    if (gate.ok) page.focusKeyInput();
-    page.tag();
-    return null;
+    if (!gate.ok) return refuse(gate.msg);
+    const key = page.keyState();
+    if (key) return takeBatch(page, gate, key);
+    page.focusKeyInput();
+    return refuse('缺少 DeepSeek API Key:请在顶部填写并保存后重试');
   }
 
   async function generate(batch: Batch): Promise<void> {

@@ -4,15 +4,19 @@ import type { YearIntent } from '../../contract';
 import { boardNameOf } from '../../target';
 import { type PromptScope, quoted } from './scope';
 
-const IN_REVIEW = '待人工校对';
+/** Study text that nobody has compared with a textbook yet is no basis for questions. */
+export const isInReview = (text: unknown): boolean => String(text ?? '').includes('待人工校对');
 const NO_CONTENT = '本条正文待人工校对,不作为命题依据。请根据知识点名称核对标准教材后命题。';
 
 const POINT_EXCERPT = 1600;
 const BIAS_EXCERPT = 600;
 
 function excerpt({ content }: KnowledgePoint, length: number): string {
-  const text = String(content ?? '');
-  return text.includes(IN_REVIEW) ? NO_CONTENT : text.replaceAll('$$', '$').slice(0, length);
+  return isInReview(content)
+    ? NO_CONTENT
+    : String(content ?? '')
+        .replaceAll('$$', '$')
+        .slice(0, length);
 }
 
 const keywordLine = (label: string, { keywords }: KnowledgePoint): string =>

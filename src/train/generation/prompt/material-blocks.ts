@@ -1,5 +1,6 @@
 /** The found materials as the AI service gets them. Their numbers are what a question's `sourceId` names. */
 import type { MaterialHit, WebHit, YearIntent } from '../../contract';
+import { isInReview } from './context';
 
 /** How much of a hit the AI service sees; the source check compares with the same text. */
 export const LOCAL_CUT = 1000;
@@ -70,13 +71,12 @@ export interface FoundMaterials {
 }
 
 /** Empty where there is nothing to tell. */
-export const materialBlocks = (
-  { archive, web, subject }: FoundMaterials,
-  year: YearIntent | null,
-): string[] =>
-  [
+export function materialBlocks({ archive, web, subject }: FoundMaterials, year: YearIntent | null): string[] {
+  const explanations = subject.filter(({ text }) => !isInReview(text));
+  return [
     archive.length ? archiveBlock(archive) : '',
     year ? yearParagraph(year) : '',
-    subject.length ? subjectBlock(subject) : '',
+    explanations.length ? subjectBlock(explanations) : '',
     web.length ? webBlock(web) : '',
   ].filter(Boolean);
+}
