@@ -1,6 +1,6 @@
 /** Vessels, what is in them, and what heats them. Lengths are units of the scene. */
 import { clamp, seeded } from './numbers';
-import { COLORS, type Pen, type Point, type TextStyle } from './pen';
+import { COLORS, type Pen, type Point } from './pen';
 
 /** A round-bottomed test tube: its axis, its mouth, its outer width, and its height with the round bottom. */
 export interface Tube {
@@ -51,12 +51,6 @@ export const surfaceOf = ({ y, h }: { y: number; h: number }, level: number): nu
 /** From the surface to the bottom. */
 export const depthOf = (vessel: { y: number; h: number }, level: number): number =>
   bottomOf(vessel) - surfaceOf(vessel, level);
-
-/** Names a part of a tube's contents, at the height `y`, to the right of the tube. */
-export function callOut(pen: Pen, { x, w }: Tube, y: number, text: string, style: TextStyle = {}): void {
-  pen.line([x + w / 2 - 6, y], [x + w / 2 + 12, y], 'rgba(38,34,28,.45)', 0.8);
-  pen.text(text, x + w / 2 + 16, y, style);
-}
 
 /** Without a liquid when `level` is 0. */
 export function drawTube(pen: Pen, tube: Tube, level = 0, color = PALE_BLUE): void {

@@ -5,7 +5,8 @@
 
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
-import { COLORS, type Pen, penOf, type TextStyle } from './pen';
+import { clamp } from './numbers';
+import { COLORS, type Pen, type Point, penOf, type TextStyle } from './pen';
 import { fittingLine, type RecordFields, recordHeading, recordText } from './record';
 
 export interface Reading {
@@ -19,11 +20,22 @@ export interface Remark {
   color?: string;
 }
 
+/** Names a part of the apparatus, in a column to its right. */
+export interface Label {
+  /** what it points at, in units of the scene */
+  at: Point;
+  text: string;
+  color?: string;
+  bold?: boolean;
+}
+
 /** The apparatus, on a field of its own size that is scaled as a whole. */
 export interface Scene {
   width: number;
   height: number;
   paint(pen: Pen): void;
+  /** they keep clear of each other and of the apparatus */
+  labels?: readonly Label[];
 }
 
 export interface Sheet {
@@ -53,7 +65,10 @@ interface Block {
 
 const GAP = 8;
 const CELL_GAP = 12;
-const LARGEST_SCALE = 2.2;
+const LARGEST_SCALE = 2;
+const LABEL_SIZE = 12;
+/** from the apparatus to its labels */
+const LEADER = 26;
 
 /** Words, numbers and formulas stay whole, and no line begins with a closing mark. */
 const PIECES = /(?:[\w.,:+\-/%=×·()[\]{}₀-₉⁰¹²³⁴-⁹⁺⁻]+|.)[，。；：、）！？」》]*/gu;
@@ -162,8 +177,47 @@ function headBlock(pen: Pen, { title, tag = '' }: Sheet, width: number): Block {
   };
 }
 
+const labelStyle = ({ color, bold }: Label): TextStyle => ({ size: LABEL_SIZE, color, bold });
+
+/** What the labels take on the right of the apparatus. */
+function labelColumn(pen: Pen, { labels = [] }: Scene): number {
+  const widths = labels.map(label => pen.widthOf(label.text, labelStyle(label)));
+  return labels.length ? Math.max(...widths) + LEADER : 0;
+}
+
+const scaleIn = (pen: Pen, scene: Scene, room: { w: number; h: number }): number =>
+  Math.min(LARGEST_SCALE, (room.w - labelColumn(pen, scene)) / scene.width, room.h / scene.height);
+
+/** Each label as near to the height of its part as the others let it. */
+export function spread(heights: readonly number[], pitch: number, top: number, bottom: number): number[] {
+  const order = heights.map((_, i) => i).sort((a, b) => heights[a]! - heights[b]!);
+  const placed = heights.map(height => clamp(height, top, bottom));
+  for (let i = 1; i < order.length; i++) {
+    placed[order[i]!] = Math.max(placed[order[i]!]!, placed[order[i - 1]!]! + pitch);
+  }
+  let lowest = bottom;
+  for (const i of [...order].reverse()) {
+    placed[i] = Math.min(placed[i]!, lowest);
+    lowest = placed[i]! - pitch;
+  }
+  return placed;
+}
+
+function paintLabels(pen: Pen, { labels = [], width }: Scene, box: Box, scale: number): void {
+  const heights = labels.map(({ at }) => box.y + at[1] * scale);
+  const rows = spread(heights, LABEL_SIZE + 5, box.y + 7, box.y + box.h - 7);
+  const left = box.x + width * scale + LEADER;
+  labels.forEach((label, i) => {
+    const from: Point = [box.x + label.at[0] * scale, heights[i]!];
+    const bend: Point = [left - LEADER + 4, rows[i]!];
+    pen.path([from, bend, [left - 4, rows[i]!]], { stroke: 'rgba(38,34,28,.45)', width: 0.9 });
+    pen.circle(...from, 1.6, { fill: 'rgba(38,34,28,.6)' });
+    pen.text(label.text, left, rows[i]!, labelStyle(label));
+  });
+}
+
 function paintPanel(g: DrawContext, pen: Pen, { panel = '', panelTag = '', scene }: Sheet, box: Box): void {
-  const headed = panel !== '' && box.h > 150;
+  const headed = panel !== '' && box.h > 190;
   pen.box(box.x, box.y, box.w, box.h, { fill: 'rgba(255,255,255,.62)', stroke: 'rgba(38,34,28,.2)' }, 5);
   if (headed) {
     const title: TextStyle = { size: 12, bold: true };
@@ -173,14 +227,21 @@ function paintPanel(g: DrawContext, pen: Pen, { panel = '', panelTag = '', scene
     if (both) pen.text(panelTag, box.x + box.w - 10, box.y + 13, tag);
   }
   const top = headed ? 24 : 4;
-  const room = { w: box.w - 8, h: box.h - top - 4 };
-  const scale = Math.min(LARGEST_SCALE, room.w / scene.width, room.h / scene.height);
+  const room = { w: box.w - 12, h: box.h - top - 4 };
+  const scale = scaleIn(pen, scene, room);
+  const taken = { w: scene.width * scale + labelColumn(pen, scene), h: scene.height * scale };
+  const place: Box = {
+    x: box.x + (box.w - taken.w) / 2,
+    y: box.y + top + (room.h - taken.h) / 2,
+    ...taken,
+  };
   const { c } = g;
   c.save();
-  c.translate(box.x + (box.w - scene.width * scale) / 2, box.y + top + (room.h - scene.height * scale) / 2);
+  c.translate(place.x, place.y);
   c.scale(scale, scale);
   scene.paint(penOf(g, scale));
   c.restore();
+  paintLabels(pen, scene, place, scale);
 }
 
 export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly ObservationRow[] = []): void {
@@ -200,15 +261,14 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
     const remarks = remarksBlock(pen, sheet.remarks ?? [], noteWidth);
     return { readings, remarks, height: readings.height + remarks.height + (remarks.height ? GAP / 2 : 0) };
   };
-  const scaleIn = (box: { w: number; h: number }) =>
-    Math.min(LARGEST_SCALE, box.w / sheet.scene.width, box.h / sheet.scene.height);
 
   const below = notesFor(width);
   const stacked: Box = { x: margin, y: top, w: width, h: room - below.height - GAP };
   const column = Math.max(cellWidth(pen, sheet.readings ?? [], roomy), 0.3 * width);
   const side = notesFor(column);
   const besides: Box = { x: margin, y: top, w: width - column - 2 * GAP, h: room };
-  const isBeside = side.height <= room && scaleIn(besides) >= scaleIn(stacked);
+  const gain = scaleIn(pen, sheet.scene, besides) / scaleIn(pen, sheet.scene, stacked);
+  const isBeside = side.height <= room && !(gain > 0 && gain < 1.1);
   const panel = isBeside ? besides : stacked;
   const notes = isBeside ? side : below;
   const at = isBeside

@@ -3,7 +3,6 @@ import type { ObservationRow } from '../../contract';
 import { DROP } from '../kit/chemistry';
 import {
   bottomOf,
-  callOut,
   depthOf,
   drawBubbles,
   drawPrecipitate,
@@ -14,32 +13,40 @@ import {
   type Tube,
 } from '../kit/glassware';
 import { figuresText, percentText } from '../kit/numbers';
-import { COLORS, type Pen } from '../kit/pen';
-import { drawSheet } from '../kit/sheet';
+import { COLORS } from '../kit/pen';
+import { drawSheet, type Label, type Scene } from '../kit/sheet';
 import type { SilverModel } from './model';
 
-const TUBE: Tube = { x: 62, y: 12, w: 60, h: 190 };
+const TUBE: Tube = { x: 46, y: 12, w: 60, h: 190 };
 const LIQUID = 'rgba(186,206,220,.6)';
 const CLEAR = 'rgba(205,226,238,.45)';
 
-function paintTube(pen: Pen, m: SilverModel): void {
+function tubeScene(m: SilverModel): Scene {
   const level = levelOf(m.volume + m.acidDrops * DROP);
   const depth = depthOf(TUBE, level);
-  drawTube(pen, TUBE, level, m.dissolved ? CLEAR : LIQUID);
-  callOut(pen, TUBE, surfaceOf(TUBE, level), '反应液', { color: COLORS.grey });
-  if (m.dissolved) {
-    const zone = { x: TUBE.x - 27, y: bottomOf(TUBE) - 8, w: 54, h: depth - 12 };
-    drawBubbles(pen, 2002, zone, 10 + 30 * m.nPre);
-    callOut(pen, TUBE, bottomOf(TUBE) - depth / 2, '↑ CO₂ 气泡', { bold: true, color: COLORS.green });
-  } else if (m.mLeft > 0) {
-    const seed = 1001 + Math.round(100 * m.nPre);
-    const height = Math.min(depth * 0.7, 1.5 * m.mLeft);
-    drawSuspension(pen, TUBE, level, { seed, count: 60 + 4 * m.turbidity, color: '#FFFFFF' });
-    drawPrecipitate(pen, TUBE, { seed, height, color: '#FDFDFB', fuzz: 7 });
-    const little = m.mPre < 5;
-    const at = bottomOf(TUBE) - (little ? 0.45 * depth : height / 2);
-    callOut(pen, TUBE, at, little ? '白色浑浊' : '白色沉淀', { bold: true });
-  }
+  const little = m.mPre < 5;
+  const height = Math.min(depth * 0.7, 1.5 * m.mLeft);
+  const wall = TUBE.x + 20;
+  const above = (share: number) => bottomOf(TUBE) - share * depth;
+  const labels: Label[] = [{ at: [wall, surfaceOf(TUBE, level)], text: '反应液', color: COLORS.grey }];
+  if (m.dissolved)
+    labels.push({ at: [wall, above(0.5)], text: '↑ CO₂ 气泡', bold: true, color: COLORS.green });
+  else if (little) labels.push({ at: [wall, above(0.45)], text: '白色浑浊', bold: true });
+  else labels.push({ at: [TUBE.x, bottomOf(TUBE) - height / 2], text: '白色沉淀', bold: true });
+  return {
+    ...{ width: 2 * TUBE.x, height: 212, labels },
+    paint(pen) {
+      drawTube(pen, TUBE, level, m.dissolved ? CLEAR : LIQUID);
+      if (m.dissolved) {
+        const zone = { x: TUBE.x - 27, y: bottomOf(TUBE) - 8, w: 54, h: depth - 12 };
+        drawBubbles(pen, 2002, zone, 10 + 30 * m.nPre);
+      } else if (m.mLeft > 0) {
+        const seed = 1001 + Math.round(100 * m.nPre);
+        drawSuspension(pen, TUBE, level, { seed, count: 60 + 4 * m.turbidity, color: '#FFFFFF' });
+        drawPrecipitate(pen, TUBE, { seed, height, color: '#FDFDFB', fuzz: 7 });
+      }
+    },
+  };
 }
 
 function hint(m: SilverModel): { text: string; color: string } {
@@ -60,7 +67,7 @@ export function drawSilver(g: DrawContext, m: SilverModel, rows: readonly Observ
       tag: m.isChloride ? '试液：NaCl' : '试液：Na₂CO₃（干扰）',
       panel: '试管里的现象',
       panelTag: m.acidDrops > 0 ? `已加稀硝酸 ${m.acidDrops} 滴` : '未加稀硝酸',
-      scene: { width: 240, height: 212, paint: pen => paintTube(pen, m) },
+      scene: tubeScene(m),
       readings: [
         { label: '加入 n(Ag⁺) / mmol', value: figuresText(m.nAg, 3) },
         { label: `试液 n(${anion}) / mmol`, value: figuresText(m.nX, 3) },

@@ -1,0 +1,33 @@
+/**
+ * Barium chloride with sodium sulfate: Ba²⁺ + SO₄²⁻ = BaSO₄↓
+ * What is in short supply fixes the amount of precipitate. A warm bath makes it settle faster.
+ * Amounts in mmol, volumes in mL, masses in mg; the solubility of BaSO₄ is neglected.
+ */
+import { MOLAR_MASS } from '../kit/chemistry';
+import { clamp, numberOr } from '../kit/numbers';
+import type { Conditions } from '../kit/reaction';
+
+export function bariumModel(p: Conditions) {
+  const [vBa, vSO4] = [numberOr(p.vBaCl2, 2), numberOr(p.vNa2SO4, 5)];
+  const nBa = numberOr(p.cBaCl2, 0.1) * vBa;
+  const nSO4 = numberOr(p.cNa2SO4, 0.5) * vSO4;
+  const temperature = numberOr(p.temp, 25);
+  const nPre = Math.min(nBa, nSO4);
+  const mPre = nPre * MOLAR_MASS.BaSO4;
+  return {
+    ...{ nBa, nSO4, nPre, mPre, volume: vBa + vSO4 },
+    /** ℃ */
+    temperature,
+    acid: String(p.acid || 'none'),
+    /** mol/L */
+    cBaLeft: Math.max(0, (nBa - nPre) / (vBa + vSO4)),
+    /** % of the Ba²⁺ */
+    complete: nBa > 0 ? (nPre / nBa) * 100 : 0,
+    /** s until the upper liquid is clear, 150 at 20 ℃ and never below 6 */
+    settling: Math.max(6, 150 * Math.exp(-0.055 * (temperature - 20))),
+    /** 0 to 100 on a scale of its own */
+    turbidity: clamp(2.2 * Math.sqrt(mPre) * (1 + 26 / (temperature + 26)), 0, 100),
+  };
+}
+
+export type BariumModel = ReturnType<typeof bariumModel>;
