@@ -92,10 +92,10 @@ test('every packaged exercise says that it is our own, and has a type, an answer
   const faulty = exercises.filter(text => {
     const [, type] = text.match(/^【(单选|多选|填空|解答) 难度[1-5]】/) ?? [];
     const options = text.match(/^[A-D]\. .+$/gm) ?? [];
-    const [, answer] = text.match(/^答案:(.+)$/m) ?? [];
+    const [, answer] = text.match(/^答案：(.+)$/m) ?? [];
     const isChoice = type === '单选' || type === '多选';
     const hasLetters = type === '单选' ? /^[A-D]$/.test(answer) : /^[A-D]{2,4}$/.test(answer);
-    const isWhole = /^解析:.+$/m.test(text) && (text.match(/\$/g) ?? []).length % 2 === 0;
+    const isWhole = /^解析：.+$/m.test(text) && (text.match(/\$/g) ?? []).length % 2 === 0;
     return (
       !type || !answer || !isWhole || (isChoice ? options.length !== 4 || !hasLetters : options.length > 0)
     );
