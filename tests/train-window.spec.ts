@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { installHost } from './support/shells';
-import { SMALL_BASE } from './support/small-base';
+import { openSmallCloud, SMALL_BASE } from './support/small-base';
 import { expect, test } from './support/test';
 
 // pages under test get their knowledge base from the test, not from the offline cache
@@ -67,6 +67,18 @@ test('the window opens for the address’s point, then follows the main window',
   await expect(page.locator('#boardRes')).toBeHidden();
   await expect(page.locator('#askInput')).toHaveValue('导数');
   expect(await page.evaluate(() => window.__trainTest!.db()!.subjectName)).toBe('高中物理');
+});
+
+test('a point picked here is selected in a main window beside it', async ({ page, context }) => {
+  const main = await context.newPage();
+  await openSmallCloud(main);
+  await open(page);
+  await expect(page.locator('#pSubject')).toHaveText('科目:数学');
+  await page.locator('#askInput').fill('椭圆');
+  await page.locator('#locateBtn').click();
+  await page.locator('.br-item').first().click();
+  await expect(main.locator('#dName')).toHaveText('椭圆');
+  await expect(page.locator('#pPoint')).toHaveText('主系统当前:椭圆');
 });
 
 test('an address that can’t be read names neither point nor subject', async ({ page }) => {
