@@ -20,13 +20,17 @@ export interface Remark {
   color?: string;
 }
 
-/** Names a part of the apparatus, in a column to its right. */
+/** Names a part of the apparatus, in a column beside it. */
 export interface Label {
   /** what it points at, in units of the scene */
   at: Point;
+  /** without a line to it */
+  loose?: boolean;
   text: string;
   color?: string;
   bold?: boolean;
+  /** of the apparatus; right when absent */
+  side?: 'left' | 'right';
 }
 
 /** The apparatus, on a field of its own size that is scaled as a whole. */
@@ -38,6 +42,12 @@ export interface Scene {
   labels?: readonly Label[];
 }
 
+/** A scale or a comparison in bars, as wide as the readings. Lengths are CSS pixels. */
+export interface Gauge {
+  height: number;
+  paint(pen: Pen, width: number): void;
+}
+
 export interface Sheet {
   title: string;
   tag?: string;
@@ -45,6 +55,7 @@ export interface Sheet {
   panel?: string;
   panelTag?: string;
   scene: Scene;
+  gauge?: Gauge;
   readings?: readonly Reading[];
   remarks?: readonly Remark[];
   record?: RecordFields;
@@ -65,6 +76,7 @@ interface Block {
 
 const GAP = 8;
 const CELL_GAP = 12;
+const SMALLEST_SCALE = 0.1;
 const LARGEST_SCALE = 2;
 const LABEL_SIZE = 12;
 /** from the apparatus to its labels */
@@ -104,13 +116,20 @@ function cellWidth(pen: Pen, readings: readonly Reading[], roomy: boolean): numb
   return Math.max(0, ...widths) + CELL_GAP;
 }
 
-/** As many columns as fit. */
-function readingsBlock(pen: Pen, readings: readonly Reading[], width: number, roomy: boolean): Block {
+/** As many columns as fit; the last readings give way where lines are scarce. */
+function readingsBlock(
+  pen: Pen,
+  all: readonly Reading[],
+  width: number,
+  roomy: boolean,
+  mostLines: number,
+): Block {
   const { label, value } = readingStyles(roomy);
-  const cell = cellWidth(pen, readings, roomy);
-  const most = Math.max(1, Math.min(readings.length, Math.floor((width + CELL_GAP) / cell)));
-  const lines = Math.ceil(readings.length / most);
-  const columns = Math.ceil(readings.length / lines);
+  const cell = cellWidth(pen, all, roomy);
+  const most = Math.max(1, Math.min(all.length, Math.floor((width + CELL_GAP) / cell)));
+  const lines = Math.min(mostLines, Math.ceil(all.length / most));
+  const readings = all.slice(0, lines * most);
+  const columns = Math.ceil(readings.length / Math.max(1, lines));
   const [pitch, step] = [roomy ? 42 : 17, Math.min(width / columns, cell * 1.35)];
   return {
     height: lines * pitch,
@@ -121,6 +140,18 @@ function readingsBlock(pen: Pen, readings: readonly Reading[], width: number, ro
         const at = roomy ? [left, top + 25] : [left + pen.widthOf(one.label, label) + 6, top + 8];
         pen.text(one.value, at[0]!, at[1]!, { ...value, color: one.color });
       }),
+  };
+}
+
+function gaugeBlock({ c }: DrawContext, pen: Pen, gauge: Gauge | undefined, width: number): Block {
+  return {
+    height: gauge ? gauge.height + GAP : 0,
+    paint(x, y) {
+      c.save();
+      c.translate(x, y);
+      gauge?.paint(pen, Math.min(width, 380));
+      c.restore();
+    },
   };
 }
 
@@ -179,14 +210,26 @@ function headBlock(pen: Pen, { title, tag = '' }: Sheet, width: number): Block {
 
 const labelStyle = ({ color, bold }: Label): TextStyle => ({ size: LABEL_SIZE, color, bold });
 
-/** What the labels take on the right of the apparatus. */
-function labelColumn(pen: Pen, { labels = [] }: Scene): number {
-  const widths = labels.map(label => pen.widthOf(label.text, labelStyle(label)));
-  return labels.length ? Math.max(...widths) + LEADER : 0;
+const SIDES = ['left', 'right'] as const;
+type Side = (typeof SIDES)[number];
+
+const labelsOn = ({ labels = [] }: Scene, side: Side): Label[] =>
+  labels.filter(label => (label.side ?? 'right') === side);
+
+/** What the labels take on one side of the apparatus. */
+function labelColumn(pen: Pen, scene: Scene, side: Side): number {
+  const widths = labelsOn(scene, side).map(label => pen.widthOf(label.text, labelStyle(label)));
+  return widths.length ? Math.max(...widths) + LEADER : 0;
 }
 
+const labelColumns = (pen: Pen, scene: Scene): number =>
+  labelColumn(pen, scene, 'left') + labelColumn(pen, scene, 'right');
+
 const scaleIn = (pen: Pen, scene: Scene, room: { w: number; h: number }): number =>
-  Math.min(LARGEST_SCALE, (room.w - labelColumn(pen, scene)) / scene.width, room.h / scene.height);
+  Math.max(
+    SMALLEST_SCALE,
+    Math.min(LARGEST_SCALE, (room.w - labelColumns(pen, scene)) / scene.width, room.h / scene.height),
+  );
 
 /** Each label as near to the height of its part as the others let it. */
 export function spread(heights: readonly number[], pitch: number, top: number, bottom: number): number[] {
@@ -203,16 +246,21 @@ export function spread(heights: readonly number[], pitch: number, top: number, b
   return placed;
 }
 
-function paintLabels(pen: Pen, { labels = [], width }: Scene, box: Box, scale: number): void {
+/** `box` is the apparatus itself. */
+function paintLabels(pen: Pen, scene: Scene, side: Side, box: Box, scale: number): void {
+  const labels = labelsOn(scene, side);
   const heights = labels.map(({ at }) => box.y + at[1] * scale);
   const rows = spread(heights, LABEL_SIZE + 5, box.y + 7, box.y + box.h - 7);
-  const left = box.x + width * scale + LEADER;
+  const [edge, outwards] = side === 'left' ? [box.x, -1] : [box.x + box.w, 1];
   labels.forEach((label, i) => {
     const from: Point = [box.x + label.at[0] * scale, heights[i]!];
-    const bend: Point = [left - LEADER + 4, rows[i]!];
-    pen.path([from, bend, [left - 4, rows[i]!]], { stroke: 'rgba(38,34,28,.45)', width: 0.9 });
-    pen.circle(...from, 1.6, { fill: 'rgba(38,34,28,.6)' });
-    pen.text(label.text, left, rows[i]!, labelStyle(label));
+    const along = (distance: number): Point => [edge + outwards * distance, rows[i]!];
+    if (!label.loose) {
+      pen.path([from, along(4), along(LEADER - 4)], { stroke: 'rgba(38,34,28,.45)', width: 0.9 });
+      pen.circle(...from, 1.6, { fill: 'rgba(38,34,28,.6)' });
+    }
+    const align = side === 'left' ? 'right' : 'left';
+    pen.text(label.text, ...along(LEADER), { ...labelStyle(label), align });
   });
 }
 
@@ -229,11 +277,12 @@ function paintPanel(g: DrawContext, pen: Pen, { panel = '', panelTag = '', scene
   const top = headed ? 24 : 4;
   const room = { w: box.w - 12, h: box.h - top - 4 };
   const scale = scaleIn(pen, scene, room);
-  const taken = { w: scene.width * scale + labelColumn(pen, scene), h: scene.height * scale };
+  const size = { w: scene.width * scale, h: scene.height * scale };
+  const free = room.w - size.w - labelColumns(pen, scene);
   const place: Box = {
-    x: box.x + (box.w - taken.w) / 2,
-    y: box.y + top + (room.h - taken.h) / 2,
-    ...taken,
+    x: box.x + 6 + free / 2 + labelColumn(pen, scene, 'left'),
+    y: box.y + top + (room.h - size.h) / 2,
+    ...size,
   };
   const { c } = g;
   c.save();
@@ -241,7 +290,7 @@ function paintPanel(g: DrawContext, pen: Pen, { panel = '', panelTag = '', scene
   c.scale(scale, scale);
   scene.paint(penOf(g, scale));
   c.restore();
-  paintLabels(pen, scene, place, scale);
+  for (const side of SIDES) paintLabels(pen, scene, side, place, scale);
 }
 
 export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly ObservationRow[] = []): void {
@@ -256,19 +305,32 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
   const top = margin + head.height;
   const room = h - top - margin - (sheet.record ? record.height + GAP : 0);
 
-  const notesFor = (noteWidth: number) => {
-    const readings = readingsBlock(pen, sheet.readings ?? [], noteWidth, roomy);
-    const remarks = remarksBlock(pen, sheet.remarks ?? [], noteWidth);
-    return { readings, remarks, height: readings.height + remarks.height + (remarks.height ? GAP / 2 : 0) };
+  // a low stage keeps its height for the apparatus
+  const isLow = h < 300;
+  const notesFor = (noteWidth: number): Block => {
+    const parts = [
+      gaugeBlock(g, pen, isLow ? undefined : sheet.gauge, noteWidth),
+      readingsBlock(pen, sheet.readings ?? [], noteWidth, roomy, isLow ? 3 : 9),
+      remarksBlock(pen, isLow ? [] : (sheet.remarks ?? []), noteWidth),
+    ];
+    return {
+      height: parts.reduce((sum, part) => sum + part.height, 0),
+      paint(x, y) {
+        let down = y;
+        for (const part of parts) {
+          part.paint(x, down);
+          down += part.height;
+        }
+      },
+    };
   };
-
   const below = notesFor(width);
   const stacked: Box = { x: margin, y: top, w: width, h: room - below.height - GAP };
   const column = Math.max(cellWidth(pen, sheet.readings ?? [], roomy), 0.3 * width);
   const side = notesFor(column);
   const besides: Box = { x: margin, y: top, w: width - column - 2 * GAP, h: room };
   const gain = scaleIn(pen, sheet.scene, besides) / scaleIn(pen, sheet.scene, stacked);
-  const isBeside = side.height <= room && !(gain > 0 && gain < 1.1);
+  const isBeside = side.height <= room && gain > 1.1;
   const panel = isBeside ? besides : stacked;
   const notes = isBeside ? side : below;
   const at = isBeside
@@ -281,8 +343,7 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
     g.c.lineCap = 'round';
     head.paint(margin, margin);
     paintPanel(g, pen, sheet, panel);
-    notes.readings.paint(at.x, at.y);
-    notes.remarks.paint(at.x, at.y + notes.readings.height + GAP / 2);
+    notes.paint(at.x, at.y);
     if (sheet.record) record.paint(margin, h - margin - record.height);
   } finally {
     g.c.restore();

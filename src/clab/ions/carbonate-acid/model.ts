@@ -1,0 +1,43 @@
+/**
+ * Sodium carbonate and hydrochloric acid, added to each other drop by drop.
+ *   acid into carbonate: CO₃²⁻ + H⁺ = HCO₃⁻ first, then HCO₃⁻ + H⁺ = H₂O + CO₂↑
+ *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
+ * Amounts in mmol, volumes in mL.
+ */
+import { DROP } from '../kit/chemistry';
+import { numberOr, wholeOr } from '../kit/numbers';
+import type { Conditions } from '../kit/reaction';
+
+/** mL of acid that wait in the tube for the carbonate */
+const ACID_IN_TUBE = 5;
+/** mL of gas in 1 mmol at 25 ℃ and 101 kPa */
+const MOLAR_VOLUME = 24.5;
+
+export type Stage = 'first' | 'second' | 'direct';
+
+export function carbonateModel(p: Conditions) {
+  const isIntoAcid = p.order === 'carb2acid';
+  const [cAcid, cCarbonate] = [numberOr(p.cHCl, 1), numberOr(p.cNa2CO3, 0.1)];
+  const added = wholeOr(p.drops, 12) * DROP;
+  const inTube = isIntoAcid ? ACID_IN_TUBE : numberOr(p.vNa2CO3, 5);
+  const nCarbonate = cCarbonate * (isIntoAcid ? added : inTube);
+  const nAcid = cAcid * (isIntoAcid ? inTube : added);
+  const stage: Stage = isIntoAcid ? 'direct' : nAcid <= nCarbonate + 1e-9 ? 'first' : 'second';
+  const made = {
+    first: 0,
+    second: Math.min(nCarbonate, nAcid - nCarbonate),
+    direct: Math.min(nCarbonate, nAcid / 2),
+  };
+  const nCO2 = made[stage];
+  const temperature = numberOr(p.temp, 25);
+  return {
+    ...{ isIntoAcid, nCarbonate, nAcid, stage, nCO2, temperature, volume: inTube + added },
+    gasVolume: nCO2 * MOLAR_VOLUME,
+    /** the drop of acid that makes the first CO₂: by then all carbonate is hydrogen carbonate */
+    turningDrop: Math.floor((cCarbonate * inTube) / (cAcid * DROP) + 1e-9) + 1,
+    /** how vigorously it bubbles, on a scale of its own */
+    vigour: nCO2 * (0.6 + cAcid) * Math.exp(0.035 * (temperature - 25)),
+  };
+}
+
+export type CarbonateModel = ReturnType<typeof carbonateModel>;
