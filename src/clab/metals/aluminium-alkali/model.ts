@@ -1,0 +1,19 @@
+/**
+ * Aluminium in sodium hydroxide solution: 2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑
+ * rate   c · 1.8^((T − 25)/10)            relative to a solution of 1 mol/L at 25 ℃
+ * delay  18 s / rate                      until the oxide film is dissolved; none on a polished piece
+ * share  (t − delay)/60 s · rate / 2      of the reaction that is done after t seconds
+ * c 0.05 to 20 mol/L, T 0 to 100 ℃: estimates that give the right order of speed.
+ */
+import { type Conditions, clamp, isSel, pn } from '../kit/conditions';
+
+export function aluminiumInAlkali(p: Conditions) {
+  const conc = pn(p, 'conc', 2, 0.05, 20); // mol/L
+  const temp = pn(p, 'temp', 25, 0, 100); // ℃
+  const time = pn(p, 'time', 60, 1, 3600); // s
+  const isPolished = isSel(p, 'surface', 'polished');
+  const rate = conc * 1.8 ** ((temp - 25) / 10);
+  const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
+  const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
+  return { conc, temp, time, isPolished, delay, share, isBubbling: share > 0.02 };
+}

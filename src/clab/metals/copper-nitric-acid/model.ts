@@ -1,0 +1,21 @@
+/**
+ * Copper with nitric acid, all the copper dissolving:
+ * concentrated  Cu + 4HNO3 = Cu(NO3)2 + 2NO2↑ + 2H2O      2 mol NO2 for each mole of copper
+ * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
+ * Gas in mL at standard conditions. 0.01 to 50 g of copper.
+ */
+import { type Conditions, isSel, pn } from '../kit/conditions';
+import { M_CU, VM } from '../kit/constants';
+
+export function copperInNitricAcid(p: Conditions) {
+  const isConcentrated = isSel(p, 'mode', 'conc');
+  const mass = pn(p, 'cu', 1, 0.01, 50); // g
+  const temp = pn(p, 'temp', 25, 0, 120); // ℃
+  const copper = mass / M_CU; // mol
+  return {
+    ...{ isConcentrated, mass, temp, copper },
+    isDiluted: isSel(p, 'water', 'add'),
+    isWarm: temp >= 45,
+    gas: (isConcentrated ? 2 : 2 / 3) * copper * VM * 1000,
+  };
+}

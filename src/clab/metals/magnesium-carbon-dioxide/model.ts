@@ -1,0 +1,24 @@
+/**
+ * Burning magnesium in carbon dioxide, 2Mg + CO2 = 2MgO + C, or for comparison in air, 2Mg + O2 = 2MgO.
+ * In carbon dioxide at most 2 mol of magnesium burn for each mole of the gas (22.4 L at standard
+ * conditions). In air all of it burns, 6 % of it to the nitride. Masses in g, amounts in mol.
+ */
+import { type Conditions, isSel, pn } from '../kit/conditions';
+import { M_C, M_MG, M_MGO, VM } from '../kit/constants';
+
+export function burningMagnesium(p: Conditions) {
+  const mass = pn(p, 'mg', 1, 0.01, 50);
+  const volume = pn(p, 'bottle', 1, 0.05, 50); // L
+  const isCarbonDioxide = isSel(p, 'atmos', 'co2');
+  const magnesium = mass / M_MG;
+  const gas = volume / VM;
+  const burnt = isCarbonDioxide ? Math.min(magnesium, 2 * gas) : magnesium;
+  return {
+    ...{ mass, volume, isCarbonDioxide, magnesium, gas },
+    isDry: isSel(p, 'dry', 'dry'),
+    /** the gas runs out first */
+    lacksGas: isCarbonDioxide && magnesium > 2 * gas + 1e-9,
+    oxide: burnt * M_MGO * (isCarbonDioxide ? 1 : 0.94),
+    carbon: isCarbonDioxide ? (burnt / 2) * M_C : 0,
+  };
+}

@@ -1,0 +1,27 @@
+/**
+ * Sodium in 100 g of water: 2Na + 2H2O = 2NaOH + H2↑
+ * hydrogen  V = n(Na)/2 · 22.4 L/mol, at standard conditions
+ * warming   ΔT = n(Na) · 184 kJ/mol ÷ (100 g · 4.18 J/(g·℃)), nothing lost to the beaker or the air
+ * Holds for up to 5 g of sodium and for liquid water.
+ */
+import { type Conditions, pn } from '../kit/conditions';
+import { C_WATER, DH_NA_WATER, M_NA, VM } from '../kit/constants';
+
+export function sodiumInWater(p: Conditions) {
+  const mass = pn(p, 'naMass', 0.2, 0.02, 5); // g
+  const temp = pn(p, 'temp', 25, 0, 100); // ℃
+  const drops = pn(p, 'drops', 2, 0, 10);
+  const amount = mass / M_NA; // mol
+  const heat = amount * DH_NA_WATER; // kJ
+  const warming = (heat * 1000) / (100 * C_WATER);
+  return {
+    ...{ mass, temp, drops, heat, warming },
+    /** mL */
+    hydrogen: (amount / 2) * VM * 1000,
+    finalTemp: temp + warming,
+    /** how lively it gets; below 0.16 the ball swims slowly, from 0.35 it races */
+    vigour: mass * (1 + (temp - 25) / 45),
+    /** larger pieces catch fire */
+    burns: mass >= 0.4,
+  };
+}
