@@ -3,12 +3,12 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from '../ai/access/contract';
-import type { MountOptions } from '../bench/contract';
 import type { ChemistryBench } from '../clab/service';
 import type { CloudDiagnostics } from '../cloud/diagnostics';
 import type { LabPort, PanelPort } from '../demo/diagnostics';
 import type { CanvasFactory, CanvasPort } from '../democanvas/contract';
 import type { TemplateRegistry } from '../democanvas/xwtemplates';
+import type { SymbolSandbox } from '../psandbox/service';
 import type { PhysicsBench } from '../pslab/service';
 import type { MainBridgePort, MaterialsLibraryPort } from '../train/bridge/ports';
 import type { CorpusApi } from '../train/contract';
@@ -72,13 +72,6 @@ export interface DrawerControl {
   open(): void;
   close(): void;
   sync(): void;
-}
-
-/** `YC_PSANDBOX`: the physics symbols on their stage. */
-export interface SymbolSandbox {
-  mount(stage: Element, options: MountOptions & { preset?: string }): boolean;
-  unmount(): boolean;
-  isMounted(): boolean;
 }
 
 /** `YC_LABMOBILE`: arranges an open laboratory on a narrow screen. */

@@ -1,0 +1,57 @@
+/** An arrow put to a formula's card stays at its right edge. */
+import { placeLetter, ringGo } from '../glyphs/glyph';
+import type { Body, CardBox, Glyph, Point, World } from '../world';
+import { clamp, isHeld, nearest } from '../world';
+import { isArrow } from './ray';
+
+const GAP = 2;
+const SNAP = 70;
+
+const cardOf = (body: Body): CardBox =>
+  body.card ?? {
+    left: body.x - body.hw * body.sc,
+    right: body.x + body.hw * body.sc,
+    top: body.y - body.hh * body.sc,
+    bottom: body.y + body.hh * body.sc,
+    cy: body.y,
+  };
+
+export function arrowFindHost(world: World, { wx, wy }: Glyph): Body | undefined {
+  const away = (body: Body) => {
+    const { left, right, top, bottom } = cardOf(body);
+    return Math.hypot(wx - clamp(wx, left, right), wy - clamp(wy, top, bottom));
+  };
+  const hosts = world.bodies.filter(b => b.eq && !b.kind && !b.bh);
+  return nearest(hosts, away, SNAP + 1e-6);
+}
+
+function snapPos(body: Body, arrow: Glyph): Point {
+  const { right, cy } = cardOf(body);
+  return { x: right + GAP + arrow.w / 2, y: cy };
+}
+
+export function arrowAttach(world: World, arrow: Glyph, host: Body): void {
+  const at = snapPos(host, arrow);
+  arrow.ray!.host = host;
+  Object.assign(arrow, { rot: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
+  placeLetter(arrow);
+  ringGo(world, at);
+}
+
+export function arrowDetach(arrow: Glyph): void {
+  arrow.ray!.host = undefined;
+}
+
+/** Keeps the arrows on their hosts. */
+export function arrowHostSync(world: World): void {
+  for (const arrow of world.freeL.filter(isArrow)) {
+    const host = arrow.ray!.host;
+    if (!host || isHeld(world, arrow)) continue;
+    if (!world.bodies.includes(host)) {
+      arrowDetach(arrow);
+      continue;
+    }
+    const { x, y } = snapPos(host, arrow);
+    Object.assign(arrow, { wx: x, wy: y, vx: 0, vy: 0 });
+  }
+}

@@ -1,0 +1,197 @@
+/** What the ray does to the thing it hits: the left side of the formula that the arrow speaks for. */
+import { BREAK_M, SHORT_R } from '../dynamics/rules';
+import { eqInitState, eqSet, METRE, setTempOf, stateNumber, tempOf } from '../dynamics/state';
+import { burstParticles } from '../effects/particles';
+import { shake } from '../effects/shake';
+import { decimals, eqEmit } from '../events';
+import { numOfGlyph } from '../formulas/values';
+import type { Body, Glyph, Point, World } from '../world';
+import { isHeld } from '../world';
+import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
+
+/** Lasting marks on a target. */
+export interface Struck {
+  /** latent heat taken up so far, and whether it has melted */
+  heat?: number;
+  melted?: boolean;
+  brokenDown?: boolean;
+}
+
+/** Heat flows this much faster than in the formula, or nobody would see it. */
+const HEAT_K = 1000;
+const WATER = 4200;
+const E_BREAK_AIR = 3e6;
+
+interface Output {
+  world: World;
+  arrow: Glyph;
+  emitter: Body;
+  hit: Hit;
+  dt: number;
+  /** a value of the emitting formula */
+  n: (ch: string) => number;
+}
+
+/** True at most once in so many seconds, for each arrow and kind of report. */
+function isDue({ world, arrow }: Output, kind: string, seconds: number): boolean {
+  const last = arrow.ray!.reportedAt[kind] ?? Number.NEGATIVE_INFINITY;
+  if (world.tWorld - last < seconds && world.tWorld >= last) return false;
+  arrow.ray!.reportedAt[kind] = world.tWorld;
+  return true;
+}
+
+const targetName = ({ body, letter }: Hit): string => letter?.ch ?? body?.eq ?? body?.kind ?? 'body';
+
+const ahead = ({ wx, wy, rot }: Glyph, px: number): Point => ({
+  x: wx + px * Math.cos(rot),
+  y: wy + px * Math.sin(rot),
+});
+
+/** Warms the target by so many degrees and answers its temperature. */
+function warm({ body, letter }: Hit, degrees: number): number {
+  const target = body ?? letter!;
+  const temp = (tempOf(target) ?? 20) + degrees;
+  if (body) setTempOf(body, temp);
+  else letter!.temp = temp;
+  if (body?.eq) eqSet(body, 'T', decimals(temp, 4));
+  return temp;
+}
+
+function reportHeat(output: Output, temp: number, data: Record<string, unknown>): void {
+  if (!isDue(output, 'heat', 0.3)) return;
+  const { world, hit } = output;
+  const rounded = decimals(temp, 1);
+  eqEmit(world, 'heat', hit.body, { temp: rounded, ...data });
+  world.log.add('heat', { target: targetName(hit), temp: rounded });
+}
+
+function melt(output: Output): void {
+  const { world, hit, dt, n } = output;
+  const { struck } = hit.body ?? hit.letter!;
+  const need = n('λ熔') * n('m');
+  struck.heat = (struck.heat ?? 0) + n('Q') * HEAT_K * dt;
+  if (!struck.melted && struck.heat >= need) {
+    struck.melted = true;
+    eqEmit(world, 'phase-change', hit.body, { phase: 'liquid', Q: n('Q'), need, by: 'emit' });
+    world.log.add('phase-change', { target: targetName(hit), phase: 'liquid' });
+    burstParticles(world, hit, 8, 0.5);
+  }
+  if (hit.body?.eq) eqSet(hit.body, 'phase', struck.melted ? '液' : '固');
+}
+
+function pushTarget(output: Output, F: number, data: Record<string, unknown> = {}): void {
+  const { world, arrow, hit, dt } = output;
+  const { body } = hit;
+  if (!body || body.kind || isHeld(world, body)) return;
+  const a = F / Math.max(0.05, body.mass);
+  const d = directionOf(arrow);
+  body.vx += d.x * a * METRE * dt;
+  body.vy += d.y * a * METRE * dt;
+  if (isDue(output, 'force', 0.5)) eqEmit(world, 'force', body, { F, ...data, by: 'emit' });
+}
+
+function induce(output: Output, value: number): void {
+  const { world, hit } = output;
+  if (!hit.body || hit.body.kind || !isDue(output, 'induction', 0.5)) return;
+  eqEmit(world, 'induction', hit.body, { eps: decimals(value, 4), by: 'emit' });
+}
+
+/** Extent of a body's box in a direction; half a symbol without a body. */
+const supportR = (body: Body | undefined, ux: number, uy: number): number =>
+  Math.abs(ux) * (body?.hw ?? 12) + Math.abs(uy) * (body?.hh ?? 12);
+
+/** The air between two charged things breaks down when the field is strong enough. */
+function breakDown({ world, arrow, emitter, hit, n }: Output): void {
+  const at = hit.body ?? { x: hit.letter!.wx, y: hit.letter!.wy };
+  const { struck } = hit.body ?? hit.letter!;
+  const [dx, dy] = [at.x - emitter.x, at.y - emitter.y];
+  const d = Math.hypot(dx, dy) || 1;
+  const gap = Math.max(1, d - supportR(emitter, dx / d, dy / d) - supportR(hit.body, dx / d, dy / d));
+  const U = n('U');
+  const dM = gap * BREAK_M;
+  const E = U / dM;
+  emitter.eqState!.d = decimals(gap, 2);
+  if (E < 0.8 * E_BREAK_AIR) struck.brokenDown = false;
+  if (E < E_BREAK_AIR * (1 - 1e-9) || struck.brokenDown) return;
+  struck.brokenDown = true;
+  const strength = Number(E.toPrecision(3));
+  eqEmit(world, 'breakdown', hit.body, { U, d: gap, dM: Number(dM.toPrecision(2)), E: strength });
+  world.log.add('breakdown', { U, d: gap, E: strength });
+  arrow.ray!.spark = 0.4;
+  burstParticles(world, hit, 10, 0.6);
+  shake(world, 2, 0.08);
+}
+
+const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
+  heatmass(output) {
+    const { hit, dt, n } = output;
+    const dT = n('Q') / (n('c比') * Math.max(0.01, n('m')));
+    const temp = warm(hit, dT * HEAT_K * dt);
+    reportHeat(output, temp, { Q: n('Q'), c: n('c比'), m: n('m'), dT, by: 'emit' });
+  },
+  melt,
+  joule(output) {
+    const { hit, dt, n } = output;
+    reportHeat(output, warm(hit, (n('I') ** 2 * n('R') * HEAT_K * dt) / WATER), { by: 'joule' });
+  },
+  powerE(output) {
+    const { world, hit, dt, n } = output;
+    warm(hit, (n('P') * HEAT_K * dt) / WATER);
+    if (isDue(output, 'power', 0.5)) eqEmit(world, 'power', hit.body, { P: n('P'), by: 'emit' });
+  },
+  wave(output) {
+    const { world, arrow, hit, n } = output;
+    arrow.ray!.waveT = 0.6;
+    if (!isDue(output, 'wave', 0.5)) return;
+    eqEmit(world, 'wave', hit.body, { v: n('v'), lam: n('λ'), f: n('f'), by: 'emit' });
+    world.log.add('wave', { lam: n('λ'), f: n('f') });
+  },
+  photon(output) {
+    const { world, arrow, hit, n } = output;
+    arrow.ray!.photonT = 0.5;
+    if (isDue(output, 'dots', 0.2)) burstParticles(world, ahead(arrow, 20), 3, 0.8);
+    if (isDue(output, 'photon', 0.5)) eqEmit(world, 'photon', hit.body, { eps: n('ε'), by: 'emit' });
+  },
+  photoelectric(output) {
+    const { world, hit, n } = output;
+    const hnu = n('h') * n('ν');
+    const E = decimals(hnu - n('W'), 3);
+    if (E < 0 || !isDue(output, 'photoescape', 0.25)) return;
+    burstParticles(world, hit, 6, 0.7);
+    eqEmit(world, 'photoescape', hit.body, { E, hnu: decimals(hnu, 3), W: n('W'), by: 'emit' });
+    world.log.add('photoescape', { E });
+  },
+  ohm(output) {
+    const { world, arrow, hit, n } = output;
+    if (isDue(output, 'dots', 0.15)) burstParticles(world, ahead(arrow, 18), 2, 0.5);
+    if (!isDue(output, 'current', 0.5)) return;
+    eqEmit(world, 'current', hit.body, { U: n('U'), I: n('U') / Math.max(SHORT_R, n('R')), by: 'emit' });
+  },
+  'uniform-field': breakDown,
+  newton2(output) {
+    const F = output.n('F');
+    pushTarget(output, F, { a: decimals(F / Math.max(0.05, output.hit.body?.mass ?? 1), 3) });
+  },
+  ampere: output => pushTarget(output, output.n('B') * output.n('I') * output.n('L')),
+  lorentz: output => pushTarget(output, output.n('q') * output.n('v') * output.n('B')),
+  faraday: output => induce(output, stateNumber(output.emitter, 'eps')),
+  flux: output => induce(output, output.n('B') * output.n('S')),
+};
+
+function stepArrow(world: World, arrow: Glyph, dt: number): void {
+  const ray = arrow.ray!;
+  for (const key of ['life', 'spark', 'waveT', 'photonT'] as const) ray[key] = Math.max(0, ray[key] - dt);
+  const emitter = emitterOf(world, arrow);
+  const hit = rayHit(world, arrow, emitter);
+  if (!hit) return;
+  ray.life = 0.35;
+  ray.at = { x: hit.x, y: hit.y };
+  if (!emitter) return;
+  eqInitState(emitter);
+  const n = (ch: string) => numOfGlyph(emitter, ch);
+  OUTPUTS[emitter.eq!]?.({ world, arrow, emitter, hit, dt, n });
+}
+
+export function stepArrows(world: World, dt: number): void {
+  for (const arrow of world.freeL.filter(isArrow)) if (!isHeld(world, arrow)) stepArrow(world, arrow, dt);
+}

@@ -1,0 +1,75 @@
+/** The ray of an arrow: what it hits, and which formula it speaks for. */
+import { ARROW } from '../constants';
+import type { Body, Glyph, Point, World } from '../world';
+import { distance, nearest } from '../world';
+
+/** Which output an arrow shows, and until when; times in seconds. */
+export interface Ray {
+  host?: Body;
+  life: number;
+  at?: Point;
+  spark: number;
+  waveT: number;
+  photonT: number;
+  /** when each kind of report was last made */
+  reportedAt: Record<string, number>;
+}
+
+export const newRay = (): Ray => ({ life: 0, spark: 0, waveT: 0, photonT: 0, reportedAt: {} });
+
+export interface Hit extends Point {
+  body?: Body;
+  letter?: Glyph;
+}
+
+const REACH = 640;
+const CLOSEST = 8;
+const LINK = 220;
+
+export const isArrow = (glyph: Glyph): boolean =>
+  glyph.ch === ARROW && !glyph.dead && glyph.ray !== undefined;
+
+const isFormula = (body: Body): boolean => body.eq !== undefined && !body.kind && !body.bh;
+
+/** The formula that an arrow speaks for: its host, else the nearest. */
+export function emitterOf(world: World, arrow: Glyph): Body | undefined {
+  const host = arrow.ray?.host;
+  if (host && isFormula(host) && world.bodies.includes(host)) return host;
+  return nearest(world.bodies.filter(isFormula), b => distance(b, { x: arrow.wx, y: arrow.wy }), LINK);
+}
+
+export const directionOf = ({ rot }: Glyph): Point => ({ x: Math.cos(rot), y: Math.sin(rot) });
+
+/** A thing in the ray's way: along the ray to its middle, aside from it, and its half extents. */
+interface Target extends Hit {
+  ex: number;
+  ey: number;
+  room: number;
+}
+
+function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[] {
+  const bodies = world.bodies
+    .filter(b => b !== emitter && !b.bh)
+    .map(body => ({
+      ...{ x: body.x, y: body.y, body, ex: body.hw, ey: body.hh },
+      room: Math.max(body.hw, body.hh) + 10,
+    }));
+  const letters = world.freeL
+    .filter(g => g !== arrow && !g.dead && g.ch !== ARROW)
+    .map(letter => ({ x: letter.wx, y: letter.wy, letter, ex: 12, ey: 12, room: 24 }));
+  return [...bodies, ...letters];
+}
+
+export function rayHit(world: World, arrow: Glyph, emitter: Body | undefined): Hit | undefined {
+  const d = directionOf(arrow);
+  const along = ({ x, y }: Point) => (x - arrow.wx) * d.x + (y - arrow.wy) * d.y;
+  const aside = ({ x, y }: Point) => Math.abs((x - arrow.wx) * d.y - (y - arrow.wy) * d.x);
+  const inWay = targets(world, arrow, emitter).filter(
+    one => along(one) >= CLOSEST && along(one) <= REACH && aside(one) <= one.room,
+  );
+  const surface = (one: Target) => Math.max(1, along(one) - Math.abs(d.x) * one.ex - Math.abs(d.y) * one.ey);
+  const hit = nearest(inWay, surface, Number.POSITIVE_INFINITY);
+  if (!hit) return undefined;
+  const t = along(hit);
+  return { x: arrow.wx + d.x * t, y: arrow.wy + d.y * t, body: hit.body, letter: hit.letter };
+}

@@ -1,0 +1,28 @@
+/** What moves by itself: the pop of a changed body, and the growth and turning of its orbit. */
+import type { World } from '../world';
+import { clamp, isHeld } from '../world';
+
+/** Eases out with an overshoot of a tenth. */
+const eOut = (x: number): number => {
+  const rest = clamp(x, 0, 1) - 1;
+  return 1 + 2.70158 * rest ** 3 + 1.70158 * rest ** 2;
+};
+
+const fadeIn = (x: number): number => 1 - (1 - clamp(x, 0, 1)) ** 3;
+
+export const popScale = (pop: number): number => 0.25 + 0.75 * eOut(1 - pop);
+
+export function tickOrbs(world: World, dt: number): void {
+  for (const body of world.bodies) {
+    body.pop = Math.max(0, body.pop - 3.2 * dt);
+    const { orb } = body;
+    if (!orb) continue;
+    orb.age += dt;
+    orb.k = eOut(orb.age / 0.55);
+    orb.e = fadeIn((orb.age - 0.18) / 0.55);
+    if (!isHeld(world, body)) orb.spin += 0.8 * dt;
+    const radius = orb.R * orb.k;
+    orb.gx = body.x + radius * Math.cos(orb.spin);
+    orb.gy = body.y - orb.R + radius * Math.sin(orb.spin);
+  }
+}

@@ -1,0 +1,93 @@
+/** What becomes of a symbol that is let go on the stage: the first of these that applies. */
+import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
+import { newRay } from './arrow/ray';
+import { attach, bodyAround, spawnField } from './bodies/body';
+import { applyTCombo, findTComboTarget } from './bodies/time-combinations';
+import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
+import { findFormulaBodyNear, transformBody } from './equals-sign';
+import { killLetter, placeLetter, ringGo } from './glyphs/glyph';
+import { canMerge } from './merging/grammar';
+import {
+  dissolveField,
+  findDissolveTarget,
+  findMergeTarget,
+  joinFreeFormula,
+  joinFreeMass,
+} from './merging/targets';
+import type { Body, Glyph, Point, Velocity, World } from './world';
+import { distance } from './world';
+
+/** A field symbol that opens a formula gathers what lies this near. */
+const GATHER = 160;
+
+function lieFree(world: World, glyph: Glyph): void {
+  Object.assign(glyph, { state: 'free', body: null, vx: 0, vy: 0 });
+  if (!world.freeL.includes(glyph)) world.freeL.push(glyph);
+  placeLetter(glyph);
+}
+
+function dropArrow(world: World, arrow: Glyph): void {
+  arrow.rot = 0;
+  arrow.ray ??= newRay();
+  lieFree(world, arrow);
+  const host = arrowFindHost(world, arrow);
+  if (host) arrowAttach(world, arrow, host);
+  else arrowDetach(arrow);
+}
+
+/** Starts a formula with a field symbol, which would else become a field. */
+export function openFormula(world: World, glyph: Glyph): Body {
+  const body = bodyAround(world, glyph);
+  for (const other of [...world.freeL].reverse()) {
+    const isNear = distance({ x: other.wx, y: other.wy }, body) <= GATHER;
+    if (isNear && !other.dead && canMerge(body, other)) attach(world, body, other);
+  }
+  ringGo(world, body);
+  return body;
+}
+
+function joinBody(world: World, glyph: Glyph): Body | undefined {
+  const body = findMergeTarget(world, glyph);
+  if (body) attach(world, body, glyph);
+  return body;
+}
+
+function joinField(world: World, glyph: Glyph): Body | undefined {
+  const field = findDissolveTarget(world, glyph);
+  return field && dissolveField(world, field, glyph);
+}
+
+/** Answers the body that the drop acted on; none when the symbol lies free. */
+export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?: Velocity): Body | undefined {
+  const { ch } = glyph;
+  glyph.wx = x;
+  glyph.wy = y;
+  if (ch === ARROW) {
+    dropArrow(world, glyph);
+    return undefined;
+  }
+  const formula = ch === EQ ? findFormulaBodyNear(world, glyph) : undefined;
+  if (formula) {
+    killLetter(world, glyph);
+    transformBody(world, formula);
+    return formula;
+  }
+  const combination = findTComboTarget(world, glyph);
+  if (combination) return applyTCombo(world, glyph, combination);
+
+  const joined = joinBody(world, glyph) ?? joinFreeFormula(world, glyph) ?? joinField(world, glyph);
+  if (joined) return joined;
+  if (isFieldSymbol(ch)) {
+    killLetter(world, glyph);
+    return spawnField(world, ch, { x, y }, thrown);
+  }
+  const withMass = joinFreeMass(world, glyph);
+  if (withMass) return withMass;
+  if (isMass(ch) || ch === 'G' || ch === DIV) {
+    const body = bodyAround(world, glyph, !isMass(ch));
+    ringGo(world, body);
+    return body;
+  }
+  lieFree(world, glyph);
+  return undefined;
+}

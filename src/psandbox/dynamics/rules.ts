@@ -1,0 +1,301 @@
+/**
+ * How each textbook formula moves its body and what it reports, once per fixed step. The numbers
+ * on a card always satisfy their formula: what the others determine is worked out here.
+ * On the stage 40 px count as a metre, but 0.1 µm a pixel between the plates of a uniform field.
+ */
+import { burstParticles } from '../effects/particles';
+import { decimals, eqEmit } from '../events';
+import { numOfGlyph } from '../formulas/values';
+import type { Body, World } from '../world';
+import { clamp, distance, nearest } from '../world';
+import { eqSet, type FormulaState, METRE, setTempOf, stateNumber, tempOf } from './state';
+
+export const EQ_DT = 1 / 120;
+const dt = EQ_DT;
+/** length of a stage pixel between charged plates, m */
+export const BREAK_M = 1e-7;
+export const SHORT_R = 0.05;
+const OPEN_R = 1e6;
+const HEAT_REACH = 260;
+
+interface Step {
+  world: World;
+  body: Body;
+  /** the formula's state, and the value of one of its symbols */
+  state: FormulaState;
+  n: (ch: string) => number;
+}
+
+type Rule = (step: Step) => void;
+
+/** Reports something once in the body's life. */
+function once({ world, body }: Step, type: string, data: Record<string, unknown>): void {
+  if (body.reported.has(type)) return;
+  body.reported.add(type);
+  eqEmit(world, type, body, data);
+}
+
+const read = (body: Body, values: Record<string, number | string>): void => {
+  for (const [key, value] of Object.entries(values)) eqSet(body, key, value);
+};
+
+/** Speeds the body up along its own direction; a in m/s². */
+function accelerate(body: Body, a: number): void {
+  body.vx += a * METRE * Math.cos(body.th) * dt;
+  body.vy += a * METRE * Math.sin(body.th) * dt;
+}
+
+/** A formula without a motion of its own: its left symbol follows from the others. */
+const follows =
+  (symbol: string, value: (n: Step['n']) => number): Rule =>
+  ({ state, n }) => {
+    state[symbol] = value(n);
+  };
+
+/** v is the body's own speed; a student who sets it sets the body going. */
+function ownSpeed({ body, state }: Step): number {
+  const now = Math.hypot(body.vx, body.vy);
+  const set = stateNumber(body, 'v') * METRE;
+  if (state.v !== state.vSeen && state.vSeen !== undefined) {
+    const [ux, uy] = now ? [body.vx / now, body.vy / now] : [Math.cos(body.th), Math.sin(body.th)];
+    body.vx = ux * set;
+    body.vy = uy * set;
+  }
+  const v = Math.hypot(body.vx, body.vy) / METRE;
+  Object.assign(state, { v, vSeen: v });
+  return v;
+}
+
+/** A block on an incline whose slope is the body's turn: it slides when tan θ > μ. */
+const onIncline =
+  (canSlide: boolean): Rule =>
+  ({ body, state, n }) => {
+    const mu = n('μ');
+    const slope = Math.atan(Math.tan(body.th)); // a plank turned by 180° has the same slope
+    const normal = n('m') * n('g') * Math.cos(slope);
+    const tanTheta = Math.abs(Math.tan(slope));
+    const slides = canSlide && tanTheta > mu;
+    Object.assign(state, { theta: body.th, tanTheta, slides, N: normal, f: mu * normal });
+    if (!canSlide) return;
+    if (slides) {
+      const a = n('g') * (Math.sin(Math.abs(slope)) - mu * Math.cos(slope)) * METRE;
+      body.vx += Math.sign(slope) * a * Math.cos(slope) * dt;
+      body.vy += Math.sign(slope) * a * Math.sin(slope) * dt;
+    } else {
+      body.vx *= 0.9;
+      body.vy *= 0.9;
+    }
+  };
+
+/** P = UI, with the short and the open circuit at the ends of R. */
+const power: Rule = ({ world, body, state }) => {
+  const [U, I, R] = [stateNumber(body, 'U'), stateNumber(body, 'I'), stateNumber(body, 'R')];
+  const short = R <= SHORT_R;
+  const open = R >= OPEN_R;
+  if (short && !state.short) eqEmit(world, 'short-circuit', body, { R, I });
+  if (open && !state.open) eqEmit(world, 'open-circuit', body, { R, I });
+  Object.assign(state, { P: U * I, Q: I * I * R, short, open });
+  read(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
+};
+
+const magneticPush =
+  (force: (n: Step['n']) => number): Rule =>
+  ({ body, state, n }) => {
+    const F = force(n);
+    const dir = stateNumber(body, 'Isign', stateNumber(body, 'qsign', stateNumber(body, 'chargeSign', 1)));
+    state.F = F;
+    body.vy += dir * F * METRE * dt;
+    read(body, { F, B: n('B') });
+  };
+
+const gasLaw: Rule = step => {
+  const { body, state, n } = step;
+  const [V, T] = [Math.max(0.01, n('V')), Math.max(0.1, n('T'))];
+  body.gas ??= { K: (n('p压') * V) / T };
+  const { K } = body.gas;
+  const p = (K * T) / V;
+  state.p压 = p;
+  read(body, { p: decimals(p, 3), V, T });
+  once(step, 'gas', { p: decimals(p, 3), V, T, K: decimals(K, 3) });
+};
+
+const heatBalance: Rule = step => {
+  const { world, body, n } = step;
+  const others = world.bodies.filter(b => b !== body && !b.bh && tempOf(b) !== undefined);
+  const partner = nearest(others, b => distance(b, body), HEAT_REACH);
+  const t1 = tempOf(body) ?? 20;
+  if (partner) {
+    const t2 = tempOf(partner)!;
+    const c1 = n('c比') * Math.max(0.01, n('m'));
+    const c2 = numOfGlyph(partner, 'c比') * Math.max(0.01, numOfGlyph(partner, 'm'));
+    const Teq = (c1 * t1 + c2 * t2) / (c1 + c2);
+    const k = Math.min(1, 1.2 * dt);
+    setTempOf(body, t1 + (Teq - t1) * k);
+    setTempOf(partner, t2 + (Teq - t2) * k);
+    const other = world.bodies.indexOf(partner);
+    const found = { Teq: decimals(Teq, 3), other, T1: decimals(t1, 3), T2: decimals(t2, 3) };
+    once(step, 'thermal-balance', found);
+  }
+  read(body, { T: decimals(t1, 3) });
+};
+
+export const RULES: Readonly<Record<string, Rule>> = {
+  newton2({ body, state, n }) {
+    const a = n('F') / Math.max(0.01, n('m'));
+    state.a = a;
+    accelerate(body, a);
+  },
+  momentum(step) {
+    step.state.p = step.n('m') * ownSpeed(step);
+  },
+  work({ body, state, n }) {
+    const s = Math.abs(body.x - stateNumber(body, 'x0')) / METRE;
+    Object.assign(state, { s, W: n('F') * s });
+  },
+  weight: onIncline(false),
+  friction: onIncline(true),
+  hooke({ body, state, n }) {
+    const [k, m] = [n('k'), Math.max(0.01, n('m'))];
+    const a = (-k * stateNumber(body, 'sx')) / m;
+    const sv = stateNumber(body, 'sv') + a * dt;
+    const sx = stateNumber(body, 'sx') + sv * dt;
+    const x = Math.abs(sx) / METRE;
+    Object.assign(state, { sv, sx, x, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
+    body.x = stateNumber(body, 'x0') + Math.cos(body.th) * sx;
+    body.y = stateNumber(body, 'y0') + Math.sin(body.th) * sx;
+  },
+  circular: follows('ω', n => (2 * Math.PI) / n('T')),
+  powerW: follows('P', n => n('W') / n('t')),
+  kinetic: ownSpeed,
+  potential({ world, body, state }) {
+    state.h = (world.groundY - body.y) / METRE;
+  },
+  ohm(step) {
+    const { body, state } = step;
+    const R = stateNumber(body, 'Rset', stateNumber(body, 'R'));
+    const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
+    Object.assign(state, { R, U, I: U / Math.max(SHORT_R, R) });
+    power(step);
+  },
+  powerE: power,
+  joule({ body, state, n }) {
+    const t = n('t') + dt;
+    const Q = n('I') ** 2 * n('R') * t;
+    Object.assign(state, { t, Q });
+    read(body, { Q });
+  },
+  charge({ body, state, n }) {
+    const t = n('t') + dt;
+    const Q = n('I') * t;
+    Object.assign(state, { t, Q });
+    read(body, { Q });
+  },
+  /** the source works on an outer resistance that the formula doesn't hold */
+  emf({ body, state, n }) {
+    const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || numOfGlyph(undefined, 'R')));
+    const U = n('ε') - I * n('r');
+    Object.assign(state, { I, U });
+    read(body, { I, U });
+  },
+  cap({ world, body, state, n }) {
+    const full = n('C') * n('U');
+    const Q = n('Q') + (full - n('Q')) * Math.min(1, 3 * dt);
+    const isFull = Math.abs(full - Q) < 0.01 * Math.max(1, full);
+    Object.assign(state, { Q, I: 3 * (full - Q) });
+    if (isFull && state.chargeState === 'charging') eqEmit(world, 'cap-charged', body, { Q, U: n('U') });
+    state.chargeState = isFull ? 'charged' : 'charging';
+    read(body, { Q, U: n('U'), I: stateNumber(body, 'I') });
+  },
+  resis: follows('R', n => (n('ρ') * n('L')) / n('S')),
+  field: follows('E', n => n('F') / Math.max(1e-6, n('q'))),
+  epot: follows('W', n => n('q') * n('U')),
+  flux: follows('Φ', n => n('B') * n('S')),
+  wave: follows('v', n => n('λ') * n('f')),
+  photon: follows('ε', n => n('h') * n('ν')),
+  faraday({ world, body, state }) {
+    const sources = world.bodies.filter(b => b !== body && (b.eq === 'ampere' || b.eq === 'lorentz'));
+    const source = nearest(sources, b => distance(b, body), Number.POSITIVE_INFINITY);
+    const phi = source ? 1 / Math.max(40, distance(source, body)) : 0;
+    const before = stateNumber(body, 'phi');
+    const eps = -(phi - before) / dt;
+    const dir = phi === before ? 'still' : phi > before ? 'closer' : 'away';
+    Object.assign(state, { phi, eps, approach: dir, Φ: phi, E: Math.abs(eps) });
+    if (Math.abs(eps) > 1e-4 && dir !== state.lastApproach) {
+      state.lastApproach = dir;
+      eqEmit(world, 'induction', body, { eps: decimals(eps, 4), dir });
+    }
+    read(body, { ε: eps, Φ: phi });
+  },
+  ampere: magneticPush(n => n('B') * n('I') * n('L')),
+  lorentz: magneticPush(n => n('q') * n('v') * n('B')),
+  heatmass(step) {
+    const { body, n } = step;
+    const [Q, c, m] = [n('Q'), n('c比'), Math.max(0.01, n('m'))];
+    const dT = Q / (c * m);
+    Object.assign(step.state, { dT, T: dT }); // the card's T stands behind a Δ
+    const now = { temp: decimals(20 + dT, 3), dT: decimals(dT, 3) };
+    body.temp = Math.max(body.temp ?? 20, 20 + dT);
+    read(body, { T: now.temp, dT: now.dT, Q });
+    once(step, 'heat', { ...now, by: 'cm' });
+  },
+  melt({ world, body, state, n }) {
+    const [Q, lam, m] = [n('Q'), n('λ熔'), Math.max(0.01, n('m'))];
+    const Qneed = lam * m;
+    const phase = Q >= Qneed ? 'liquid' : 'solid';
+    const T = Math.max(0, (Q - Qneed) / (n('c比') * m)); // a melting body stays at its melting point
+    if (phase !== state.phase) eqEmit(world, 'phase-change', body, { phase, Q, Qneed });
+    Object.assign(state, { Qneed, phase });
+    read(body, { phase: phase === 'liquid' ? '液' : '固', T: decimals(T, 3), Q, Qneed });
+  },
+  'thermal-balance': heatBalance,
+  'ideal-gas': gasLaw,
+  isothermal: gasLaw,
+  isochoric: gasLaw,
+  'uniform-field'({ body, state, n }) {
+    const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
+    const d = Math.max(0.5, n('d'));
+    const E = U / (d * BREAK_M);
+    Object.assign(state, { U, E });
+    read(body, { U, d, E: Number(E.toPrecision(3)) });
+  },
+  /** F acts for the time t, and for t again whenever the impulse is set anew */
+  impetus(step) {
+    const { body, state, n } = step;
+    const [F, t, m] = [n('F'), n('t'), Math.max(0.01, n('m'))];
+    const p = F * t;
+    const acted = state.p === p ? stateNumber(body, 'acted') : 0;
+    if (acted < t) accelerate(body, F / m);
+    Object.assign(state, { p, acted: acted + dt });
+    read(body, { dp: decimals(p, 3) });
+    once(step, 'impulse', { dp: p, F, t });
+  },
+  buoyancy({ world, body, state, n }) {
+    const m = Math.max(0.01, n('m'));
+    const Fb = n('ρ') * n('g') * n('V');
+    const W = m * n('g');
+    const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
+    body.vy += now === 'hover' ? 0 : clamp(((W - Fb) / m) * METRE, -400, 400) * dt;
+    if (now !== state.state) eqEmit(world, 'buoy', body, { state: now, Fb, W });
+    Object.assign(state, { F: Fb, W, state: now });
+    read(body, { Fb: decimals(Fb, 3), W, state: now });
+  },
+  pressure(step) {
+    const { body, state, n } = step;
+    const [F, S] = [n('F'), n('S')];
+    const p = F / Math.max(0.01, S);
+    state.p压 = p;
+    read(body, { p: decimals(p, 3) });
+    once(step, 'pressure', { p: decimals(p, 3), F, S });
+  },
+  photoelectric(step) {
+    const { world, body, state, n } = step;
+    const hnu = n('h') * n('ν');
+    const W = n('W');
+    const E = hnu - W;
+    Object.assign(state, { E, E能: Math.max(0, E) });
+    read(body, { E: decimals(E, 3), escape: E >= 0 ? 1 : 0 });
+    if (E < 0 || body.reported.has('photoescape')) return;
+    once(step, 'photoescape', { E: decimals(E, 3), hnu: decimals(hnu, 3), W });
+    burstParticles(world, { x: body.x, y: body.y - 12 }, 14, 0.7);
+  },
+};

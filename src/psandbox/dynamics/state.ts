@@ -1,0 +1,94 @@
+/**
+ * What a formula body carries: its quantities as plain numbers on the stage's own scale.
+ * A number under a symbol's own string is that symbol's setting; the other names are working values.
+ */
+import { decimals } from '../events';
+import { FORMULA } from '../formulas/table';
+import { numOfGlyph } from '../formulas/values';
+import type { Body } from '../world';
+
+export type FormulaState = Record<string, number | string | boolean | undefined>;
+export type Readout = Record<string, number | string>;
+
+/** The constant of a body's gas, fixed when it is first needed. */
+export interface GasLaw {
+  K: number;
+}
+
+/** px that count as a metre */
+export const METRE = 40;
+
+const speed = ({ vx, vy }: Body): number => Math.hypot(vx, vy) / METRE;
+
+/** The values with which a formula starts, where they aren't the symbols' usual ones. */
+const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
+  newton2: () => ({ F: 2, m: 1 }),
+  momentum: body => ({ m: 1, v: speed(body) }),
+  kinetic: body => ({ m: 1, v: speed(body) }),
+  hooke: ({ hw }) => ({ k: 40, m: 1, sx: 0.8 * hw, sv: 0 }),
+  ohm: () => ({ U: 6, R: 2, I: 3 }),
+  powerE: () => ({ U: 6, I: 2 }),
+  joule: () => ({ I: 2, R: 2, t: 0, Q: 0 }),
+  charge: () => ({ I: 2, t: 0, Q: 0 }),
+  cap: () => ({ C: 2, U: 5, Q: 0, chargeState: 'charging' }),
+  lorentz: () => ({ q: 0.1 }),
+  photoelectric: () => ({ h: 2, ν: 3, W: 10 }),
+};
+
+/** The body's state; made when it is first asked for, and kept for the body's life. */
+export function eqInitState(body: Body): FormulaState {
+  if (!body.eqState) {
+    const { x, y, vx, vy } = body;
+    body.eqState = { x0: x, y0: y, vx0: vx, vy0: vy, ...CREATION[body.eq ?? '']?.(body) };
+    body.eqRead = {};
+    if (body.eq === 'thermal-balance') body.temp ??= 20;
+  }
+  return body.eqState;
+}
+
+/** A number of the state, or what stands in for it. */
+export function stateNumber(body: Body, key: string, otherwise = 0): number {
+  const value = body.eqState?.[key];
+  return typeof value === 'number' && Number.isFinite(value) ? value : otherwise;
+}
+
+export function eqReadout({ eqRead }: Body): Readout | null {
+  if (!eqRead) return null;
+  const round = (v: number | string) => (typeof v === 'number' ? decimals(v, 4) : v);
+  return Object.fromEntries(Object.entries(eqRead).map(([key, v]) => [key, round(v)]));
+}
+
+export function eqSet(body: Body, key: string, value: number | string): void {
+  body.eqRead ??= {};
+  body.eqRead[key] = value;
+}
+
+interface Warm {
+  temp?: number;
+  eqState?: FormulaState;
+}
+
+/** Temperature in °C: a live one, or what the formula's T says. */
+export function tempOf({ temp, eqState }: Warm): number | undefined {
+  if (temp !== undefined && Number.isFinite(temp)) return temp;
+  return typeof eqState?.T === 'number' ? eqState.T : undefined;
+}
+
+export function setTempOf(one: Warm, value: number): void {
+  one.temp = value;
+  if (one.eqState) one.eqState.T = value;
+}
+
+/** Formulas whose left side is no symbol of the tray. */
+const VALUE: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
+  kinetic: n => 0.5 * n('m') * n('v') ** 2,
+  potential: n => n('m') * n('g') * n('h'),
+  coscomp: n => n('F') * Math.cos(n('θ')),
+  delta: () => 0,
+};
+
+/** What the formula's left side is worth. */
+export function eqValueOf(body: Body): number {
+  const n = (ch: string) => numOfGlyph(body, ch);
+  return VALUE[body.eq ?? '']?.(n) ?? n(FORMULA.get(body.eq ?? '')?.lead ?? '');
+}

@@ -1,0 +1,102 @@
+/** Formula bodies run in fixed steps, so that what they show doesn't depend on the frame rate. */
+import { shake } from '../effects/shake';
+import { decimals, eqEmit } from '../events';
+import { numOfGlyph } from '../formulas/values';
+import { ringGo } from '../glyphs/glyph';
+import type { Body, World } from '../world';
+import { distance, isHeld } from '../world';
+import { EQ_DT, RULES } from './rules';
+import { eqInitState, eqSet, stateNumber } from './state';
+
+const MOST_STEPS = 8;
+const MARGIN = 24;
+const BOUNCE = 0.9;
+const COOL_DOWN = 0.02;
+
+const isLive = (body: Body): boolean => body.eq !== undefined && !body.bh;
+
+function keepInside(world: World, body: Body): void {
+  const [right, floor] = [world.W - MARGIN, world.groundY - MARGIN];
+  if (body.x < MARGIN) [body.x, body.vx] = [MARGIN, BOUNCE * Math.abs(body.vx)];
+  if (body.x > right) [body.x, body.vx] = [right, -BOUNCE * Math.abs(body.vx)];
+  if (body.y < MARGIN) [body.y, body.vy] = [MARGIN, BOUNCE * Math.abs(body.vy)];
+  if (body.y > floor) [body.y, body.vy] = [floor, -BOUNCE * Math.abs(body.vy)];
+}
+
+/** Speeds along the line of impact after a collision: e = 1 keeps the kinetic energy, e = 0 joins the bodies. */
+export function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
+  const common = (m1 * u1 + m2 * u2) / (m1 + m2);
+  const parting = (e * (u2 - u1)) / (m1 + m2);
+  return [common + m2 * parting, common - m1 * parting];
+}
+
+function collide(world: World, a: Body, b: Body): void {
+  const gap = distance(a, b);
+  if (gap === 0 || gap > a.hw + b.hw + 10) return;
+  const [nx, ny] = [(b.x - a.x) / gap, (b.y - a.y) / gap];
+  const [u1, u2] = [a.vx * nx + a.vy * ny, b.vx * nx + b.vy * ny];
+  if (u1 <= u2) return;
+  const sinceHit = (body: Body) => world.eqTime - stateNumber(body, 'lastHitT', -9);
+  if (sinceHit(a) < COOL_DOWN && sinceHit(b) < COOL_DOWN) return;
+
+  const [m1, m2] = [numOfGlyph(a, 'm'), numOfGlyph(b, 'm')];
+  const e = stateNumber(a, 'e', 1);
+  const [v1, v2] = speedsAfter(m1, u1, m2, u2, e);
+  const energy = (w1: number, w2: number) => 0.5 * m1 * w1 ** 2 + 0.5 * m2 * w2 ** 2;
+  const [before, after] = [energy(u1, u2), energy(v1, v2)];
+  const hit = (body: Body, u: number, v: number, side: 1 | -1) => {
+    body.vx += (v - u) * nx;
+    body.vy += (v - u) * ny;
+    body.x += side * 3 * nx;
+    body.y += side * 3 * ny;
+    const hits = stateNumber(body, 'hits') + 1;
+    Object.assign(body.eqState!, { hits, u0: u, u1: v, e, lastHitT: world.eqTime });
+  };
+  hit(a, u1, v1, -1);
+  hit(b, u2, v2, 1);
+  a.eqState!.EkLoss = decimals(before - after, 6);
+  eqSet(a, 'Σp', m1 * v1 + m2 * v2);
+  eqSet(a, 'ΣEk', after);
+  const speeds = { u1: decimals(u1, 4), v1: decimals(v1, 4), u2: decimals(u2, 4), v2: decimals(v2, 4) };
+  const energies = { EkBefore: decimals(before, 6), EkAfter: decimals(after, 6), EkLoss: a.eqState!.EkLoss };
+  eqEmit(world, 'collide', a, { e, ...speeds, ...energies });
+  ringGo(world, { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
+  shake(world, 3, 0.12);
+}
+
+function eqCollide(world: World): void {
+  const balls = world.bodies.filter(b => b.eq === 'momentum' && !b.bh);
+  for (const ball of balls) eqInitState(ball);
+  balls.forEach((a, i) => {
+    for (const b of balls.slice(i + 1)) collide(world, a, b);
+  });
+}
+
+export function eqStepOnce(world: World): void {
+  world.eqTime += EQ_DT;
+  world.eqStepNo += 1;
+  for (const body of world.bodies.filter(b => isLive(b) && !isHeld(world, b))) {
+    const state = eqInitState(body);
+    RULES[body.eq!]?.({ world, body, state, n: ch => numOfGlyph(body, ch) });
+    if (body.eq !== 'hooke') {
+      body.x += body.vx * EQ_DT;
+      body.y += body.vy * EQ_DT;
+    }
+    keepInside(world, body);
+  }
+  eqCollide(world);
+}
+
+/** Runs the steps that are due; what a stalled frame missed is dropped. */
+export function eqAccumulate(world: World, dt: number): void {
+  if (!world.bodies.some(isLive)) {
+    world.eqAcc = 0;
+    return;
+  }
+  world.eqAcc += dt;
+  for (let steps = 0; world.eqAcc >= EQ_DT && steps < MOST_STEPS; steps++) {
+    eqStepOnce(world);
+    world.eqAcc -= EQ_DT;
+  }
+  if (world.eqAcc > MOST_STEPS * EQ_DT) world.eqAcc = 0;
+}

@@ -1,0 +1,157 @@
+/** 2GM/c² collapses into a black hole that swallows the stage and then the tray. */
+
+import { freeLetter } from '../bodies/body';
+import { burstBody } from '../bodies/removal';
+import { BH_MAXR } from '../constants';
+import { killLetter } from '../glyphs/glyph';
+import { dockedGlyphs } from '../glyphs/tray';
+import { dropStructure } from '../typesetting/structure';
+import type { BlackHole, Body, Glyph, Point, Velocity, World } from '../world';
+import { clamp, isHeld, remove, worldRect } from '../world';
+import { killFormula } from './fragments';
+import { burstParticles } from './particles';
+
+const COLLAPSE = 0.8;
+/** Letters fade and shed particles this far from the horizon. */
+const NEAR = 280;
+
+interface Drawn {
+  d: number;
+  ux: number;
+  uy: number;
+  /** pull per frame, and nearness to the horizon from 0 to 1 */
+  pull: number;
+  near: number;
+}
+
+/** How the hole acts on a point; its pull reaches over the whole stage and fades to nothing there. */
+function drawn(world: World, hole: Body, { x, y }: Point, strength: number, dt: number): Drawn {
+  const r = hole.bh!.r;
+  const reach = Math.hypot(world.W, world.groundY) + 240;
+  const d = Math.max(1, Math.hypot(hole.x - x, hole.y - y));
+  return {
+    d,
+    ux: (hole.x - x) / d,
+    uy: (hole.y - y) / d,
+    pull: ((strength * r) / d ** 2) * 60 * dt * clamp(1 - d / reach, 0, 1),
+    near: clamp(1 - (d - r) / NEAR, 0, 1),
+  };
+}
+
+/** Inwards and round, so that things spiral in. */
+function draw(one: Velocity, { ux, uy, pull }: Drawn, inwards: number): void {
+  one.vx += (ux * inwards - uy * 0.5) * pull;
+  one.vy += (uy * inwards + ux * 0.5) * pull;
+}
+
+function shed(world: World, one: { shed: number }, at: Point, near: number, n: number, dt: number): void {
+  one.shed += dt;
+  if (one.shed < 0.06 - 0.045 * near) return;
+  one.shed = 0;
+  burstParticles(world, at, n, 0.45);
+}
+
+const STRENGTH: Readonly<Record<string, number>> = { q: 1600, I: 1600, B: 5000, E: 5000 };
+
+function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
+  const at = drawn(world, hole, body, STRENGTH[body.kind ?? ''] ?? 20000, dt);
+  const horizon = hole.bh!.r;
+  draw(body, at, Math.min(1, at.d / 20));
+  const drag = 0.25 ** (1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
+  body.vx *= drag;
+  body.vy *= drag;
+  if (body.kind === 'B' || body.kind === 'E') {
+    body.x += body.vx * dt;
+    body.y += body.vy * dt;
+  }
+  body.bhFade = at.near > 0 ? clamp(1 - 1.1 * at.near, 0.06, 1) : undefined;
+  if (at.near > 0) shed(world, body, body, at.near, 2 + 3 * at.near, dt);
+  if (at.d < horizon + 16) burstBody(world, body, body.kind ? 16 : 22, 1.2);
+}
+
+function swallowLetter(world: World, hole: Body, glyph: Glyph, dt: number): void {
+  const place = { x: glyph.wx, y: glyph.wy };
+  const at = drawn(world, hole, place, 26000, dt);
+  draw(glyph, at, 2.2);
+  glyph.fade = at.near > 0 ? clamp(1 - at.near, 0.1, 1) : undefined;
+  if (at.near > 0) shed(world, glyph, place, at.near, 1 + 2 * at.near, dt);
+  if (at.d >= hole.bh!.r + 8) return;
+  killLetter(world, glyph);
+  burstParticles(world, hole, 14, 1);
+}
+
+function swallowRest(world: World, hole: Body, dt: number): void {
+  const { r } = hole.bh!;
+  for (const one of [...world.formulas]) {
+    const at = drawn(world, hole, one, 20000, dt);
+    draw(one, at, 2.2);
+    if (at.d >= r + 10) continue;
+    killFormula(world, one);
+    burstParticles(world, hole, 14, 1);
+  }
+  for (const one of [...world.particles]) {
+    const at = drawn(world, hole, one, 30000, dt);
+    draw(one, at, 1.6);
+    if (at.d <= 0.75 * r) remove(world.particles, one);
+  }
+}
+
+const mealSize = (draw: number): number => [0.38, 0.68, 0.88].filter(limit => draw >= limit).length + 1;
+
+/** Pulls some symbols out of the tray; their cells stay empty. */
+function eatTray(world: World, hole: Body, state: BlackHole, dt: number): void {
+  state.nextMeal = (state.nextMeal ?? 0.45 + 0.35 * Math.random()) - dt;
+  if (state.nextMeal > 0) return;
+  state.nextMeal = 0.5 + 1.15 * Math.random();
+  const pool = dockedGlyphs(world);
+  const meal = mealSize(Math.random());
+  for (let i = 0; i < meal && pool.length; i++) {
+    const [glyph] = pool.splice(Math.floor(Math.random() * pool.length), 1) as [Glyph];
+    const { left, right, cy: y } = worldRect(world, glyph.el);
+    const x = (left + right) / 2;
+    const d = Math.hypot(hole.x - x, hole.y - y) || 1;
+    const speed = 180 + 300 * Math.random();
+    const stray = () => (Math.random() - 0.5) * 130;
+    const vx = ((hole.x - x) / d) * speed + stray();
+    const vy = ((hole.y - y) / d) * speed + stray();
+    freeLetter(world, glyph, { x, y }, { vx, vy });
+  }
+}
+
+function collapse(world: World, hole: Body, state: BlackHole, dt: number): void {
+  state.t += dt;
+  const k = state.t / COLLAPSE;
+  if (k < 1) {
+    state.r = 0.5 * BH_MAXR * (1 - (1 - k) ** 3);
+    state.fade = k > 0.7 ? clamp(1 - 4 * (k - 0.7), 0, 1) : 1;
+    hole.infl = clamp(1 - 1.4 * k, 0, 1);
+    hole.wob = 0.3 * k * Math.sin(30 * state.t);
+    return;
+  }
+  Object.assign(state, { stage: 1, r: BH_MAXR });
+  dropStructure(world, hole);
+  for (const glyph of new Set([...hole.glyphs, ...hole.mem, hole.massG])) killLetter(world, glyph);
+  Object.assign(hole, { glyphs: [], mem: [], massG: undefined, vx: 0, vy: 0 });
+}
+
+function feed(world: World, hole: Body, state: BlackHole, dt: number): void {
+  for (const body of [...world.bodies]) {
+    if (body !== hole && !body.bh && !isHeld(world, body)) swallowBody(world, hole, body, dt);
+  }
+  for (const glyph of [...world.freeL]) {
+    if (!isHeld(world, glyph)) swallowLetter(world, hole, glyph, dt);
+  }
+  swallowRest(world, hole, dt);
+  eatTray(world, hole, state, dt);
+  state.r = BH_MAXR + 3 * Math.sin(2.2 * state.age);
+}
+
+export function stepBlackHole(world: World, dt: number): void {
+  for (const hole of world.bodies.filter(b => b.bh)) {
+    const state = hole.bh!;
+    state.age += dt;
+    state.spin += dt * (0.5 + state.r / 60);
+    if (state.stage === 0) collapse(world, hole, state, dt);
+    else if (world.finale?.hole !== hole) feed(world, hole, state, dt);
+  }
+}

@@ -1,0 +1,153 @@
+/**
+ * When a black hole has eaten everything, the trash bin comes to it, takes it in and bursts,
+ * and the first fifteen symbols fly back to their cells.
+ */
+import { BH_MAXR, TRAY_SIZE } from '../constants';
+import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
+import { killLetter, place, ringGo } from '../glyphs/glyph';
+import { BH_CHARS, PAL_ORDER } from '../glyphs/symbols';
+import { dockedGlyphs, dockLetter, makePalLetter, palCols } from '../glyphs/tray';
+import type { Body, Glyph, Point, World } from '../world';
+import { distance, remove, worldRect } from '../world';
+import { burstParticles } from './particles';
+import { shake } from './shake';
+
+export interface Finale {
+  ph: 'pull' | 'suck' | 'shake' | 'fly';
+  t: number;
+  hole: Body;
+  /** the bin's middle before it moved, and the hole's place */
+  from: Point;
+  at: Point;
+  letters: { glyph: Glyph; target: Point }[];
+}
+
+const PULL = 1.05;
+const SUCK = 0.55;
+const RATTLE = 0.85;
+const FLIGHT = 4.5;
+const RETURN = 1.1;
+
+function maybeStartFinale(world: World): void {
+  const [hole, ...others] = world.bodies;
+  if (hole?.bh?.stage !== 1 || others.length || world.freeL.length || world.formulas.length) return;
+  if (world.grab || world.isTrashDragged || dockedGlyphs(world).length) return;
+  const at = { x: hole.x, y: hole.y };
+  world.finale = { ph: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
+}
+
+const between = (a: Point, b: Point, k: number): Point => ({
+  x: a.x + (b.x - a.x) * k,
+  y: a.y + (b.y - a.y) * k,
+});
+
+/** The middle of a symbol's cell in the tray. */
+function finaleSlot(world: World, ch: string): Point {
+  const { panel } = world.elements;
+  const style = getComputedStyle(panel);
+  const cell = PAL_ORDER.get(ch)!;
+  const size = Number.parseFloat(style.gridTemplateColumns);
+  const step = size + Number.parseFloat(style.columnGap);
+  const inset = Number.parseFloat(style.paddingLeft) + Number.parseFloat(style.borderLeftWidth);
+  const { left, top } = worldRect(world, panel);
+  return {
+    x: left + inset + (cell % palCols()) * step + size / 2,
+    y: top + inset + Math.floor(cell / palCols()) * step + size / 2,
+  };
+}
+
+function burstBin(world: World, finale: Finale): void {
+  for (const entry of BH_CHARS) {
+    const glyph = makePalLetter(world, entry);
+    const direction = Math.random() * 2 * Math.PI;
+    const speed = 240 + 360 * Math.random();
+    glyph.el.style.fontSize = `${TRAY_SIZE}px`;
+    glyph.el.style.pointerEvents = 'none';
+    Object.assign(glyph, {
+      wx: finale.at.x,
+      wy: finale.at.y,
+      w: glyph.el.offsetWidth,
+      h: glyph.el.offsetHeight,
+    });
+    Object.assign(glyph, { vx: speed * Math.cos(direction), vy: speed * Math.sin(direction) });
+    finale.letters.push({ glyph, target: finaleSlot(world, entry.ch) });
+  }
+  burstParticles(world, finale.at, 24, 1.5);
+  ringGo(world, finale.at);
+}
+
+function arrive(world: World, finale: Finale, letter: Finale['letters'][number]): void {
+  remove(finale.letters, letter);
+  letter.glyph.el.style.pointerEvents = '';
+  dockLetter(world, letter.glyph);
+}
+
+function fly(world: World, finale: Finale, dt: number): void {
+  const drag = 0.86 ** (60 * dt);
+  for (const letter of [...finale.letters]) {
+    const { glyph, target } = letter;
+    glyph.vx = (glyph.vx + (target.x - glyph.wx) * 24 * dt) * drag;
+    glyph.vy = (glyph.vy + (target.y - glyph.wy) * 24 * dt) * drag;
+    glyph.wx += glyph.vx * dt;
+    glyph.wy += glyph.vy * dt;
+    place(glyph, glyph.wx, glyph.wy);
+    const isThere = distance({ x: glyph.wx, y: glyph.wy }, target) < 4;
+    if (isThere && Math.hypot(glyph.vx, glyph.vy) < 140) arrive(world, finale, letter);
+  }
+  trashTo(world, between(finale.at, finale.from, Math.min(1, finale.t / RETURN)));
+}
+
+/** Where the rattling bin stands against its place. */
+function rattle(p: number): Point {
+  const swings = 2.2 * p;
+  const side = Math.floor(swings) % 2 ? -1 : 1;
+  const part = swings % 1;
+  return {
+    x: side * Math.sin(Math.PI * part) * 11 * (1 - p),
+    y: 2.4 * (1 - p) * Math.sin(1.7 * Math.PI * part),
+  };
+}
+
+function next(finale: Finale, ph: Finale['ph']): void {
+  finale.ph = ph;
+  finale.t = 0;
+}
+
+export function stepFinale(world: World, dt: number): void {
+  const { finale } = world;
+  if (!finale) {
+    maybeStartFinale(world);
+    return;
+  }
+  finale.t += dt;
+  const { t, hole, at, from } = finale;
+  if (finale.ph === 'pull') {
+    trashTo(world, between(from, at, Math.min(1, t / PULL) ** 2));
+    if (t >= PULL) next(finale, 'suck');
+  } else if (finale.ph === 'suck') {
+    hole.bh!.r = Math.max(1.5, BH_MAXR * (1 - Math.min(1, t / SUCK)));
+    if (t < SUCK) return;
+    remove(world.bodies, hole);
+    burstParticles(world, at, 20, 1.2);
+    shake(world, 10, 0.35);
+    next(finale, 'shake');
+  } else if (finale.ph === 'shake') {
+    const { x, y } = rattle(Math.min(1, t / RATTLE));
+    trashTo(world, { x: at.x + x, y: at.y + y });
+    if (t < RATTLE) return;
+    next(finale, 'fly');
+    burstBin(world, finale);
+  } else {
+    fly(world, finale, dt);
+    if (finale.letters.length && t < FLIGHT) return;
+    for (const letter of [...finale.letters]) arrive(world, finale, letter);
+    endFinale(world);
+  }
+}
+
+/** Stops a finale; letters still in flight are gone. */
+export function endFinale(world: World): void {
+  for (const { glyph } of world.finale?.letters ?? []) killLetter(world, glyph);
+  world.finale = undefined;
+  resetTrashPos(world);
+}

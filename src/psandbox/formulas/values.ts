@@ -1,0 +1,75 @@
+/** What a symbol reads on a formula's card, and how far it can be set. */
+import type { Body } from '../world';
+
+export interface ParamDef {
+  val: number;
+  lo: number;
+  hi: number;
+  step: number;
+  unit: string;
+  /** set on a logarithmic scale */
+  log?: true;
+}
+
+const def = (val: number, lo: number, hi: number, step: number, unit = ''): ParamDef => ({
+  val,
+  lo,
+  hi,
+  step,
+  unit,
+});
+
+export const VAL_DEF: Readonly<Record<string, ParamDef>> = {
+  // both ends of R can be reached: a short circuit and an open one
+  R: { ...def(2, 0.05, 1e6, 0.05, 'Ω'), log: true },
+  U: def(6, 0, 60, 0.2, 'V'),
+  I: def(3, 0, 60, 0.1, 'A'),
+  q: def(2, 0, 50, 0.1, 'C'),
+  m: def(1, 0.2, 20, 0.1, 'kg'),
+  M: def(1, 0.2, 20, 0.1, 'kg'),
+  v: def(5, 0, 60, 0.5, 'm/s'),
+  F: def(10, 0, 100, 0.5, 'N'),
+  f: def(2, 0, 50, 0.2, 'N'),
+  N: def(10, 0, 100, 0.5, 'N'),
+  k: def(40, 1, 400, 1, 'N/m'),
+  C: def(2, 0.05, 20, 0.05, 'F'),
+  L: def(0.4, 0.02, 10, 0.02, 'm'),
+  B: def(0.5, 0, 5, 0.01, 'T'),
+  t: def(1, 0.1, 20, 0.1, 's'),
+  T: def(2, 0.1, 20, 0.1, 's'),
+  x: def(2, 0, 40, 0.1, 'm'),
+  h: def(2, 0, 30, 0.1, 'm'),
+  S: def(2, 0.05, 40, 0.05, 'm²'),
+  A: def(3, 0, 40, 0.1, 'm'),
+  s: def(5, 0, 60, 0.5, 'm'),
+  r: def(2, 0.1, 20, 0.1, 'm'),
+  e: def(1, 0, 1, 0.05),
+  μ: def(0.2, 0, 1, 0.01),
+  θ: def(0.3, 0, 1.5, 0.01, 'rad'),
+  ω: def(3.14, 0.1, 20, 0.1, 'rad/s'),
+  η: def(0.8, 0, 1, 0.01),
+  Q: def(4, 0, 200, 0.2, 'C'),
+  W: def(10, 0, 500, 0.5, 'J'),
+  P: def(12, 0, 400, 0.5, 'W'),
+  ε: def(9, 0, 60, 0.2, 'V'),
+  E: def(4, 0, 60, 0.2, 'V/m'),
+  ρ: def(1.7, 0, 40, 0.1),
+  λ: def(2, 0.05, 40, 0.05, 'm'),
+  ν: def(3, 0.1, 60, 0.1, 'Hz'),
+  Φ: def(1, 0, 40, 0.1, 'Wb'),
+  n: def(1.5, 1, 4, 0.01),
+  g: def(9.8, 0.1, 30, 0.1, 'm/s²'),
+  a: def(2, 0, 40, 0.2, 'm/s²'),
+  V: def(2, 0.05, 40, 0.05, 'm³'),
+  d: def(100, 0.5, 300, 0.5, 'px'),
+  c比: def(4200, 100, 8400, 50, 'J/(kg·°C)'),
+  p压: def(1e5, 1e4, 1e6, 1e4, 'Pa'),
+  λ熔: def(334000, 1e4, 1e6, 1e4, 'J/kg'),
+  E能: def(3, 0, 100, 0.5, 'J'),
+};
+
+/** The symbol's value on this body: set, or as the table has it, or 1. */
+export function numOfGlyph(body: Body | undefined, ch: string): number {
+  const set = body?.eqState?.[ch];
+  return typeof set === 'number' ? set : (VAL_DEF[ch]?.val ?? 1);
+}

@@ -1,0 +1,78 @@
+/** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
+import type { Glyph, World } from '../world';
+import { remove } from '../world';
+import { GD, killLetter, toTray, unbind } from './glyph';
+import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
+
+/** as the style sheet has it */
+const narrow = window.matchMedia('(max-width: 768px)');
+const POP_IN = 240;
+
+export const palCols = (): number => (narrow.matches ? 8 : 9);
+
+function dockSlotEl({ el, ch }: Glyph): void {
+  const cell = PAL_ORDER.get(ch) ?? 0;
+  el.style.gridArea = `${Math.floor(cell / palCols()) + 1} / ${(cell % palCols()) + 1}`;
+}
+
+const docked = (world: World): Glyph[] => [...world.tray.values()].filter(g => g.state === 'dock' && !g.dead);
+
+export const dockedGlyphs = docked;
+
+/** Pins every symbol to its cell; an empty cell never moves the others. */
+export function sortPanel(world: World): void {
+  for (const glyph of docked(world)) dockSlotEl(glyph);
+}
+
+/** A symbol for the tray, with its explanation. */
+export function makePalLetter(world: World, { k, ch, note }: PaletteEntry): Glyph {
+  const glyph = GD(world, ch);
+  glyph.el.title = `${ch} — ${note}`;
+  world.tray.set(k, glyph);
+  return glyph;
+}
+
+/** Puts a symbol back into its empty cell; where the cell is taken, the symbol vanishes. */
+export function dockLetter(world: World, glyph: Glyph): void {
+  unbind(glyph);
+  remove(world.freeL, glyph);
+  const entry = PAL[PAL_ORDER.get(glyph.ch)!]!;
+  const twin = world.tray.get(entry.k);
+  if (twin !== glyph && twin?.state === 'dock' && !twin.dead) {
+    killLetter(world, glyph);
+    return;
+  }
+  world.tray.set(entry.k, glyph);
+  Object.assign(glyph, {
+    state: 'dock',
+    rot: 0,
+    fade: undefined,
+    temp: undefined,
+    ray: undefined,
+    struck: {},
+  });
+  glyph.el.title = `${glyph.ch} — ${entry.note}`;
+  toTray(world, glyph);
+  dockSlotEl(glyph);
+  glyph.el.classList.add('ps-dockin');
+  setTimeout(() => glyph.el.classList.remove('ps-dockin'), POP_IN);
+}
+
+/** A full tray of fresh symbols. */
+export function rebuildPanel(world: World): void {
+  for (const glyph of [...world.glyphOf.values()]) if (glyph.state === 'dock') killLetter(world, glyph);
+  world.tray.clear();
+  const made = PAL.map(entry => makePalLetter(world, entry));
+  for (const glyph of made) {
+    glyph.state = 'dock';
+    toTray(world, glyph);
+  }
+  sortPanel(world);
+}
+
+export function paletteList(world: World) {
+  return PAL.map(({ k, ch, group, note }) => {
+    const glyph = world.tray.get(k);
+    return { ch, key: k, group, note, docked: glyph?.state === 'dock' && !glyph.dead };
+  });
+}

@@ -1,0 +1,85 @@
+/** What a released symbol joins: the nearest that will take it. */
+import { attach, bodyAround, newBody } from '../bodies/body';
+import { readLetters } from '../bodies/flags';
+import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
+import { eqCompletes, eqGroupFor } from '../formulas/recognition';
+import type { Body, Glyph, World } from '../world';
+import { distance, nearest } from '../world';
+import { canMerge } from './grammar';
+
+const MASS_REACH = 200;
+const FIELD_REACH = 160;
+
+const at = ({ wx, wy }: Glyph) => ({ x: wx, y: wy });
+const NEVER = Number.POSITIVE_INFINITY;
+
+/** Distance to a body's box; 0 on it. */
+function dropDistTo(body: Body, { wx, wy }: Glyph): number {
+  return Math.hypot(
+    Math.max(0, Math.abs(wx - body.x) - body.hw),
+    Math.max(0, Math.abs(wy - body.y) - body.hh),
+  );
+}
+
+/** A symbol that completes a formula is taken from farther away. */
+const within = (d: number, completes: unknown): number =>
+  d < (completes ? MERGE_R_EQ : MERGE_R) ? d : NEVER;
+
+export function findMergeTarget(world: World, glyph: Glyph): Body | undefined {
+  const reach = (body: Body) => {
+    if (body === glyph.body || !canMerge(body, glyph)) return NEVER;
+    return within(dropDistTo(body, glyph), eqCompletes(body, glyph.ch));
+  };
+  return nearest(world.bodies, reach, MERGE_R_EQ);
+}
+
+/** What the grammar says of a body around this loose symbol, which stays loose. */
+function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
+  const body = Object.assign(newBody(loose.wx, loose.wy), { massG: loose, mem: [loose] });
+  readLetters(body);
+  return canMerge(body, glyph) ? body : undefined;
+}
+
+/** The nearest loose symbol that takes the dropped one; the two become a body. */
+function joinLoose(world: World, glyph: Glyph, reach: (d: number, body: Body) => number): Body | undefined {
+  const toLoose = (g: Glyph) => {
+    const body = g !== glyph && !g.dead && g.state === 'free' ? wouldTake(g, glyph) : undefined;
+    return body ? reach(distance(at(g), at(glyph)), body) : NEVER;
+  };
+  const loose = nearest(world.freeL, toLoose, MASS_REACH);
+  if (!loose) return undefined;
+  const body = bodyAround(world, loose);
+  attach(world, body, glyph);
+  return body;
+}
+
+export const joinFreeFormula = (world: World, glyph: Glyph): Body | undefined =>
+  joinLoose(world, glyph, (d, body) => within(d, eqCompletes(body, glyph.ch)));
+
+export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
+  joinLoose(world, glyph, (d, { massG }) => (isMass(massG!.ch) ? d : NEVER));
+
+/**
+ * A field, charge or current whose symbol starts a formula with the dropped one. Among themselves
+ * they don't dissolve: a charge let go in a field is there to feel it.
+ */
+export function findDissolveTarget(world: World, glyph: Glyph): Body | undefined {
+  if (isFieldSymbol(glyph.ch)) return undefined;
+  const fields = world.bodies.filter(b => b.fg && eqGroupFor(b.fg.ch + glyph.ch));
+  return nearest(fields, b => distance(b, at(glyph)), FIELD_REACH);
+}
+
+/** The field becomes an ordinary letter, and the dropped symbol joins it. */
+export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
+  const symbol = Object.assign(body.fg!, { state: 'mem', body });
+  const letter = { kind: undefined, fg: undefined, fieldR: 0, inField: false, th: 0 };
+  Object.assign(body, letter, { massG: symbol, mem: [symbol] });
+  attach(world, body, glyph);
+  return body;
+}
+
+/** A body that is let go takes a loose symbol that lies near it. */
+export function findFreeLetterTarget(world: World, body: Body): Glyph | undefined {
+  const loose = world.freeL.filter(g => !g.dead && canMerge(body, g));
+  return nearest(loose, g => distance(at(g), body), MASS_REACH);
+}

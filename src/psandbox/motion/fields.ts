@@ -1,0 +1,70 @@
+/**
+ * Charges turn in a magnetic field and speed up in an electric one; currents are pushed.
+ * The field's dots stand for lines towards the viewer: a positive charge turns clockwise, and
+ * a current to the right is pushed down, both by F = qv × B.
+ */
+import { A_FORCE, E_FIELD_ACC, Q_FORCE } from '../constants';
+import type { Body, World } from '../world';
+import { clamp, distance, isHeld, nearest } from '../world';
+
+const MARGIN = 24;
+const NEVER = Number.POSITIVE_INFINITY;
+
+function keepInside(world: World, body: Body): void {
+  const x = clamp(body.x, MARGIN, world.W - MARGIN);
+  const y = clamp(body.y, MARGIN, world.groundY - MARGIN);
+  if (x !== body.x) body.vx = Math.sign(x - body.x) * Math.abs(body.vx) * 0.5;
+  if (y !== body.y) body.vy = Math.sign(y - body.y) * Math.abs(body.vy) * 0.5;
+  body.x = x;
+  body.y = y;
+}
+
+export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
+  nearest(
+    world.bodies.filter(b => b.kind === 'B'),
+    b => (distance(b, body) <= b.fieldR ? distance(b, body) : NEVER),
+    NEVER,
+  );
+
+function electricSourceAt(world: World, body: Body): Body | undefined {
+  const reach = (b: Body) => {
+    const [dx, dy] = [Math.abs(b.x - body.x), Math.abs(b.y - body.y)];
+    return Math.max(dx, dy) <= b.fieldR / 2 ? dx + dy : NEVER;
+  };
+  return nearest(
+    world.bodies.filter(b => b.kind === 'E'),
+    reach,
+    NEVER,
+  );
+}
+
+function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
+  charge.inField = magnetic !== undefined;
+  if (magnetic) {
+    const by = charge.qsign * Math.sign(magnetic.Bz) * Q_FORCE * dt;
+    const { vx, vy } = charge;
+    charge.vx = vx * Math.cos(by) - vy * Math.sin(by);
+    charge.vy = vx * Math.sin(by) + vy * Math.cos(by);
+  }
+  if (electric) {
+    charge.vx += Math.cos(electric.th) * E_FIELD_ACC * charge.qsign * dt;
+    charge.vy += Math.sin(electric.th) * E_FIELD_ACC * charge.qsign * dt;
+  }
+}
+
+function moveCurrent(current: Body, magnetic: Body, dt: number): void {
+  current.vy += A_FORCE * current.Isign * Math.sign(magnetic.Bz) * dt;
+  const left = 0.94 ** (60 * dt);
+  current.vx *= left;
+  current.vy *= left;
+}
+
+export function stepField(world: World, dt: number): void {
+  for (const body of world.bodies) {
+    if ((body.kind !== 'q' && body.kind !== 'I') || isHeld(world, body)) continue;
+    const magnetic = magneticSourceAt(world, body);
+    if (body.kind === 'q') moveCharge(body, magnetic, electricSourceAt(world, body), dt);
+    else if (magnetic) moveCurrent(body, magnetic, dt);
+    keepInside(world, body);
+  }
+}

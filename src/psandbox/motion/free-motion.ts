@@ -1,0 +1,174 @@
+/**
+ * How letters move a body that is no textbook formula: g falls, a thrusts, μ brakes, v bounces,
+ * and what hits a wall too fast breaks into its letters.
+ */
+import { freeLetter } from '../bodies/body';
+import { AACC, GRAV, ROD_LENGTH, SHATTER_SPEED } from '../constants';
+import { spawnCollisionFormulas } from '../effects/fragments';
+import { lettersOf } from '../formulas/recognition';
+import { killLetter, ringGo } from '../glyphs/glyph';
+import { dropStructure } from '../typesetting/structure';
+import type { Body, Glyph, Velocity, World } from '../world';
+import { isHeld, remove } from '../world';
+
+/** Factors per sixtieth of a second. */
+const AIR = 0.9992;
+const LOOSE_DRAG = 0.94;
+const LOOSE_BOUNCE = 0.6;
+
+const SPACING = 28;
+/** Share of the impact speed with which the pieces leave. */
+const SCATTER = 0.275;
+
+/** Where the body is drawn: on its orbit ring, or at its own place. */
+export const drawnOffset = ({ x, y, orb }: Body): { x: number; y: number } =>
+  orb && orb.k >= 0.02 ? { x: orb.gx - x, y: orb.gy - y } : { x: 0, y: 0 };
+
+/** Breaks a body into its letters; one with ½v² leaves the formulas of a collision instead. */
+export function shatter(world: World, body: Body, mode: 'split' | 'formula'): void {
+  remove(world.bodies, body);
+  dropStructure(world, body);
+  const letters = lettersOf(body);
+  const speed = Math.hypot(body.vx, body.vy) || 1;
+  const back = { x: -body.vx / speed, y: -body.vy / speed };
+  const across = { x: -back.y, y: back.x };
+  const base = SCATTER * speed;
+  if (mode === 'formula') {
+    spawnCollisionFormulas(world, body, back, across, base);
+    for (const glyph of letters) killLetter(world, glyph);
+  } else {
+    letters.forEach((glyph, i) => {
+      const away = i - (letters.length - 1) / 2;
+      freeLetter(
+        world,
+        glyph,
+        { x: body.x + across.x * away * SPACING, y: body.y + across.y * away * SPACING },
+        { vx: (back.x + across.x * away) * base, vy: (back.y + across.y * away) * base },
+      );
+    });
+  }
+  ringGo(world, body);
+}
+
+/** A wall by its inward direction, how much of the speed along it is left, and how far the body is through it. */
+interface Wall {
+  nx: number;
+  ny: number;
+  grip: number;
+  depth: number;
+}
+
+function bounce(body: Velocity, { nx, ny }: Wall, e: number, grip: number): void {
+  if (nx) {
+    body.vx = nx * Math.abs(body.vx) * e;
+    body.vy *= grip;
+  } else {
+    body.vy = ny * Math.abs(body.vy) * e;
+    body.vx *= grip;
+  }
+}
+
+function wallsAround(world: World, x: number, y: number, ex: number, ey: number): Wall[] {
+  return [
+    { nx: 0, ny: 1, grip: 0.4, depth: -8 - (y - ey) },
+    { nx: 0, ny: -1, grip: 0.35, depth: y + ey - world.groundY },
+    { nx: 1, ny: 0, grip: 0.55, depth: -8 - (x - ex) },
+    { nx: -1, ny: 0, grip: 0.55, depth: x + ex - (world.W + 8) },
+  ].filter(({ depth }) => depth > 0);
+}
+
+function rodWalls(world: World, body: Body): void {
+  const [cos, sin] = [Math.abs(Math.cos(body.th)), Math.abs(Math.sin(body.th))];
+  const half = ROD_LENGTH / 2;
+  for (const wall of wallsAround(
+    world,
+    body.x,
+    body.y,
+    half * cos + body.hh * sin,
+    half * sin + body.hh * cos,
+  )) {
+    body.x += wall.nx * wall.depth;
+    body.y += wall.ny * wall.depth;
+    bounce(body, wall, 0.5, 1);
+    if (wall.nx && Math.abs(body.vx) < 60) body.vx = 0;
+    if (wall.ny && Math.abs(body.vy) < 60) body.vy = 0;
+  }
+}
+
+function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
+  const speed = Math.abs(wall.nx ? body.vx : body.vy);
+  if (speed < SHATTER_SPEED || body.cCount >= 2) return undefined;
+  return body.hasHalf && body.vCount >= 2 ? 'formula' : 'split';
+}
+
+function walls(world: World, body: Body, dt: number): void {
+  if (body.kind === 'T') rodWalls(world, body);
+  if (body.kind) return;
+  if (body.hasMu) {
+    const left = 0.9 ** (60 * dt);
+    body.vx *= left;
+    body.vy *= left;
+  }
+  const e = body.hasV ? 0.92 : 0.28;
+  const off = drawnOffset(body);
+  for (const wall of wallsAround(
+    world,
+    body.x + off.x,
+    body.y + off.y,
+    body.hw * body.sc,
+    body.hh * body.sc,
+  )) {
+    const mode = breaksAt(body, wall);
+    if (mode) {
+      shatter(world, body, mode);
+      return;
+    }
+    body.x += wall.nx * wall.depth;
+    body.y += wall.ny * wall.depth;
+    bounce(body, wall, e, body.hasV ? 1 : wall.grip);
+  }
+}
+
+function moveBody(world: World, body: Body, dt: number): void {
+  if (body.shatterBlast) {
+    body.shatterBlast = false;
+    if (!body.kind) {
+      shatter(world, body, 'split');
+      return;
+    }
+  }
+  if (body.hasG) body.vy += GRAV * dt;
+  if (body.hasA) {
+    body.vx += AACC * dt * Math.cos(body.th);
+    body.vy += AACC * dt * Math.sin(body.th);
+  }
+  if (body.kind !== 'q') {
+    const left = AIR ** (60 * dt);
+    body.vx *= left;
+    body.vy *= left;
+  }
+  body.x += body.vx * dt;
+  body.y += body.vy * dt;
+  walls(world, body, dt);
+}
+
+function moveLoose(world: World, glyph: Glyph, dt: number): void {
+  const left = LOOSE_DRAG ** (60 * dt);
+  glyph.vx *= left;
+  glyph.vy *= left;
+  glyph.wx += glyph.vx * dt;
+  glyph.wy += glyph.vy * dt;
+  if (glyph.wx < 20) [glyph.wx, glyph.vx] = [20, Math.abs(glyph.vx) * LOOSE_BOUNCE];
+  if (glyph.wx > world.W - 20) [glyph.wx, glyph.vx] = [world.W - 20, -Math.abs(glyph.vx) * LOOSE_BOUNCE];
+  if (glyph.wy < 20) [glyph.wy, glyph.vy] = [20, Math.abs(glyph.vy) * LOOSE_BOUNCE];
+  const floor = world.groundY - 8;
+  if (glyph.wy > floor) [glyph.wy, glyph.vy] = [floor, -Math.abs(glyph.vy) * LOOSE_BOUNCE];
+}
+
+export function stepPhysics(world: World, dt: number): void {
+  for (const body of [...world.bodies]) {
+    const isStill = body.eq || body.kind === 'B' || body.kind === 'E' || body.bh || isHeld(world, body);
+    if (!isStill) moveBody(world, body, dt);
+  }
+  for (const glyph of world.freeL) if (!isHeld(world, glyph)) moveLoose(world, glyph, dt);
+}

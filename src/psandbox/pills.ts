@@ -1,0 +1,185 @@
+/** Under a formula's card every quantity has a pill that shows its value and sets it. */
+import { element } from '../kit/element';
+import { WARM } from './arrow/drawing';
+import { eqInitState } from './dynamics/state';
+import { lettersOf } from './formulas/recognition';
+import { numOfGlyph, type ParamDef, VAL_DEF } from './formulas/values';
+import { noteOf } from './glyphs/symbols';
+import type { Body, Glyph, World } from './world';
+import { clamp } from './world';
+
+export interface Pill {
+  el: HTMLElement;
+  value: HTMLElement;
+  /** none for the temperature, which can't be set */
+  glyph?: Glyph;
+}
+
+export interface PillDrag {
+  pill: Pill;
+  body: Body;
+  ch: string;
+  startX: number;
+  startVal: number;
+  moved: boolean;
+}
+
+/** px of travel for the whole range, and how many clicks cover it */
+const TRAVEL = 220;
+const CLICKS = 40;
+const GAP = 4;
+
+export function pillFmt(v: number | undefined): string {
+  if (v === undefined || !Number.isFinite(v)) return '—';
+  const size = Math.abs(v);
+  if (v === 0) return '0';
+  if (size >= 1e5 || size < 0.001) return String(Number(v.toPrecision(3))).replace(/e\+?/, '×10^');
+  if (size >= 100) return v.toFixed(0);
+  return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
+}
+
+export function pillFrac(v: number, { lo, hi }: ParamDef): number {
+  return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
+}
+
+export function pillFromFrac(f: number, { lo, hi }: ParamDef): number {
+  return clamp(Number((lo * (hi / lo) ** clamp(f, 0, 1)).toPrecision(3)), lo, hi);
+}
+
+const toStep = (v: number, { step }: ParamDef): number => Number((Math.round(v / step) * step).toFixed(6));
+
+/** The value after the pointer has moved by so many pixels. */
+export function dragged(start: number, px: number, def: ParamDef): number {
+  if (def.log) return pillFromFrac(pillFrac(start, def) + px / TRAVEL, def);
+  return toStep(clamp(start + (px * (def.hi - def.lo)) / TRAVEL, def.lo, def.hi), def);
+}
+
+/** The value after a click; past the end it starts over. */
+export function clicked(start: number, def: ParamDef): number {
+  if (def.log) {
+    const next = pillFrac(start, def) + 1 / CLICKS;
+    return next > 1 ? def.lo : pillFromFrac(next, def);
+  }
+  const next = start + (def.hi - def.lo) / CLICKS;
+  return next > def.hi ? def.lo : toStep(next, def);
+}
+
+function title(ch: string, { lo, hi, unit, log }: ParamDef): string {
+  const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
+  return `${noteOf(ch) ?? ch}\n左右拖动改数值（${range}）；单击走一步`;
+}
+
+function makePill(world: World, body: Body, glyph?: Glyph): Pill {
+  const el = element('div', 'ps-pill');
+  const value = element('b');
+  if (glyph) {
+    el.title = title(glyph.ch, VAL_DEF[glyph.ch]!);
+    el.append(element('i', '', glyph.ch), value, element('u', '', '⇔'));
+  } else {
+    el.classList.add('ps-read');
+    el.append(value);
+  }
+  const pill = { el, value, glyph };
+  if (glyph) el.addEventListener('pointerdown', event => pillDown(world, body, pill, event));
+  world.elements.table.append(el);
+  return pill;
+}
+
+function buildPills(world: World, body: Body): void {
+  const state = eqInitState(body);
+  const seen = new Set<string>();
+  for (const glyph of lettersOf(body)) {
+    const def = VAL_DEF[glyph.ch];
+    if (!def || seen.has(glyph.ch)) continue;
+    seen.add(glyph.ch);
+    if (typeof state[glyph.ch] !== 'number') state[glyph.ch] = def.val;
+    body.pills.push(makePill(world, body, glyph));
+  }
+}
+
+function dropPill(body: Body, pill: Pill): void {
+  pill.el.remove();
+  body.pills = body.pills.filter(p => p !== pill);
+}
+
+export function destroyPills(body: Body): void {
+  for (const pill of body.pills) dropPill(body, pill);
+}
+
+function showTemperature(world: World, body: Body): void {
+  const shown = body.pills.find(p => !p.glyph);
+  const isWarm = body.temp !== undefined && body.temp > WARM;
+  if (!isWarm) {
+    if (shown) dropPill(body, shown);
+    return;
+  }
+  const pill = shown ?? makePill(world, body);
+  if (!shown) body.pills.push(pill);
+  write(pill, `T ${body.temp!.toFixed(1)} °C`);
+}
+
+function write({ value }: Pill, text: string): void {
+  if (value.textContent !== text) value.textContent = text;
+}
+
+/** A row under the card, wrapped where the stage ends. */
+function placePills(world: World, body: Body): void {
+  const widths = body.pills.map(({ el }) => el.offsetWidth + GAP);
+  const all = widths.reduce((sum, w) => sum + w, -GAP);
+  let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.W - all - GAP));
+  const y = (body.card?.bottom ?? body.y + body.hh + 43) + 6;
+  body.pills.forEach(({ el }, i) => {
+    el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
+    x += widths[i]!;
+  });
+}
+
+/** Keeps a body's pills in step with its letters, values and place. */
+export function followPills(world: World, body: Body): void {
+  if (!body.eq || body.kind || body.bh) {
+    destroyPills(body);
+    return;
+  }
+  const symbols = new Set(lettersOf(body).map(g => g.ch));
+  const isOld = body.pills.some(p => p.glyph && (p.glyph.dead || p.glyph.body !== body));
+  const isShort = body.pills.filter(p => p.glyph).length < [...symbols].filter(ch => VAL_DEF[ch]).length;
+  if (isOld || isShort) {
+    destroyPills(body);
+    buildPills(world, body);
+  }
+  for (const pill of body.pills) if (pill.glyph) write(pill, pillFmt(numOfGlyph(body, pill.glyph.ch)));
+  showTemperature(world, body);
+  placePills(world, body);
+}
+
+function pillDown(world: World, body: Body, pill: Pill, event: PointerEvent): void {
+  const { ch } = pill.glyph!;
+  event.preventDefault();
+  event.stopPropagation();
+  pill.el.classList.add('on');
+  const startVal = numOfGlyph(body, ch);
+  world.pillDrag = { pill, body, ch, startX: event.clientX, startVal, moved: false };
+}
+
+function setValue({ body, ch }: PillDrag, value: number): void {
+  const state = eqInitState(body);
+  state[ch] = value;
+  // the values that the circuit's own step reads
+  if (ch === 'R') state.Rset = value;
+  if (ch === 'U') state.Uset = value;
+}
+
+export function pillMove(drag: PillDrag, clientX: number): void {
+  const px = clientX - drag.startX;
+  drag.moved ||= Math.abs(px) > 2;
+  if (drag.moved) setValue(drag, dragged(drag.startVal, px, VAL_DEF[drag.ch]!));
+}
+
+/** Ends a drag; a press without a move is a click. */
+export function pillUp(world: World, isCancelled = false): void {
+  const drag = world.pillDrag;
+  if (!drag) return;
+  if (!drag.moved && !isCancelled) setValue(drag, clicked(drag.startVal, VAL_DEF[drag.ch]!));
+  drag.pill.el.classList.remove('on');
+  world.pillDrag = undefined;
+}

@@ -1,0 +1,49 @@
+/** Scenes to start from. */
+import type { Engine } from '../engine';
+import type { Body, World } from '../world';
+import { addBody } from './assembly';
+
+interface Piece {
+  letters: string;
+  /** place as a share of the stage, and px to the right of it */
+  at: [number, number, number?];
+  motion: Partial<Pick<Body, 'vx' | 'vy' | 'th'>>;
+}
+
+const PRESETS: Readonly<Record<string, readonly Piece[]>> = {
+  newton2: [{ letters: 'ma', at: [0.26, 0.3], motion: { th: -0.45 } }],
+  energy: [{ letters: '½mvv', at: [0.3, 0.24], motion: { vx: 520, vy: -260 } }],
+  circular: [
+    { letters: 'mvvr', at: [0.3, 0.46], motion: { vy: -70 } },
+    { letters: 'mvvr', at: [0.3, 0.46, 150], motion: { vy: 70 } },
+  ],
+  gravity: [
+    { letters: 'GMmr', at: [0.28, 0.42], motion: {} },
+    { letters: 'm', at: [0.55, 0.62], motion: { vx: -40 } },
+  ],
+  freefall: [
+    { letters: 'm', at: [0.42, 0.14], motion: { vy: 90 } },
+    { letters: 'g', at: [0.3, 0.52], motion: {} },
+  ],
+};
+
+export const PRESET_KEYS = Object.keys(PRESETS);
+
+function build(world: World, { letters, at: [fx, fy, px = 0], motion }: Piece): Body | null {
+  const place = { x: Math.round(fx * world.W) + px, y: Math.round(fy * world.H), spread: 24 };
+  const body = addBody(world, letters, place);
+  return body && Object.assign(body, motion);
+}
+
+/** Answers what was made; nothing when there is no such scene. */
+export function applyPreset(engine: Engine, name: string | undefined): { key: string; made: Body[] } | null {
+  const key = (name ?? '').toLowerCase();
+  const pieces = Object.hasOwn(PRESETS, key) ? PRESETS[key] : undefined;
+  if (!pieces) return null;
+  const { world } = engine;
+  engine.clearAll();
+  engine.resize();
+  world.tWorld = 0;
+  world.log.add('preset', { key });
+  return { key, made: pieces.flatMap(piece => build(world, piece) ?? []) };
+}

@@ -1,0 +1,328 @@
+/**
+ * Everything that one mounted sandbox consists of. World coordinates are pixels from the
+ * stage's top left corner, x to the right, y downwards. The other files are functions on
+ * these records; nothing of a sandbox lives outside them.
+ */
+import type { Achievements } from './achievements';
+import type { FormulaState, GasLaw, Readout } from './dynamics/state';
+import type { Explosion } from './effects/explosions';
+import type { Finale } from './effects/finale';
+import type { FormulaFragment } from './effects/fragments';
+import type { Particle } from './effects/particles';
+import type { FormulaEvent } from './events';
+import type { OperationLog } from './operation-log';
+import type { StageElements } from './stage-elements';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Velocity {
+  vx: number;
+  vy: number;
+}
+
+/** Ink of a symbol: its edges measured from the middle of its line, and the width it takes. */
+export interface InkMetrics {
+  top: number;
+  bot: number;
+  w: number;
+}
+
+/** Row of a handwritten fraction, or its line. */
+export type Zone = 'num' | 'den' | 'left' | 'right' | 'bar';
+
+/** One symbol: an element on the stage, and where it belongs. */
+export interface Glyph extends Velocity {
+  el: HTMLElement;
+  ch: string;
+  /** docked in the tray, loose on the stage, held by the pointer, or part of a body */
+  state?: 'dock' | 'free' | 'grab' | 'mem';
+  body: Body | null;
+  /** place inside the body, before the body's turn and scale */
+  sx: number;
+  sy: number;
+  /** place of a loose symbol */
+  wx: number;
+  wy: number;
+  rot: number;
+  w: number;
+  h: number;
+  m: InkMetrics;
+  dead: boolean;
+  /** made by the typesetter, not by the player */
+  isStructural: boolean;
+  fade?: number;
+  zone?: Zone;
+  temp?: number;
+  /** seconds since it last shed particles near a black hole */
+  shed: number;
+  /** what only an arrow has */
+  ray?: import('./arrow/ray').Ray;
+  /** effects of arrows that it has felt */
+  struck: import('./arrow/outputs').Struck;
+}
+
+/** Circular motion: the drawing circles a point above the body. */
+export interface Orbit {
+  spin: number;
+  age: number;
+  R: number;
+  /** growth of the ring and its opacity, 0 to 1 */
+  k: number;
+  e: number;
+  gx: number;
+  gy: number;
+}
+
+/** Two bodies circling their common centre; kept by one of them. */
+export interface BinaryOrbit {
+  by: Body;
+  cmx: number;
+  cmy: number;
+  ang: number;
+  rad: number;
+  target: number;
+  /** each one's share of the distance */
+  rB: number;
+  rP: number;
+  w: number;
+}
+
+export interface BlackHole {
+  /** 0 while it collapses, 1 once it is live */
+  stage: 0 | 1;
+  r: number;
+  t: number;
+  age: number;
+  spin: number;
+  fade?: number;
+  /** seconds until it takes the next symbols out of the tray */
+  nextMeal?: number;
+}
+
+/** Glyphs that the typesetter adds to a body: brackets, plus, square, fraction line, the 2 of 2GM/c². */
+export interface StructuralSlots {
+  open?: Glyph;
+  plus?: Glyph;
+  close?: Glyph;
+  sq?: Glyph;
+  bar?: Glyph;
+  h2?: Glyph;
+}
+
+export interface HandwrittenFraction {
+  bar: Glyph;
+  /** the row that a dragged symbol would fall into */
+  hi?: Zone;
+  rowW?: Record<'num' | 'den' | 'left' | 'right', number>;
+  glyphs: Glyph[];
+}
+
+export interface CardBox {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+  cy: number;
+}
+
+export type GravityForm = 'schwarz' | 'well' | 'plain';
+
+/** magnetic field, electric field, charge, current, plank; none for a body of letters */
+export type BodyKind = 'B' | 'E' | 'q' | 'I' | 'T';
+
+export interface Body extends Point, Velocity {
+  th: number;
+  sc: number;
+  kind?: BodyKind;
+  /** the single symbol of a field, charge or current */
+  fg?: Glyph;
+  fieldR: number;
+  Bz: number;
+  qsign: number;
+  Isign: number;
+  inField: boolean;
+
+  /** what is shown, and every symbol that joined */
+  glyphs: Glyph[];
+  mem: Glyph[];
+  /** the symbol that the body grew from; it may be a member too */
+  massG?: Glyph;
+  st: StructuralSlots;
+  div?: HandwrittenFraction;
+  hw: number;
+  hh: number;
+  frac: boolean;
+
+  // read off the letters
+  mass: number;
+  hasG: boolean;
+  hasA: boolean;
+  hasV: boolean;
+  hasR: boolean;
+  hasHalf: boolean;
+  hasMu: boolean;
+  hasC: boolean;
+  hasGrav: boolean;
+  vCount: number;
+  cCount: number;
+  rCount: number;
+  /** 1 with g, a, μ, c or G; 2 with v, r or ½; else 0 */
+  family: 0 | 1 | 2;
+  gravMode: GravityForm;
+  isSchwarzschild: boolean;
+  isWell: boolean;
+  /** the recognised formula */
+  eq?: string;
+  eqText?: string;
+  /** which side of the formula is shown in full: 0 the right one, 1 the symbol on the left */
+  paramSide: 0 | 1;
+
+  eqState?: FormulaState;
+  eqRead?: Readout;
+  gas?: GasLaw;
+  /** reports that a body makes once in its life */
+  reported: Set<string>;
+  temp?: number;
+  evType?: string;
+  card?: CardBox;
+  pills: import('./pills').Pill[];
+  struck: import('./arrow/outputs').Struck;
+
+  pop: number;
+  orb?: Orbit;
+  go?: BinaryOrbit;
+  /** the body that keeps the pair */
+  goB?: Body;
+  explosion?: Explosion;
+  /** scale and turn of the symbols while the body swells or collapses */
+  infl: number;
+  wob: number;
+  bh?: BlackHole;
+  bhFade?: number;
+  shed: number;
+  shatterBlast: boolean;
+  copied: boolean;
+  /** assembled by a script */
+  draft: boolean;
+}
+
+/** What the pointer holds. */
+export type Grab =
+  | { kind: 'letter'; obj: Glyph; hold: Hold }
+  | { kind: 'rotLetter'; obj: Glyph; hold: Hold }
+  | { kind: 'body'; obj: Body; hold: Hold }
+  | { kind: 'rot'; obj: Body; hold: Hold };
+
+/** Where the object was taken, the latest sample of the pointer, and the hand's speed. */
+export interface Hold {
+  gx: number;
+  gy: number;
+  lx: number;
+  ly: number;
+  t: number;
+  svx: number;
+  svy: number;
+}
+
+export interface World {
+  W: number;
+  H: number;
+  groundY: number;
+  tWorld: number;
+  ratio: number;
+  elements: StageElements;
+  canvas: CanvasRenderingContext2D;
+  /** the stage's place on the page; read once a frame */
+  origin?: DOMRect;
+
+  bodies: Body[];
+  freeL: Glyph[];
+  formulas: FormulaFragment[];
+  particles: Particle[];
+  /** where the tray stands beside the stage's right edge; on narrow screens it lies below */
+  trayBox?: CardBox;
+  /** tray key to the tray's own symbol */
+  tray: Map<string, Glyph>;
+  glyphOf: Map<Element, Glyph>;
+
+  pointer: Point;
+  grab?: Grab;
+  isTrashDragged: boolean;
+  hoverB?: Body;
+  hoverArrow?: Glyph;
+  /** the body whose handwritten fraction shows a row */
+  divHiB?: Body;
+  pillDrag?: import('./pills').PillDrag;
+
+  eqAcc: number;
+  eqTime: number;
+  eqStepNo: number;
+  events: { ring: FormulaEvent[]; seq: number };
+  achievements: Achievements;
+  log: OperationLog;
+
+  shaking?: { a: number; d: number; t: number };
+  finale?: Finale;
+  say(text: string): void;
+}
+
+export const clamp = (v: number, a: number, b: number): number => Math.max(a, Math.min(b, v));
+
+/** An angle's difference, brought into −π to π. */
+export function shortAng(d: number): number {
+  const turn = 2 * Math.PI;
+  const rest = d % turn;
+  if (rest > Math.PI) return rest - turn;
+  return rest < -Math.PI ? rest + turn : rest;
+}
+
+export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+export const isHeld = (world: World, one: Body | Glyph): boolean =>
+  (world.grab?.kind === 'body' || world.grab?.kind === 'letter') && world.grab.obj === one;
+
+export function remove<T>(list: T[], one: T): void {
+  const at = list.indexOf(one);
+  if (at >= 0) list.splice(at, 1);
+}
+
+/** The candidate that is nearest and nearer than the limit; of equals the first. */
+export function nearest<T>(list: Iterable<T>, measure: (one: T) => number, limit: number): T | undefined {
+  let best: T | undefined;
+  let least = limit;
+  for (const one of list) {
+    const d = measure(one);
+    if (d >= least) continue;
+    least = d;
+    best = one;
+  }
+  return best;
+}
+
+/** The stage's rectangle on the page. */
+export function tableOrigin(world: World): DOMRect {
+  world.origin ??= world.elements.table.getBoundingClientRect();
+  return world.origin;
+}
+
+export function worldRect(world: World, el: Element): CardBox & { width: number; height: number } {
+  const { left, top } = tableOrigin(world);
+  const r = el.getBoundingClientRect();
+  return {
+    left: r.left - left,
+    right: r.right - left,
+    top: r.top - top,
+    bottom: r.bottom - top,
+    cy: (r.top + r.bottom) / 2 - top,
+    width: r.width,
+    height: r.height,
+  };
+}
+
+export function xy(world: World, event: { clientX: number; clientY: number }): Point {
+  const { left, top } = tableOrigin(world);
+  return { x: event.clientX - left, y: event.clientY - top };
+}

@@ -1,0 +1,207 @@
+/** The physics symbols on their stage, with real dragging and with the stage's own steps. */
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test';
+
+test.use({ serviceWorkers: 'block' });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/index.html?skip=1');
+  await page.evaluate(() => {
+    const host = document.createElement('div');
+    host.id = 'host';
+    host.style.cssText = 'position:fixed;inset:0;z-index:999';
+    document.body.append(host);
+    window.YC_PSANDBOX!.mount(host, { onUnmount: () => host.setAttribute('data-ended', 'yes') });
+  });
+});
+
+const inTray = (page: Page, symbol: string) =>
+  page.locator('.ps-panel .ps-char').filter({ hasText: new RegExp(`^[${symbol}]$`) });
+
+/** Takes a symbol out of the tray and lets it go, at rest, on the stage. */
+async function drop(page: Page, symbol: string, x: number, y: number): Promise<void> {
+  const box = (await inTray(page, symbol).boundingBox())!;
+  await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x, y, { steps: 4 });
+  await page.waitForTimeout(160);
+  await page.mouse.up();
+}
+
+const formulas = (page: Page) =>
+  page.evaluate(() => window.YC_PSANDBOX!.bodies().map(b => b.eq ?? b.formula));
+
+test('three symbols make a law; its quantities are set and its sides are turned round', async ({ page }) => {
+  await drop(page, 'U', 300, 250);
+  await drop(page, 'I', 350, 250);
+  await drop(page, 'R', 390, 250);
+  expect(await formulas(page)).toEqual(['ohm']);
+  await expect(page.locator('.ps-achv-b')).toHaveText(['成式']);
+
+  const pill = (ch: string) => page.locator('.ps-pill').filter({ hasText: ch });
+  await expect(pill('I').locator('b')).toHaveText('3');
+  const voltage = (await pill('U').boundingBox())!;
+  await page.mouse.move(voltage.x + 8, voltage.y + 8);
+  await page.mouse.down();
+  await page.mouse.move(voltage.x + 30, voltage.y + 8, { steps: 3 });
+  await page.mouse.up();
+  await expect(pill('U').locator('b')).toHaveText('12.0');
+  await expect(pill('I').locator('b')).toHaveText('6');
+
+  await drop(page, '=', 340, 250);
+  await expect(page.locator('.ps-log')).toHaveText('U = IR 两侧互换（数值守恒，差 0）');
+  const faded = page.locator('.ps-table > .ps-char').filter({ hasText: /^R$/ });
+  await expect(faded).toHaveCSS('opacity', '0.14');
+});
+
+test('a double tap splits a symbol off, and the trash takes a body', async ({ page }) => {
+  await drop(page, 'm', 300, 250);
+  await drop(page, 'v', 350, 250);
+  expect(await formulas(page)).toEqual(['mv']);
+  const speed = (await page.locator('.ps-table > .ps-char').filter({ hasText: /^v$/ }).boundingBox())!;
+  await page.mouse.dblclick(speed.x + speed.width / 2, speed.y + speed.height / 2);
+  expect(await formulas(page)).toEqual(['m']);
+
+  await page.evaluate(() => window.YC_PSANDBOX!.clear());
+  await drop(page, 'M', 300, 250);
+  const bin = (await page.locator('.ps-trash').boundingBox())!;
+  await page.mouse.move(300, 250);
+  await page.mouse.down();
+  await page.mouse.move(bin.x + 10, bin.y + 10, { steps: 4 });
+  await page.mouse.up();
+  expect(await formulas(page)).toEqual([]);
+  expect(await page.evaluate(() => window.YC_PSANDBOX!.palette().filter(s => s.docked).length)).toBe(62);
+});
+
+test('every formula of the table can be put together, forwards and backwards', async ({ page }) => {
+  const missed = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    const built = (letters: string[]) => {
+      sandbox.clear();
+      return sandbox.addBody(letters, { x: 300, y: 250 })?.eq;
+    };
+    return sandbox.eqTable().flatMap(({ id, toks }) => {
+      const letters = toks.match(/.[比压熔能]?/gu)!;
+      // a t only ever finishes a formula, so it comes last
+      const ways = [letters, [...letters].reverse()].map(way =>
+        way.sort((a, b) => +(a === 't') - +(b === 't')),
+      );
+      return ways.filter(way => built(way) !== id).map(way => `${id}: ${way}`);
+    });
+  });
+  expect(missed).toEqual([]);
+});
+
+test('bodies obey the laws on their cards', async ({ page }) => {
+  const seen = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    const make = (letters: string, x = 300) => sandbox.addBody(letters, { x, y: 250 })!.id;
+    const after = (seconds: number) => sandbox.eqStep(Math.round(seconds * 120));
+
+    const force = make('Fma');
+    after(1);
+    const pushed = sandbox.bodies()[force]!.vx / 40;
+
+    sandbox.clear();
+    const circuit = make('UIR');
+    sandbox.eqSet(circuit, 'R', 0.05);
+    after(0.1);
+    const short = sandbox.eqEvents(1)[0]!.type;
+
+    sandbox.clear();
+    const capacitor = make('CQU');
+    after(3);
+    const charge = sandbox.bodies()[capacitor]!.readout!.Q;
+
+    sandbox.clear();
+    const [left, right] = [make('pmv', 250), make('pmv', 600)];
+    sandbox.eqSet(right, 'm', 3);
+    sandbox.eqVel(left, 200, 0);
+    after(3);
+    const { u1, v1, u2, v2, EkLoss } = sandbox.eqEvents().findLast(e => e.type === 'collide')!.data!;
+    return { pushed, short, charge, collision: [u1, v1, u2, v2, EkLoss] };
+  });
+  expect(seen.pushed).toBeCloseTo(2, 6); // 2 N on 1 kg for 1 s
+  expect(seen.short).toBe('short-circuit');
+  expect(seen.charge).toBeCloseTo(10, 1); // 2 F at 5 V
+  expect(seen.collision).toEqual([200, -100, 0, 100, 0]); // (1 − 3)/(1 + 3) and 2/(1 + 3) of 200
+});
+
+test('a charge turns clockwise in a field towards the viewer and keeps its speed', async ({ page }) => {
+  await drop(page, 'B', 400, 350);
+  await drop(page, 'q', 400, 300);
+  const [from, to] = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    const charge = sandbox.bodies().findIndex(b => b.kind === 'q');
+    sandbox.setVelocity(charge, 100, 0);
+    for (let i = 0; i < 30; i++) sandbox.stepOnce(1 / 60);
+    const { vx, vy } = sandbox.bodies()[charge]!;
+    return [100, { speed: Math.hypot(vx, vy), turn: Math.atan2(vy, vx) }] as const;
+  });
+  expect(to.speed).toBeCloseTo(from, 6);
+  expect(to.turn).toBeCloseTo(1.1, 6); // 2.2 rad/s for half a second, downwards on the stage
+});
+
+test('an arrow gives out what its formula stands for', async ({ page }) => {
+  const events = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    sandbox.addBody('UEd', { x: 250, y: 250 });
+    sandbox.stepOnce();
+    const card = sandbox.bodies()[0]!;
+    sandbox.addBody('→', { x: card.x + card.hw + 40, y: card.y + card.hh + 24 });
+    const arrow = sandbox.letters()[0]!;
+    sandbox.addBody('M', { x: arrow.x + 60, y: arrow.y });
+    const step = (U: number) => {
+      sandbox.eqSet(0, 'U', U);
+      for (let i = 0; i < 10; i++) sandbox.stepOnce();
+      return sandbox.eqEvents().filter(e => e.type === 'breakdown').length;
+    };
+    return { host: arrow.host, counts: [step(6), step(60), step(60), step(6), step(60)] };
+  });
+  // 60 V break through the gap, once, and again only after the field has fallen
+  expect(events).toEqual({ host: 0, counts: [0, 1, 1, 1, 2] });
+});
+
+test('mc² bursts and breaks what is near; 2GM/c² becomes a black hole that eats the tray', async ({
+  page,
+}) => {
+  const seen = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    const run = (seconds: number) => {
+      for (let i = 0; i < seconds * 30; i++) sandbox.stepOnce(1 / 30);
+      return sandbox.state() as { bodies: number; freeLetters: number; panelLetters: number };
+    };
+    sandbox.addBody('mcc', { x: 300, y: 300 });
+    sandbox.addBody('Mv', { x: 500, y: 300 });
+    const { bodies, freeLetters } = run(1);
+    sandbox.clear();
+    sandbox.addBody('MGcc', { x: 400, y: 300 });
+    run(1);
+    const hole = sandbox.bodies()[0]!.hasBH;
+    let tray = 62;
+    for (let i = 0; i < 150 && tray; i++) tray = run(1).panelLetters;
+    return { burst: [bodies, freeLetters], hole, tray, after: run(15).panelLetters };
+  });
+  expect(seen).toEqual({ burst: [0, 2], hole: true, tray: 0, after: 15 });
+});
+
+test('unmounting leaves nothing behind and tells the owner once', async ({ page }) => {
+  const before = await page.evaluate(() => {
+    const host = document.getElementById('host')!;
+    const sandbox = window.YC_PSANDBOX!;
+    const missing = sandbox.mount(null);
+    const stood = sandbox.isMounted();
+    return { missing, stood, ended: [sandbox.unmount(), sandbox.unmount()], left: host.childElementCount };
+  });
+  expect(before).toEqual({ missing: null, stood: true, ended: [true, false], left: 0 });
+  await expect(page.locator('#host')).toHaveAttribute('data-ended', 'yes');
+  await expect(page.locator('.ps-achv')).toHaveCount(0);
+  expect(await page.evaluate(() => [window.YC_PSANDBOX!.bodies(), window.YC_PSANDBOX!.state()])).toEqual([
+    [],
+    { mounted: false },
+  ]);
+});
