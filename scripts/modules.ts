@@ -30,6 +30,7 @@ export const MODULES: readonly Module[] = [
   { name: 'pslab-mech', entry: 'src/pslab/mech.ts', pages: ['index'] },
   { name: 'pslab-elec', entry: 'src/pslab/elec.ts', pages: ['index'] },
   { name: 'clab', entry: 'src/clab/clab.ts', pages: ['index'] },
+  { name: 'clab-ions', entry: 'src/clab/ions.ts', pages: ['index'] },
   { name: 'metals', entry: 'src/clab/metals.ts', pages: ['index'] },
   { name: 'ylabm', entry: 'src/mobile/ylabm.ts', pages: ['index'] },
   { name: 'demo', entry: 'src/demo/demo.ts', pages: ['index', 'xiwang'] },

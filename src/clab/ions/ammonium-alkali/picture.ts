@@ -138,6 +138,7 @@ export function drawAmmonium(g: DrawContext, m: AmmoniumModel, rows: readonly Ob
         { label: '逸出比例', value: percentText(m.escaped * 100, 0) },
       ],
       record: [['phenomena', '现象条数']],
+      footnote: '纯定性反应：现象随"加热温度 / 碱的用量 / 试纸种类"变化（常温下几乎无气体）',
     },
     rows,
   );

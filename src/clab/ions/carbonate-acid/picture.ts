@@ -118,6 +118,7 @@ export function drawCarbonate(g: DrawContext, m: CarbonateModel, rows: readonly 
       ],
       remarks: m.stage === 'first' ? [{ text: 'Na₂CO₃ 过量：先生成 NaHCO₃，没有气体放出' }] : [],
       record: [['phenomena', '现象条数']],
+      footnote: '纯定性反应：没有量化列，画面靠气泡、石灰水浑浊与观察记录变化',
     },
     rows,
   );

@@ -113,6 +113,7 @@ export function drawIron(g: DrawContext, m: IronModel, rows: readonly Observatio
         },
       ],
       record: [['phenomena', '现象条数']],
+      footnote: '观察记录（纯定性反应：没有量化列，画面靠现象与记录变化）',
     },
     rows,
   );

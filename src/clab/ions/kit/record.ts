@@ -1,6 +1,6 @@
 /** The latest observations, written into the picture: every further observation changes it. */
 import type { ObservationRow } from '../../contract';
-import { rounded } from './numbers';
+import { plainText, powerText, significant } from './numbers';
 
 /** The fields of a row, or else of its measures, that a line shows, each with its short label. */
 export type RecordFields = readonly (readonly [key: string, label: string])[];
@@ -15,9 +15,16 @@ export interface RecordText {
 const GAP = '　';
 const NOTHING_YET = '（还没做过观察：点"🔬 观察一次"开始记录）';
 
+/** Three decimals, or three figures where decimals would hide a small value. */
+function numberText(value: number): string {
+  const size = Math.abs(value);
+  if (size === 0 || size >= 0.1) return plainText(value, 3);
+  return size < 1e-3 ? powerText(value, 3) : String(significant(value, 3));
+}
+
 function shown(value: unknown): string {
   if (value == null || value === '') return '';
-  if (typeof value === 'number') return String(rounded(value) ?? '—');
+  if (typeof value === 'number') return numberText(value);
   return String(Array.isArray(value) ? value.length : value);
 }
 

@@ -59,6 +59,8 @@ export interface Sheet {
   readings?: readonly Reading[];
   remarks?: readonly Remark[];
   record?: RecordFields;
+  /** below the record, where there is room for it */
+  footnote?: string;
 }
 
 interface Box {
@@ -76,6 +78,9 @@ interface Block {
 
 const GAP = 8;
 const CELL_GAP = 12;
+const FOOTNOTE = 18;
+/** narrowest gauge that holds its texts */
+const GAUGE_WIDTH = 210;
 const SMALLEST_SCALE = 0.1;
 const LARGEST_SCALE = 2;
 const LABEL_SIZE = 12;
@@ -161,9 +166,9 @@ function remarksBlock(pen: Pen, remarks: readonly Remark[], width: number): Bloc
     wrapped(pen, text, width, style).map(line => ({ line, color })),
   );
   return {
-    height: lines.length * 17,
+    height: lines.length ? 4 + lines.length * 17 : 0,
     paint: (x, y) =>
-      lines.forEach(({ line, color }, i) => void pen.text(line, x, y + 8 + 17 * i, { ...style, color })),
+      lines.forEach(({ line, color }, i) => void pen.text(line, x, y + 12 + 17 * i, { ...style, color })),
   };
 }
 
@@ -301,9 +306,11 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
   const width = w - 2 * margin;
   const roomy = h >= 500;
   const head = headBlock(pen, sheet, width);
+  const note: TextStyle = { size: 11, italic: true, color: COLORS.grey };
+  const footnote = h >= 460 && pen.widthOf(sheet.footnote ?? '', note) <= width ? sheet.footnote : '';
   const record = recordBlock(pen, rows, sheet.record ?? [], width, h < 300 ? 0 : h < 460 ? 2 : 4);
   const top = margin + head.height;
-  const room = h - top - margin - (sheet.record ? record.height + GAP : 0);
+  const room = h - top - margin - (sheet.record ? record.height + GAP : 0) - (footnote ? FOOTNOTE : 0);
 
   // a low stage keeps its height for the apparatus
   const isLow = h < 300;
@@ -326,11 +333,15 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
   };
   const below = notesFor(width);
   const stacked: Box = { x: margin, y: top, w: width, h: room - below.height - GAP };
-  const column = Math.max(cellWidth(pen, sheet.readings ?? [], roomy), 0.3 * width);
+  const column = Math.max(
+    cellWidth(pen, sheet.readings ?? [], roomy),
+    sheet.gauge && !isLow ? GAUGE_WIDTH : 0,
+    0.3 * width,
+  );
   const side = notesFor(column);
   const besides: Box = { x: margin, y: top, w: width - column - 2 * GAP, h: room };
   const gain = scaleIn(pen, sheet.scene, besides) / scaleIn(pen, sheet.scene, stacked);
-  const isBeside = side.height <= room && gain > 1.1;
+  const isBeside = w > 1.1 * h && side.height <= room && gain > 1.1;
   const panel = isBeside ? besides : stacked;
   const notes = isBeside ? side : below;
   const at = isBeside
@@ -344,7 +355,9 @@ export function drawSheet(g: DrawContext, sheet: Sheet, rows: readonly Observati
     head.paint(margin, margin);
     paintPanel(g, pen, sheet, panel);
     notes.paint(at.x, at.y);
-    if (sheet.record) record.paint(margin, h - margin - record.height);
+    const end = h - margin - (footnote ? FOOTNOTE : 0);
+    if (sheet.record) record.paint(margin, end - record.height);
+    if (footnote) pen.text(footnote, margin, end + 10, note);
   } finally {
     g.c.restore();
   }

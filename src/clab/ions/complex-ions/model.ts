@@ -1,0 +1,52 @@
+/**
+ * Two coloured complexes, by stoichiometry.
+ *   Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃
+ *   Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺, then Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂
+ * The absorbance is proportional to the complex's concentration: A = c / (20 mmol/L).
+ * Amounts in mmol, volumes in mL.
+ */
+import { DROP } from '../kit/chemistry';
+import { numberOr, wholeOr } from '../kit/numbers';
+import type { Conditions } from '../kit/reaction';
+
+/** mL of metal-ion solution */
+const METAL_VOLUME = 5;
+/** mmol/L at which A = 1 */
+const UNIT_ABSORBANCE = 20;
+const SAME = 1e-9;
+
+export type Stage = 'full' | 'ligand-limit' | 'too-little' | 'partial';
+
+function ironComplex(nMetal: number, nLigand: number) {
+  const stage: Stage = nLigand >= 3 * nMetal - SAME ? 'full' : 'ligand-limit';
+  return { nComplex: Math.min(nMetal, nLigand / 3), nHydroxide: 0, stage };
+}
+
+function copperComplex(nMetal: number, nLigand: number) {
+  const precipitated = Math.min(nMetal, nLigand / 2);
+  const nComplex = Math.min(precipitated, Math.max(nLigand - 2 * precipitated, 0) / 4);
+  const dissolved: Stage = nComplex >= nMetal - SAME ? 'full' : 'partial';
+  const stage: Stage = nLigand < 2 * nMetal - SAME ? 'too-little' : dissolved;
+  return { nComplex, nHydroxide: precipitated - nComplex, stage };
+}
+
+export function complexModel(p: Conditions) {
+  const isIron = p.sys !== 'cuamm';
+  const ligandVolume = wholeOr(p.dropsL, 40) * DROP;
+  const volume = METAL_VOLUME + ligandVolume;
+  const nMetal = numberOr(p.cM, 0.01) * METAL_VOLUME;
+  const nLigand = (isIron ? numberOr(p.cKSCN, 0.15) : numberOr(p.cNH3, 2)) * ligandVolume;
+  const formed = (isIron ? ironComplex : copperComplex)(nMetal, nLigand);
+  /** mmol/L */
+  const concentration = (formed.nComplex / volume) * 1000;
+  return {
+    ...{ isIron, volume, nMetal, nLigand, concentration },
+    ...formed,
+    ratio: nLigand / nMetal,
+    absorbance: concentration / UNIT_ABSORBANCE,
+    /** not in the complex: free, or in Cu(OH)₂ */
+    nFree: nMetal - formed.nComplex,
+  };
+}
+
+export type ComplexModel = ReturnType<typeof complexModel>;

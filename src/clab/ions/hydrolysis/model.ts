@@ -1,0 +1,93 @@
+/**
+ * Hydrolysis of a salt, with a little strong acid or base, or more of the same salt.
+ *   CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻     NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺     Kh = Kw / K
+ * c(H⁺) solves the balance of charges, which holds for any dilution and any reagent; without reagent it is
+ * √(Kh·c) in all but very dilute solutions. Concentrations in mol/L.
+ * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
+ */
+import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../kit/chemistry';
+import { lg, numberOr, wholeOr } from '../kit/numbers';
+import type { Conditions } from '../kit/reaction';
+
+/** mol/L that the solid of the same salt adds */
+const ADDED_SALT = 0.005;
+/** mL of the solution that takes the drops */
+const SAMPLE = 1000;
+
+export type Salt = 'ch3coona' | 'nh4cl' | 'fecl3';
+
+export interface Mixture {
+  salt: 'ch3coona' | 'nh4cl';
+  /** of the salt */
+  c: number;
+  kw: number;
+  /** strong acid less strong base */
+  acid: number;
+}
+
+/** Ionisation constant of the acid of the pair: CH₃COOH, or NH₄⁺. */
+const pairConstant = ({ salt, kw }: Mixture): number => (salt === 'nh4cl' ? kw / KB_AMMONIA : KA_ACETIC);
+
+/** Positive charges less negative ones; rises with c(H⁺). */
+function charge(mixture: Mixture, h: number): number {
+  const k = pairConstant(mixture);
+  const { salt, c, kw, acid } = mixture;
+  const hydrolysed = salt === 'nh4cl' ? (-c * k) / (k + h) : (c * h) / (k + h);
+  return h - kw / h + hydrolysed - acid;
+}
+
+export function hydrogenIons(mixture: Mixture): number {
+  let [low, high] = [-15, 1];
+  for (let i = 0; i < 60; i++) {
+    const middle = (low + high) / 2;
+    if (charge(mixture, 10 ** middle) < 0) low = middle;
+    else high = middle;
+  }
+  return 10 ** ((low + high) / 2);
+}
+
+/** Acidity of acetate or ammonium; nothing for iron. */
+function acidity(mixture: Mixture) {
+  const cH = hydrogenIons(mixture);
+  const k = pairConstant(mixture);
+  return {
+    cH,
+    cOH: mixture.kw / cH,
+    pH: -Math.log10(cH),
+    /** % of the salt's ions that have hydrolysed */
+    degree: (100 * (mixture.salt === 'nh4cl' ? k : cH)) / (k + cH),
+  };
+}
+
+export type Acidity = ReturnType<typeof acidity>;
+
+export function hydrolysisModel(p: Conditions) {
+  const salt: Salt = p.salt === 'nh4cl' || p.salt === 'fecl3' ? p.salt : 'ch3coona';
+  const c0 = numberOr(p.c0, 0.1);
+  const dilution = Math.max(numberOr(p.dilute, 1), 1e-9);
+  const c = c0 / dilution;
+  const temperature = numberOr(p.temp, 25);
+  const reagent = String(p.add || 'none');
+  const drops = wholeOr(p.dropsAdd, 1);
+  /** of 1 mol/L */
+  const dropped = (drops * DROP) / SAMPLE;
+  const acid = { hcl: dropped, naoh: -dropped }[reagent] ?? 0;
+  const total = reagent === 'salt' ? c + ADDED_SALT : c;
+  const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
+    salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });
+  return {
+    ...{ salt, c0, dilution, c, temperature, reagent, drops },
+    isWarm: temperature > 30,
+    pKw: -Math.log10(waterProduct(temperature + 273.15)),
+    lgC: lg(c),
+    now: at(temperature, total, acid),
+    /** the same mixture at 25 ℃ */
+    atRoom: at(25, total, acid),
+    /** the same salt before anything was added, and before it was diluted */
+    untreated: at(temperature, c, 0),
+    undiluted: at(temperature, c0, 0),
+    pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, c, 3) : null,
+  };
+}
+
+export type HydrolysisModel = ReturnType<typeof hydrolysisModel>;
