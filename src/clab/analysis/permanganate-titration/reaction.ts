@@ -1,0 +1,109 @@
+import { fx } from '../../metals/kit/numbers';
+import { rounded } from '../kit/numbers';
+import { analysis, quantity, select } from '../kit/reaction';
+import { permanganate } from './model';
+import { drawPermanganate } from './picture';
+
+const EQUATIONS = {
+  equation: '2KMnO4 + 10FeSO4 + 8H2SO4 = 2MnSO4 + 5Fe2(SO4)3 + K2SO4 + 8H2O',
+  ionic: 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O',
+};
+
+export const permanganateTitration = analysis({
+  id: 'kmno4-titration',
+  name: 'KMnO₄ 滴定（自身指示剂 · 酸性条件 · 浓度计算与误差分析）',
+  aim: '用酸性 KMnO₄ 标准溶液滴定 FeSO₄ 溶液，测定 Fe²⁺ 的浓度；理解为什么不用另加指示剂、为什么用稀硫酸酸化，并分析误差。',
+  principle: [
+    '酸性条件下 MnO₄⁻ 把 Fe²⁺ 氧化成 Fe³⁺。MnO₄⁻ 得到 5 个电子，每个 Fe²⁺ 失去 1 个电子，所以 n(Fe²⁺) = 5n(MnO₄⁻)，c(Fe²⁺) = 5c(KMnO₄)·V(KMnO₄) / V(FeSO₄)。',
+    '①KMnO₄ 溶液呈紫红色，还原产物 Mn²⁺ 几乎无色：滴入最后半滴，溶液变为浅紫红色且半分钟内不褪色，就是终点。',
+    '②KMnO₄ 会腐蚀碱式滴定管的橡胶管，要装在酸式滴定管中。',
+    '③用稀硫酸酸化：盐酸中的 Cl⁻ 会被 MnO₄⁻ 氧化，硝酸自己会氧化 Fe²⁺。',
+    '④Fe²⁺ 在常温下就能迅速反应，不必加热，加热反而会使它更快被空气氧化。',
+  ].join('\n'),
+  apparatus: [
+    '酸式滴定管',
+    '铁架台和滴定管夹',
+    '锥形瓶',
+    'KMnO₄ 标准溶液',
+    'FeSO₄ 溶液',
+    '稀硫酸',
+    '白纸和洗瓶',
+  ],
+  steps: [
+    '量取一定体积的 FeSO₄ 溶液放入锥形瓶，加入稀硫酸酸化。',
+    '把 KMnO₄ 标准溶液装入酸式滴定管，赶走气泡，记下读数。',
+    '边滴边摇动锥形瓶，紫红色立即褪去。',
+    '紫红色褪得较慢时，改为半滴加入。',
+    '溶液变为浅紫红色且半分钟内不褪色，记下读数。',
+    '重复 2~3 次，取平均值，计算 c(Fe²⁺)。',
+  ],
+  params: [
+    quantity('cb', 'KMnO₄ 标准液浓度', 'mol/L', [0.005, 0.05, 0.0005], 0.02),
+    quantity('cs', '待测 FeSO₄ 浓度（真值）', 'mol/L', [0.02, 0.2, 0.005], 0.1),
+    quantity('vs', '待测 FeSO₄ 体积', 'mL', [10, 25, 0.5], 20),
+    select('acid', '酸化用的酸', 'h2so4', {
+      h2so4: '稀硫酸（正确：只提供酸性介质，不氧化 Fe²⁺）',
+      hcl: '稀盐酸（错误：Cl⁻ 被 MnO₄⁻ 氧化，结果偏高）',
+      hno3: '稀硝酸（错误：本身氧化 Fe²⁺，结果偏低）',
+      none: '不加酸（错误：生成 MnO₂，计量关系改变）',
+    }),
+    quantity('drop', '"最后半滴"的体积（决定终点读数偏大多少）', 'mL', [0.01, 0.05, 0.005], 0.02),
+    quantity('step', '每按一次"观察"滴入的体积', 'mL', [0.1, 2, 0.05], 0.5),
+  ],
+  columns: [
+    { key: 'vb', label: 'V(KMnO₄) 读数', unit: 'mL' },
+    { key: 'nMn', label: '已反应的 n(MnO₄⁻)', unit: 'mmol' },
+    { key: 'cFe', label: '终点时测得 c(Fe²⁺)', unit: 'mol/L' },
+    { key: 'relErr', label: '相对误差', unit: '%' },
+  ],
+  graph: {
+    ...{ x: 'vb', y: 'nMn', fit: 'origin' },
+    title: '已反应的 n(MnO₄⁻)–V(KMnO₄) 图（过原点直线；到计量点后出现水平台阶）',
+    xLabel: 'V(KMnO₄) / mL',
+    yLabel: '已反应的 n(MnO₄⁻) / mmol',
+    note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。',
+  },
+
+  observe(p, index) {
+    const { portion, acid, equivalence, reacted, done, found, error } = permanganate(p);
+    const volume = rounded(portion * (index + 1), 3);
+    const isOver = volume > equivalence;
+    return {
+      phenomena: [
+        `共滴入 ${fx(volume, 2)} mL KMnO₄ 溶液，${isOver ? '溶液变为浅紫红色，半分钟内不褪色' : '紫红色立即褪去'}`,
+        isOver
+          ? '已经过了终点；继续滴加，紫红色只会加深'
+          : done(volume) > 0.95
+            ? '接近终点，要改为半滴加入'
+            : '溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）',
+        acid.fault,
+      ].filter(Boolean),
+      ...EQUATIONS,
+      type: '定量分析（氧化还原滴定）',
+      conditions: `常温；${acid.fault && acid.name === '不加酸' ? '没有酸化' : `用${acid.name}酸化`}；KMnO₄ 溶液装在酸式滴定管中`,
+      measures: {
+        vb: volume,
+        nMn: rounded(reacted(volume), 4),
+        cFe: rounded(found, 4),
+        relErr: rounded(error, 2),
+      },
+    };
+  },
+
+  conclude(p) {
+    const { cb, cs, vs, drop, acid, reading, found, error } = permanganate(p);
+    return {
+      text: `终点时 V(KMnO₄) = ${fx(reading, 2)} mL，c(Fe²⁺) = 5 × ${fx(cb, 4)} × ${fx(reading, 2)} ÷ ${fx(vs, 1)} = ${fx(found, 4)} mol/L；真实值 ${fx(cs, 3)} mol/L，相对误差 ${fx(error, 2)}%。${acid.fault ? `${acid.fault}。` : `误差来自使溶液显色的最后半滴（${fx(drop, 3)} mL）。`}`,
+      ...EQUATIONS,
+      errors: [
+        '用稀盐酸酸化：Cl⁻ 被 MnO₄⁻ 氧化成 Cl₂，多消耗 KMnO₄，结果偏高',
+        '用稀硝酸酸化：硝酸氧化一部分 Fe²⁺，结果偏低',
+        'FeSO₄ 溶液放置太久：Fe²⁺ 被空气氧化，结果偏低',
+        'KMnO₄ 溶液装在碱式滴定管中：橡胶管被腐蚀，溶液的浓度也会改变',
+        '颜色一出现就停止、不等半分钟：可能还没有到终点，结果偏低；滴到深紫红色才停止，结果偏高',
+      ],
+    };
+  },
+
+  draw: drawPermanganate,
+});
