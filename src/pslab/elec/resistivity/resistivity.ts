@@ -1,0 +1,129 @@
+import type { BenchContext, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
+import type { Params } from '../../../bench/params';
+import { AMMETER, MICROMETER, quant, RULER, readOf, VOLTMETER } from '../kit/instruments';
+import { fitLine, fx, meanOf, pct, sci } from '../kit/numbers';
+import { resSolve, sectionOf, type WireCircuit, type WireRow } from './model';
+import { drawResistivity } from './picture';
+
+function measure(p: Params, ctx?: BenchContext): WireRow {
+  const circuit = resSolve(p);
+  const I = Math.max(AMMETER.step, readOf(circuit.I, AMMETER, ctx));
+  const U = readOf(circuit.U, VOLTMETER, ctx);
+  const L = quant(circuit.L, RULER.step);
+  const places = [1, 2, 3].map(() => readOf(circuit.d + circuit.zeroError, MICROMETER, ctx));
+  const d = meanOf(places);
+  const R = U / I;
+  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
+}
+
+function errorsOf({ inside, wire, d, warming, material }: WireCircuit): string[] {
+  const { resistance: Ra } = AMMETER;
+  const { resistance: Rv } = VOLTMETER;
+  return [
+    inside
+      ? `电流表内接：电流表分压被计入电压，单点算出的 R 偏大 Ra/R ≈ ${fx((Ra / wire) * 100, 1)}%（改为外接更好）；但图线法只取斜率，Ra 这类恒定附加电阻只抬高截距，不影响 ρ 的结果`
+      : `电流表外接：电压表分流使电流表读数偏大，R = U/I 偏小——理论上偏小 R/Rv ≈ ${fx((wire / Rv) * 100, 3)}%，远小于内接时的 Ra/R，所以电阻丝只有几欧时必须用外接`,
+    `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（零误差 0.010 mm 就使 ρ 偏 ${fx(((d + 0.01) ** 2 / d ** 2 - 1) * 100, 1)}%）`,
+    '刻度尺量出的不是两接线夹之间金属丝的真实长度：接线夹位置没对准，或金属丝没有拉直',
+    `通电电流偏大或时间过长使电阻丝发热：本次 ΔT ≈ ${fx(warming, 1)} K，ρ 已系统性偏大 ${pct(material.alpha * warming * 100, 2)}（铜、铝的 α 大，尤其明显）`,
+    '接线柱、接线夹和导线的电阻被计入 R，表现为 R–L 图线的截距不为零',
+    'U、I 的估读误差（电流表 0.01 A，电压表 0.01 V）：电流读小或电压读大，都使 R 偏大',
+  ];
+}
+
+/** Rows of another wire than the one now set can't be compared with it. */
+const isOfAnotherWire =
+  ({ mat, d, zeroError }: WireCircuit) =>
+  (row: WireRow) =>
+    row.mat !== mat || Math.abs(row.d - d - zeroError) > 0.005;
+
+function conclude(rows: readonly WireRow[], p: Params): ExperimentConclusion {
+  const circuit = resSolve(p);
+  const { name, rho: standard } = circuit.material;
+  const result = { unit: 'Ω·m', errors: errorsOf(circuit) };
+  if (!rows.length) {
+    const text = '还没有数据：请改变接入长度 L 记录至少 2 组（建议 6 组）数据后再作图求 ρ。';
+    return { ...result, value: 0, text };
+  }
+  const offFrom = (rho: number) => pct(((rho - standard) / standard) * 100, 1);
+  const known = `${name} 的 20℃ 标准值 ${sci(standard, 2)} Ω·m`;
+  const mean = meanOf(rows.map(row => row.rho));
+  const warning = rows.some(isOfAnotherWire(circuit))
+    ? ' 注意：表中有另一根金属丝的数据，不能与现在所选的金属丝比较，请清空数据后重新测量。'
+    : '';
+
+  const line = fitLine(rows.map(row => ({ x: row.L, y: row.R })));
+  if (!line) {
+    const text = `各组的接入长度 L 都是 ${fx(rows[0]!.L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${sci(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
+    return { ...result, value: mean, text: text + warning };
+  }
+  const d = meanOf(rows.map(row => row.d));
+  const rho = line.slope * sectionOf(d);
+  const text = [
+    `图线法：R–L 图线斜率 k = ${fx(line.slope, 3)} Ω/m，d̄ = ${fx(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${sci(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
+    line.r2 === null ? '' : ` 图线线性相关系数 r² = ${fx(line.r2, 4)}。`,
+    ` 图线截距 ${fx(line.intercept, 3)} Ω 来自${circuit.inside ? '电流表内阻、' : ''}接线柱与接触电阻，也含读数误差。`,
+    ` 逐点平均法 ρ̄ = ${sci(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
+  ].join('');
+  return { ...result, value: rho, text: text + warning };
+}
+
+export const RESISTIVITY: ExperimentSpec<Params> = {
+  id: 'resistivity',
+  name: '导体电阻率的测量',
+  group: '电学基础',
+  aim: '用伏安法测出金属丝的电阻，由 ρ = RS/L 求出它的电阻率，并分析电表接法和测量工具带来的系统误差。',
+  principle:
+    '由 R = ρL/S 和 S = πd²/4 得 ρ = RS/L = πd²U/(4LI)，单位 Ω·m。L 是两接线夹之间的长度，用毫米刻度尺测量（分度 1 mm，估读到 0.1 mm）；d 用螺旋测微器在金属丝的三个不同位置各测一次，取平均值（分度 0.01 mm，估读到 0.001 mm）；R = U/I。取六组以上不同的 L 作 R–L 图线，斜率 k = 4ρ/(πd²)，所以 ρ = kπd̄²/4，截距是接线柱和接触处的恒定电阻。电流表外接时，R测 = R·Rv/(R + Rv) < R（电压表分流）；内接时，R测 = R + Ra > R（电流表分压）。金属丝只有几欧，Rv ≫ R，而 Ra 与 R 相差不多，所以采用外接。',
+  apparatus: [
+    '学生电源（或 3 V 电池组）',
+    '电流表（0~0.6 A，内阻约 0.1 Ω）',
+    '电压表（0~3 V，内阻约 3 kΩ）',
+    '滑动变阻器（0~10 Ω，2 A）',
+    '待测金属丝（镍铬合金丝，长约 1 m，直径约 0.6 mm）',
+    '毫米刻度尺',
+    '螺旋测微器（分度 0.01 mm）',
+    '两个金属接线夹',
+    '开关、导线若干',
+  ],
+  steps: [
+    '把金属丝拉直固定，两端夹上接线夹，用刻度尺测出两接线夹之间的长度 L。',
+    '先检查螺旋测微器的零误差，再在金属丝的三个不同位置测直径，取平均值。',
+    '按电流表外接法连接电路：电源、开关、滑动变阻器、电流表、金属丝串联，电压表并联在金属丝两端。',
+    '闭合开关，调节滑动变阻器使电流约为 0.3 A，读出 U 和 I，随即断开开关。',
+    '每次把 L 改变约 5 cm，重复测量，记录六组以上的 L、U、I。',
+    '算出各组的 R = U/I，作 R–L 图线，由斜率求 ρ = kπd̄²/4，与该材料的标准值比较。',
+  ],
+  params: [
+    { key: 'L', label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
+    { key: 'd', label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
+    { key: 'I', label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
+    {
+      key: 'mat',
+      label: '材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）',
+      unit: '',
+      min: 0,
+      max: 3,
+      step: 1,
+      value: 2,
+    },
+    { key: 'conn', label: '电流表接法（0 外接 / 1 内接）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+    { key: 'zoff', label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
+  ],
+  columns: [
+    { key: 'mat', label: '材料(0铜1铝2镍铬3康铜)', unit: '' },
+    { key: 'L', label: '接入长度 L', unit: 'm' },
+    { key: 'd', label: '直径 d̄', unit: 'mm' },
+    { key: 'U', label: '电压 U', unit: 'V' },
+    { key: 'I', label: '电流 I', unit: 'A' },
+    { key: 'R', label: '电阻 R = U/I', unit: 'Ω' },
+    { key: 'rho', label: '电阻率 ρ', unit: 'Ω·m' },
+  ],
+  graph: {
+    ...{ x: 'L', y: 'R', fit: 'linear', title: 'R–L 图线（斜率 k = 4ρ/πd²）' },
+    note: '每改变一次接入长度 L 记一点；斜率 k = 4ρ/(πd̄²) ⇒ ρ = kπd̄²/4，截距即接触电阻',
+  },
+  measure,
+  conclude: (rows, p) => conclude(rows as WireRow[], p),
+  draw: (g, p, state) => drawResistivity(g, resSolve(p), state.rows as WireRow[], state.t),
+};
