@@ -44,6 +44,7 @@ function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
 
 /** Fills the card; `search` looks a keyword up while the card stays open. */
 export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
+  document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0); // first: later it would force a layout
   const slot = (id: string) => document.getElementById(id)!;
   slot('dName').textContent = point.name;
   slot('dMeta').innerHTML = tags(point, cloud);
@@ -51,6 +52,6 @@ export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: str
   slot('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
   const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
   slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
-  document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0);
-  void typesetFormulas([slot('dContent')]);
+  // the cloud answers first: a long text's formulas take longer than a frame
+  requestAnimationFrame(() => setTimeout(() => typesetFormulas([slot('dContent')])));
 }

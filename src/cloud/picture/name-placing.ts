@@ -59,6 +59,7 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
   return {
     /** `now` in seconds */
     placeAll(names: readonly PlacedName[], now: number): void {
+      if (!names.length) return;
       camera.updateMatrixWorld();
       windowHeight = renderer.domElement.height / renderer.getPixelRatio();
       magnification = windowHeight / 2 / Math.tan((camera.fov * Math.PI) / 360);

@@ -1,0 +1,259 @@
+/** How fast the knowledge cloud is, beside the same work done the plain way. All times in ms. */
+import type { Page } from '@playwright/test';
+import { compile } from '../kb/compile';
+import type { Board, SubjectCode } from '../kit/knowledge';
+import type { ShownPoint } from './custom-points/record';
+import { pushByTestingAllPairs } from './layout/all-pairs';
+import { focusTargets } from './layout/focus-layout';
+import { relax } from './layout/relaxation';
+import { clothOf, scatter } from './layout/small-cloud';
+import { HEAVY_LIMIT } from './layout/special-boards';
+import { hopsFrom } from './network/hops';
+import { type CloudNode, createNetwork, type Network } from './network/network';
+
+const timed = (work: () => void): number => {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+};
+
+/** The points of four subjects, repeated until the cloud is as large as a small one can be. */
+function largestSmallCloud(): Network {
+  const boards: Board[] = [];
+  const points: ShownPoint[] = [];
+  const subjects: SubjectCode[] = ['math', 'physics', 'chem', 'bio'];
+  for (let copy = 0; points.length < HEAVY_LIMIT; copy++) {
+    const { base } = compile(subjects[copy % subjects.length]);
+    const rename = (id: string) => `${copy}${id}`;
+    boards.push(...base.boards.map(board => ({ ...board, id: rename(board.id) })));
+    for (const point of base.points) {
+      const place = { id: rename(point.id), board: rename(point.board) };
+      points.push({ ...point, ...place, links: point.links.map(rename) });
+    }
+  }
+  const network = createNetwork(points.slice(0, HEAVY_LIMIT));
+  scatter(network.nodes, boards, Math.random);
+  return network;
+}
+
+/** Relaxing the largest small cloud; the plain way tests all pairs of points. */
+export async function relaxationFigure(): Promise<{ points: number; quick: number; plain: number }> {
+  const { nodes, links } = largestSmallCloud();
+  const best = { quick: Number.POSITIVE_INFINITY, plain: Number.POSITIVE_INFINITY };
+  // in turns, so that a busy moment of the machine meets both ways
+  for (let round = 0; round < 9; round++) {
+    const quick = timed(() => relax(clothOf(nodes, links)));
+    best.quick = Math.min(best.quick, quick);
+    if (round % 3) continue;
+    const plain = timed(() => relax(clothOf(nodes, links), undefined, pushByTestingAllPairs));
+    best.plain = Math.min(best.plain, plain);
+  }
+  return { points: nodes.length, ...best };
+}
+
+declare global {
+  interface Window {
+    /** draws the cloud's next frame at once, while the display's frames are held back */
+    nextFrame: () => void;
+    /** when each script had run */
+    scriptsDone: Record<string, number>;
+  }
+}
+
+/** Opens the English cloud, the largest one, and takes its frames into the bench's own hands. */
+async function openLargeCloud(page: Page): Promise<void> {
+  await page.setViewportSize({ width: 480, height: 480 }); // so that drawing in software doesn't hold it up
+  await page.goto(new URL('/index.html?skip=1&subject=eng', page.url()).href);
+  await page.evaluate('window.__name = named => named'); // the compiler's own helper, used in what runs below
+  await page.waitForTimeout(2000);
+  await page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        window.requestAnimationFrame = draw => {
+          window.nextFrame = () => draw(performance.now());
+          resolve();
+          return 0;
+        };
+      }),
+  );
+}
+
+export interface StillFrameFigure {
+  points: number;
+  /** the page's thread, for one frame */
+  instanced: number;
+  /** two sprites a point, moved by script */
+  sprites: number;
+  /** draw calls for glows and links */
+  drawCalls: number;
+  uploads: number;
+  /** allocated by the cloud's own code in a frame */
+  bytes: number;
+}
+
+const FRAMES = 60;
+
+/** A frame of the largest cloud in which nothing but the breathing moves. */
+export async function stillFrameFigure(page: Page): Promise<StillFrameFigure> {
+  await openLargeCloud(page);
+  const counted = await page.evaluate(() => {
+    const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
+    const calls = { drawCalls: 0, uploads: 0 };
+    const count = (names: string[], note: (...values: number[]) => void) => {
+      for (const name of names) {
+        const call = Reflect.get(gl, name) as (...values: number[]) => unknown;
+        Reflect.set(gl, name, (...values: number[]) => {
+          note(...values);
+          return call.apply(gl, values);
+        });
+      }
+    };
+    const isCrowd = (shapes: number) => shapes > window.ENG_DB!.points.length / 2;
+    count(['drawElementsInstanced'], (_mode, _count, _type, _offset, instances) => {
+      calls.drawCalls += Number(isCrowd(instances));
+    });
+    count(['drawArrays'], (_mode, _first, vertices) => {
+      calls.drawCalls += Number(isCrowd(vertices / 2));
+    });
+    count(['bufferData', 'bufferSubData', 'texImage2D', 'texSubImage2D'], () => {
+      calls.uploads++;
+    });
+    window.nextFrame();
+    for (const name of Object.keys(gl)) Reflect.deleteProperty(gl, name);
+    return calls;
+  });
+  const frameTime = (frames: number) =>
+    page.evaluate(count => {
+      const start = performance.now();
+      for (let frame = 0; frame < count; frame++) window.nextFrame();
+      return (performance.now() - start) / count;
+    }, frames);
+  await frameTime(FRAMES);
+  const instanced = await frameTime(FRAMES);
+  const bytes = (await allocatedByCloud(page, () => frameTime(FRAMES))) / FRAMES;
+  const points = await page.evaluate(() => window.ENG_DB!.points.length);
+  return { points, instanced, sprites: await spriteFrameTime(page, points), ...counted, bytes };
+}
+
+interface Allocations {
+  callFrame: { url: string };
+  selfSize: number;
+  children: Allocations[];
+}
+
+async function allocatedByCloud(page: Page, work: () => Promise<unknown>): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.startSampling', {
+    samplingInterval: 64,
+    includeObjectsCollectedByMajorGC: true,
+    includeObjectsCollectedByMinorGC: true,
+  });
+  await work();
+  const { profile } = await session.send('HeapProfiler.stopSampling');
+  await session.detach();
+  const sum = ({ callFrame, selfSize, children }: Allocations): number =>
+    (callFrame.url.endsWith('/app.js') ? selfSize : 0) + children.reduce((all, child) => all + sum(child), 0);
+  return sum(profile.head);
+}
+
+/** The same number of points as sprites that a script moves in every frame. */
+const spriteFrameTime = (page: Page, points: number): Promise<number> =>
+  page.evaluate(count => {
+    const THREE = Reflect.get(window, 'THREE') as typeof import('three');
+    const renderer = new THREE.WebGLRenderer();
+    renderer.setSize(480, 480);
+    const camera = new THREE.PerspectiveCamera(55, 1, 0.1, 1200);
+    camera.position.z = 100;
+    const scene = new THREE.Scene();
+    const sprites = Array.from({ length: 2 * count }, () => {
+      const sprite = new THREE.Sprite(new THREE.SpriteMaterial({ transparent: true, depthWrite: false }));
+      sprite.position.set(60 * Math.random() - 30, 0, 60 * Math.random() - 30);
+      scene.add(sprite);
+      return sprite;
+    });
+    const draw = () => {
+      const now = performance.now() / 1000;
+      sprites.forEach((sprite, i) => {
+        sprite.position.y = 0.26 * Math.sin(0.8 * now + i);
+        sprite.scale.setScalar(1.5 + 0.1 * Math.sin(2 * now + i));
+      });
+      renderer.render(scene, camera);
+    };
+    draw();
+    const start = performance.now();
+    for (let frame = 0; frame < 5; frame++) draw();
+    return (performance.now() - start) / 5;
+  }, points);
+
+export interface SelectionFigure {
+  /** from the selection to the end of the first frame in which the cloud moves, card included */
+  firstFrame: number;
+  /** the part of it that finds the points' new places */
+  places: number;
+  /** the same places found without neighbour lists and cells */
+  plainPlaces: number;
+}
+
+/** Selects the point of the largest cloud that has the most links. */
+export async function selectionFigure(page: Page): Promise<SelectionFigure> {
+  await openLargeCloud(page);
+  const { nodes, links } = createNetwork(compile('eng').base.points);
+  const busiest = nodes.reduce((most, node) =>
+    node.neighbours.length > most.neighbours.length ? node : most,
+  );
+  const firstFrame = await page.evaluate(id => {
+    const start = performance.now();
+    window.__yc3D!.select(id);
+    window.nextFrame();
+    return performance.now() - start;
+  }, busiest.point.id);
+  return {
+    firstFrame,
+    places: timed(() => focusTargets(nodes, hopsFrom(busiest, nodes.length, MOST_HOPS), PASSES)),
+    plainPlaces: timed(() => placeByTestingAll(links, busiest)),
+  };
+}
+
+const MOST_HOPS = 4;
+/** as many as a large cloud takes */
+const PASSES = 4;
+const LEAST_DISTANCE = 2.4;
+
+function placeByTestingAll(links: Network['links'], center: CloudNode): void {
+  const hops = new Map([[center, 0]]);
+  for (const [node, hop] of hops) {
+    if (hop === MOST_HOPS) continue;
+    for (const { a, b } of links) {
+      const other = a === node ? b : b === node ? a : undefined;
+      if (other && !hops.has(other)) hops.set(other, hop + 1);
+    }
+  }
+  for (let pass = 0; pass < PASSES; pass++) {
+    for (const a of hops.keys()) {
+      for (const b of hops.keys()) {
+        const distance = Math.hypot(a.x - b.x, a.z - b.z);
+        if (distance >= LEAST_DISTANCE || distance === 0) continue;
+        a.x += ((LEAST_DISTANCE - distance) * (a.x - b.x)) / distance / 4;
+        a.z += ((LEAST_DISTANCE - distance) * (a.z - b.z)) / distance / 4;
+      }
+    }
+  }
+}
+
+/** From the moment that the mathematics base has loaded to the end of the cloud's first frame. */
+export async function firstFrameFigure(page: Page): Promise<number> {
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.addInitScript(() => {
+    window.scriptsDone = {};
+    document.addEventListener(
+      'load',
+      ({ target }) => {
+        const { src } = target as HTMLScriptElement;
+        if (src) window.scriptsDone[src.split('/').pop()!] = performance.now();
+      },
+      true,
+    );
+  });
+  await page.goto(new URL('/index.html?skip=1&subject=math', page.url()).href);
+  return page.evaluate(() => window.scriptsDone['app.js'] - window.scriptsDone['data.js']);
+}
