@@ -38,6 +38,7 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
     const head = element('span', `${p}-plabel`);
     const value = element('span', `${p}-pval`, fmtNum(current(key)));
     const control = isSelectParam(param) ? select(param) : slider(param as NumberParam);
+    value.hidden = isSelectParam(param); // the choice shows itself
     control.dataset.key = key;
     control.value = String(current(key) ?? (param as NumberParam).min ?? 0);
     const write = () => {
