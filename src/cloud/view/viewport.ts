@@ -76,6 +76,6 @@ export function wireViewControls(stage: Stage): void {
   document.getElementById('resetViewBtn')?.addEventListener('click', () => resetView(stage));
   const tip = document.getElementById('tip');
   if (tip && isNarrowScreen()) {
-    tip.innerHTML = '👆 单指拖动旋转 · 双指捏合缩放 · <b>轻触光点</b>弹出详情 · 双击聚焦';
+    tip.innerHTML = '👆 单指拖动旋转&nbsp;· 双指捏合缩放&nbsp;· <b>轻触光点</b>弹出详情&nbsp;· 双击聚焦';
   }
 }
