@@ -128,6 +128,76 @@ test('bodies obey the laws on their cards', async ({ page }) => {
   expect(seen.collision).toEqual([200, -100, 0, 100, 0]); // (1 − 3)/(1 + 3) and 2/(1 + 3) of 200
 });
 
+test('the numbers on a card satisfy its formula, whatever is set', async ({ page }) => {
+  const wrong = await page.evaluate(() => {
+    type Sides = (n: Record<string, number>) => [number, number];
+    const laws: Record<string, Sides> = {
+      Fma: n => [n.F!, n.m! * n.a!],
+      WFs: n => [n.W!, n.F! * n.s!],
+      Nmg: n => [n.N!, n.m! * n.g!],
+      fμN: n => [n.f!, n.μ! * n.N!],
+      Fkx: n => [n.F!, n.k! * n.x!],
+      ωT: n => [n.ω!, (2 * Math.PI) / n.T!],
+      PWt: n => [n.P!, n.W! / n.t!],
+      UIR: n => [n.U!, n.I! * n.R!],
+      PUI: n => [n.P!, n.U! * n.I!],
+      QIRt: n => [n.Q!, n.I! ** 2 * n.R! * n.t!],
+      QIt: n => [n.Q!, n.I! * n.t!],
+      εUIr: n => [n.ε!, n.U! + n.I! * n.r!],
+      CQU: n => [n.Q!, n.C! * n.U!],
+      RLSρ: n => [n.R!, (n.ρ! * n.L!) / n.S!],
+      EFq: n => [n.E!, n.F! / n.q!],
+      FBIL: n => [n.F!, n.B! * n.I! * n.L!],
+      FqvB: n => [n.F!, n.q! * n.v! * n.B!],
+      WqU: n => [n.W!, n.q! * n.U!],
+      ΦBS: n => [n.Φ!, n.B! * n.S!],
+      λvf: n => [n.v!, n.λ! * n.f!],
+      εhν: n => [n.ε!, n.h! * n.ν!],
+      Qc比mΔT: n => [n.Q!, n.c比! * n.m! * n.T!],
+      Qλ熔m: n => [n.Q!, n.λ熔! * n.m!],
+      UEd: n => [n.U!, n.E! * n.d! * 1e-7],
+      FρgV: n => [n.F!, n.ρ! * n.g! * n.V!],
+      p压FS: n => [n.p压!, n.F! / n.S!],
+    };
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    return Object.entries(laws).flatMap(([toks, sides]) => {
+      sandbox.clear();
+      const letters = toks.match(/.[比压熔能]?/gu)!;
+      sandbox.addBody(letters, { x: 300, y: 250 });
+      sandbox.stepOnce();
+      return ['', 'theta', ...letters]
+        .filter(set => {
+          const value = Number(sandbox.eqState(0)![set] ?? 0);
+          if (set) sandbox.eqSet(0, set, set === 'theta' ? 0.3 : 1.5 * value);
+          sandbox.eqStep(30);
+          const [left, right] = sides(sandbox.eqState(0) as Record<string, number>);
+          return !(Math.abs(left - right) <= 1e-9 * Math.abs(right));
+        })
+        .map(set => `${toks} after ${set}`);
+    });
+  });
+  expect(wrong).toEqual([]);
+});
+
+test('a magnetic force turns a charge and leaves its speed', async ({ page }) => {
+  const speeds = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    sandbox.addBody('FqvB', { x: 400, y: 250 });
+    return [1, 60, 60].map(steps => {
+      sandbox.eqStep(steps);
+      const { vx, vy } = sandbox.bodies()[0]!;
+      return [Math.hypot(vx, vy), Math.atan2(vy, vx) * 120];
+    });
+  });
+  // qB/m = 1 rad/s, clockwise; 1 m/s are 40 px/s
+  for (const [i, turned] of [1, 61, 121].entries()) {
+    expect(speeds[i]![0]).toBeCloseTo(40, 6);
+    expect(speeds[i]![1]).toBeCloseTo(turned, 6);
+  }
+});
+
 test('a charge turns clockwise in a field towards the viewer and keeps its speed', async ({ page }) => {
   await drop(page, 'B', 400, 350);
   await drop(page, 'q', 400, 300);

@@ -3,7 +3,7 @@ import { element } from '../kit/element';
 import { WARM } from './arrow/drawing';
 import { eqInitState } from './dynamics/state';
 import { lettersOf } from './formulas/recognition';
-import { numOfGlyph, type ParamDef, VAL_DEF } from './formulas/values';
+import { numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, World } from './world';
 import { clamp } from './world';
@@ -64,7 +64,9 @@ export function clicked(start: number, def: ParamDef): number {
   return next > def.hi ? def.lo : toStep(next, def);
 }
 
-function title(ch: string, { lo, hi, unit, log }: ParamDef): string {
+function title(body: Body, ch: string): string {
+  const { lo, hi, log } = VAL_DEF[ch]!;
+  const unit = unitOf(body, ch);
   const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
   return `${noteOf(ch) ?? ch}\n左右拖动改数值（${range}）；单击走一步`;
 }
@@ -73,7 +75,7 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
   const el = element('div', 'ps-pill');
   const value = element('b');
   if (glyph) {
-    el.title = title(glyph.ch, VAL_DEF[glyph.ch]!);
+    el.title = title(body, glyph.ch);
     el.append(element('i', '', glyph.ch), value, element('u', '', '⇔'));
   } else {
     el.classList.add('ps-read');

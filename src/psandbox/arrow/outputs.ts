@@ -69,7 +69,7 @@ function melt(output: Output): void {
   const { world, hit, dt, n } = output;
   const { struck } = hit.body ?? hit.letter!;
   const need = n('λ熔') * n('m');
-  struck.heat = (struck.heat ?? 0) + n('Q') * HEAT_K * dt;
+  struck.heat = (struck.heat ?? 0) + n('Q') * dt; // the whole heat within a second
   if (!struck.melted && struck.heat >= need) {
     struck.melted = true;
     eqEmit(world, 'phase-change', hit.body, { phase: 'liquid', Q: n('Q'), need, by: 'emit' });
@@ -175,7 +175,14 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
   ampere: output => pushTarget(output, output.n('B') * output.n('I') * output.n('L')),
   lorentz: output => pushTarget(output, output.n('q') * output.n('v') * output.n('B')),
   faraday: output => induce(output, stateNumber(output.emitter, 'eps')),
-  flux: output => induce(output, output.n('B') * output.n('S')),
+  /** only a change of the flux induces something */
+  flux(output) {
+    const { emitter, dt, n } = output;
+    const phi = n('B') * n('S');
+    const before = stateNumber(emitter, 'phi', phi);
+    emitter.eqState!.phi = phi;
+    if (phi !== before) induce(output, (before - phi) / dt);
+  },
 };
 
 function stepArrow(world: World, arrow: Glyph, dt: number): void {

@@ -6,6 +6,7 @@
 import { burstParticles } from '../effects/particles';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
+import { turnVelocity } from '../motion/fields';
 import type { Body, World } from '../world';
 import { clamp, distance, nearest } from '../world';
 import { eqSet, type FormulaState, METRE, setTempOf, stateNumber, tempOf } from './state';
@@ -66,13 +67,13 @@ function ownSpeed({ body, state }: Step): number {
   return v;
 }
 
-/** A block on an incline whose slope is the body's turn: it slides when tan θ > μ. */
+/** A block on an incline whose slope is the body's turn: it slides when tan θ > μ. N = mg speaks of level ground. */
 const onIncline =
   (canSlide: boolean): Rule =>
   ({ body, state, n }) => {
     const mu = n('μ');
     const slope = Math.atan(Math.tan(body.th)); // a plank turned by 180° has the same slope
-    const normal = n('m') * n('g') * Math.cos(slope);
+    const normal = n('m') * n('g') * (canSlide ? Math.cos(slope) : 1);
     const tanTheta = Math.abs(Math.tan(slope));
     const slides = canSlide && tanTheta > mu;
     Object.assign(state, { theta: body.th, tanTheta, slides, N: normal, f: mu * normal });
@@ -88,25 +89,18 @@ const onIncline =
   };
 
 /** P = UI, with the short and the open circuit at the ends of R. */
-const power: Rule = ({ world, body, state }) => {
-  const [U, I, R] = [stateNumber(body, 'U'), stateNumber(body, 'I'), stateNumber(body, 'R')];
+function power({ world, body, state }: Step, U: number, I: number, R: number): void {
   const short = R <= SHORT_R;
   const open = R >= OPEN_R;
   if (short && !state.short) eqEmit(world, 'short-circuit', body, { R, I });
   if (open && !state.open) eqEmit(world, 'open-circuit', body, { R, I });
   Object.assign(state, { P: U * I, Q: I * I * R, short, open });
   read(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
-};
+}
 
-const magneticPush =
-  (force: (n: Step['n']) => number): Rule =>
-  ({ body, state, n }) => {
-    const F = force(n);
-    const dir = stateNumber(body, 'Isign', stateNumber(body, 'qsign', stateNumber(body, 'chargeSign', 1)));
-    state.F = F;
-    body.vy += dir * F * METRE * dt;
-    read(body, { F, B: n('B') });
-  };
+/** 1 for a current to the right and for a positive charge, in field lines towards the viewer. */
+const signOf = (body: Body): number =>
+  stateNumber(body, 'Isign', stateNumber(body, 'qsign', stateNumber(body, 'chargeSign', 1)));
 
 const gasLaw: Rule = step => {
   const { body, state, n } = step;
@@ -174,10 +168,14 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const { body, state } = step;
     const R = stateNumber(body, 'Rset', stateNumber(body, 'R'));
     const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
-    Object.assign(state, { R, U, I: U / Math.max(SHORT_R, R) });
-    power(step);
+    const I = U / Math.max(SHORT_R, R);
+    Object.assign(state, { R, U, I });
+    power(step, U, I, R);
   },
-  powerE: power,
+  powerE(step) {
+    const [U, I] = [step.n('U'), step.n('I')];
+    power(step, U, I, I ? U / I : OPEN_R);
+  },
   joule({ body, state, n }) {
     const t = n('t') + dt;
     const Q = n('I') ** 2 * n('R') * t;
@@ -197,14 +195,18 @@ export const RULES: Readonly<Record<string, Rule>> = {
     Object.assign(state, { I, U });
     read(body, { I, U });
   },
+  /** U is the voltage between the plates; a student who sets it sets the source that charges them */
   cap({ world, body, state, n }) {
-    const full = n('C') * n('U');
+    if (state.U !== state.USeen) state.source = n('U');
+    const C = Math.max(0.01, n('C'));
+    const full = C * stateNumber(body, 'source');
     const Q = n('Q') + (full - n('Q')) * Math.min(1, 3 * dt);
+    const [U, I] = [Q / C, 3 * (full - Q)];
     const isFull = Math.abs(full - Q) < 0.01 * Math.max(1, full);
-    Object.assign(state, { Q, I: 3 * (full - Q) });
-    if (isFull && state.chargeState === 'charging') eqEmit(world, 'cap-charged', body, { Q, U: n('U') });
+    Object.assign(state, { Q, U, USeen: U, I });
+    if (isFull && state.chargeState === 'charging') eqEmit(world, 'cap-charged', body, { Q, U });
     state.chargeState = isFull ? 'charged' : 'charging';
-    read(body, { Q, U: n('U'), I: stateNumber(body, 'I') });
+    read(body, { Q, U, I });
   },
   resis: follows('R', n => (n('ρ') * n('L')) / n('S')),
   field: follows('E', n => n('F') / Math.max(1e-6, n('q'))),
@@ -226,8 +228,20 @@ export const RULES: Readonly<Record<string, Rule>> = {
     }
     read(body, { ε: eps, Φ: phi });
   },
-  ampere: magneticPush(n => n('B') * n('I') * n('L')),
-  lorentz: magneticPush(n => n('q') * n('v') * n('B')),
+  ampere({ body, state, n }) {
+    const F = n('B') * n('I') * n('L');
+    state.F = F;
+    body.vy += signOf(body) * F * METRE * dt;
+    read(body, { F, B: n('B') });
+  },
+  /** always across the motion: it turns the charge and leaves its speed */
+  lorentz(step) {
+    const { body, state, n } = step;
+    const F = n('q') * ownSpeed(step) * n('B');
+    state.F = F;
+    turnVelocity(body, (signOf(body) * n('q') * n('B') * dt) / Math.max(0.01, n('m')));
+    read(body, { F, B: n('B') });
+  },
   heatmass(step) {
     const { body, n } = step;
     const [Q, c, m] = [n('Q'), n('c比'), Math.max(0.01, n('m'))];
@@ -238,14 +252,13 @@ export const RULES: Readonly<Record<string, Rule>> = {
     read(body, { T: now.temp, dT: now.dT, Q });
     once(step, 'heat', { ...now, by: 'cm' });
   },
-  melt({ world, body, state, n }) {
-    const [Q, lam, m] = [n('Q'), n('λ熔'), Math.max(0.01, n('m'))];
-    const Qneed = lam * m;
-    const phase = Q >= Qneed ? 'liquid' : 'solid';
-    const T = Math.max(0, (Q - Qneed) / (n('c比') * m)); // a melting body stays at its melting point
-    if (phase !== state.phase) eqEmit(world, 'phase-change', body, { phase, Q, Qneed });
-    Object.assign(state, { Qneed, phase });
-    read(body, { phase: phase === 'liquid' ? '液' : '固', T: decimals(T, 3), Q, Qneed });
+  /** Q is just what melts the body, which stays at its melting point */
+  melt(step) {
+    const { body, state, n } = step;
+    const Q = n('λ熔') * Math.max(0.01, n('m'));
+    Object.assign(state, { Q, phase: 'liquid' });
+    read(body, { phase: '液', T: 0, Q, Qneed: Q });
+    once(step, 'phase-change', { phase: 'liquid', Q, Qneed: Q });
   },
   'thermal-balance': heatBalance,
   'ideal-gas': gasLaw,

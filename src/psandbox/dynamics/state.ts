@@ -31,7 +31,8 @@ const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
   joule: () => ({ I: 2, R: 2, t: 0, Q: 0 }),
   charge: () => ({ I: 2, t: 0, Q: 0 }),
   cap: () => ({ C: 2, U: 5, Q: 0, chargeState: 'charging' }),
-  lorentz: () => ({ q: 0.1 }),
+  // a charge at rest would feel no force: the rule sets it going
+  lorentz: body => ({ v: speed(body) || 1, vSeen: 0 }),
   photoelectric: () => ({ h: 2, ν: 3, W: 10 }),
 };
 
@@ -65,18 +66,23 @@ export function eqSet(body: Body, key: string, value: number | string): void {
 
 interface Warm {
   temp?: number;
+  eq?: string;
   eqState?: FormulaState;
 }
 
-/** Temperature in °C: a live one, or what the formula's T says. */
-export function tempOf({ temp, eqState }: Warm): number | undefined {
+/** A T that the formula itself holds is a period, a change or in kelvins. */
+const hasOwnT = ({ eq }: Warm): boolean => FORMULA.get(eq ?? '')?.toks.includes('T') ?? false;
+
+/** Temperature in °C: a live one, or what the state's T says. */
+export function tempOf(one: Warm): number | undefined {
+  const { temp, eqState } = one;
   if (temp !== undefined && Number.isFinite(temp)) return temp;
-  return typeof eqState?.T === 'number' ? eqState.T : undefined;
+  return typeof eqState?.T === 'number' && !hasOwnT(one) ? eqState.T : undefined;
 }
 
 export function setTempOf(one: Warm, value: number): void {
   one.temp = value;
-  if (one.eqState) one.eqState.T = value;
+  if (one.eqState && !hasOwnT(one)) one.eqState.T = value;
 }
 
 /** Formulas whose left side is no symbol of the tray. */

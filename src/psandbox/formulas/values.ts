@@ -68,6 +68,26 @@ export const VAL_DEF: Readonly<Record<string, ParamDef>> = {
   E能: def(3, 0, 100, 0.5, 'J'),
 };
 
+/** Units of the symbols that stand for another quantity in a formula, or that have one only there. */
+const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  joule: { Q: 'J' },
+  emf: { r: 'Ω' },
+  faraday: { E: 'V' },
+  resis: { ρ: 'Ω·m' },
+  wave: { f: 'Hz' },
+  photon: { ε: 'J', h: 'J·s' },
+  photoelectric: { h: 'J·s' },
+  heatmass: { Q: 'J', T: '°C' },
+  melt: { Q: 'J' },
+  'thermal-balance': { Q: 'J' },
+  'ideal-gas': { T: 'K' },
+  isochoric: { T: 'K' },
+  buoyancy: { ρ: 'kg/m³' },
+};
+
+export const unitOf = ({ eq }: Body, ch: string): string =>
+  UNIT_IN[eq ?? '']?.[ch] ?? VAL_DEF[ch]?.unit ?? '';
+
 /** The symbol's value on this body: set, or as the table has it, or 1. */
 export function numOfGlyph(body: Body | undefined, ch: string): number {
   const set = body?.eqState?.[ch];

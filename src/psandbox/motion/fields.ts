@@ -4,7 +4,7 @@
  * a current to the right is pushed down, both by F = qv × B.
  */
 import { A_FORCE, E_FIELD_ACC, Q_FORCE } from '../constants';
-import type { Body, World } from '../world';
+import type { Body, Velocity, World } from '../world';
 import { clamp, distance, isHeld, nearest } from '../world';
 
 const MARGIN = 24;
@@ -38,14 +38,16 @@ function electricSourceAt(world: World, body: Body): Body | undefined {
   );
 }
 
+/** Clockwise on the stage, in radians. */
+export function turnVelocity(body: Velocity, by: number): void {
+  const { vx, vy } = body;
+  body.vx = vx * Math.cos(by) - vy * Math.sin(by);
+  body.vy = vx * Math.sin(by) + vy * Math.cos(by);
+}
+
 function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
   charge.inField = magnetic !== undefined;
-  if (magnetic) {
-    const by = charge.qsign * Math.sign(magnetic.Bz) * Q_FORCE * dt;
-    const { vx, vy } = charge;
-    charge.vx = vx * Math.cos(by) - vy * Math.sin(by);
-    charge.vy = vx * Math.sin(by) + vy * Math.cos(by);
-  }
+  if (magnetic) turnVelocity(charge, charge.qsign * Math.sign(magnetic.Bz) * Q_FORCE * dt);
   if (electric) {
     charge.vx += Math.cos(electric.th) * E_FIELD_ACC * charge.qsign * dt;
     charge.vy += Math.sin(electric.th) * E_FIELD_ACC * charge.qsign * dt;

@@ -43,7 +43,8 @@ function conclude(rows: readonly OhmRow[], p: Params): ExperimentConclusion {
   const R = meanOf(rows.map(row => row.R));
   const off = meanOf(rows.map(row => (row.R - row.Rx) / row.Rx)) * 100;
   const u = meanOf(rows.map(row => row.u));
-  const ranges = OHM_RANGES.map((_, range) => ohmSolve(p, range));
+  // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
+  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...p, zero: 1 }, range));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [

@@ -12,11 +12,11 @@ function measure(p: Params, ctx?: BenchContext): LampRow {
   return { U, I, R: I > 0 ? U / I : null, P: U * I };
 }
 
-function errorsOf({ inside, set, lampU, lampI, U, I }: LampCircuit): string[] {
+function errorsOf({ inside, set, lampU, lampI, I }: LampCircuit): string[] {
   const shareOf = (part: number, whole: number) => (part / Math.max(whole, 1e-9)) * 100;
   return [
     inside
-      ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fx(set, 2)} V 处偏大约 ${fx(shareOf(lampI * AMMETER.resistance, U), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
+      ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fx(set, 2)} V 处偏大约 ${fx(shareOf(lampI * AMMETER.resistance, lampU), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
       : `电流表外接：电流表读数里含电压表的分流电流 U/Rv，使 I 偏大、R = U/I 偏小（本次在 U = ${fx(set, 2)} V 处偏小约 ${fx(shareOf(lampU / VOLTMETER.resistance, I), 3)}%；0.3 A 量级的小灯泡 R ≈ 2~10 Ω，远小于 Rv = 3 kΩ，所以外接是正确选择）`,
     '通电时灯丝温度在变化：刚接通就读数，或灯丝继续升温，电阻随之增大，电流会漂移，应等示数稳定后尽快读数',
     '低电压段读数的相对误差大：0.1 V 时 0.01 V 的误差就是 10%，这一段应多取几个点',
@@ -50,7 +50,10 @@ function conclude(rows: readonly LampRow[], p: Params): ExperimentConclusion {
     .sort((one, other) => one.U - other.U);
   if (!lit.length)
     return { ...result, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
-  return { ...result, value: lit.at(-1)!.R, text: textOf(lit, rows) };
+  const beyond = rows.some(row => row.I > AMMETER.range + AMMETER.step)
+    ? ` 注意：有的电流超过了电流表的量程 ${AMMETER.range} A，实际测量时要换用更大的量程。`
+    : '';
+  return { ...result, value: lit.at(-1)!.R, text: textOf(lit, rows) + beyond };
 }
 
 export const VA_CHARACTERISTIC: ExperimentSpec<Params> = {
@@ -59,7 +62,7 @@ export const VA_CHARACTERISTIC: ExperimentSpec<Params> = {
   group: '电学基础',
   aim: '用分压电路描绘小灯泡的伏安特性曲线，研究灯丝电阻随温度升高而增大的规律。',
   principle:
-    '钨丝的电阻随温度升高而增大：R(T) = R₀(T/T₀)^1.2，从室温到 2800 K 约增大到 15 倍。灯丝的温度由电功率与散热（主要是辐射）的平衡决定：I²R(T) = A(T⁴ − T₀⁴)。电压越高，灯丝越热，电阻越大，电流的增长就越慢，所以 I–U 图线是过原点、斜率逐渐减小的曲线，不能用直线拟合。各点的电阻按 R = U/I 计算，即该点与原点连线斜率的倒数。正常发光时的电阻 R = U²/P，远大于用欧姆表测得的冷态电阻。用分压电路，电压才能从 0 开始调节；灯丝电阻小，所以电流表外接。外接时电流表读数含电压表的电流，I 偏大、R 偏小；内接时电压表读数含电流表的电压，U 偏大、R 偏大；两者在低电压段更明显。',
+    '钨丝的电阻随温度升高而增大：R(T) = R₀(T/T₀)^1.2，从室温到 2800 K 约增大到 15 倍。灯丝的温度由电功率与散热（主要是辐射）的平衡决定：I²R(T) = A(T⁴ − T₀⁴)。电压越高，灯丝越热，电阻越大，电流的增长就越慢，所以 I–U 图线是过原点、斜率逐渐减小的曲线，不能用直线拟合。各点的电阻按 R = U/I 计算，即该点与原点连线斜率的倒数。正常发光时的电阻 R = U²/P，远大于用欧姆表测得的冷态电阻。用分压电路，电压才能从 0 开始调节；灯丝电阻小，所以电流表外接。外接时电流表读数含电压表的电流，I 偏大、R 偏小；内接时电压表读数含电流表的电压，U 偏大、R 偏大，在灯丝电阻小的低电压段尤其明显。',
   apparatus: [
     '小灯泡（2.5 V 0.3 A 或 3.8 V 0.3 A）',
     '学生电源（或 4 V 电池组）',

@@ -8,7 +8,7 @@ export const TEXTS: Texts = {
   name: '探究小车速度随时间变化的规律',
   aim: '用打点计时器记录小车的运动，由纸带求出各计数点的瞬时速度，作出 v–t 图像，找出小车速度随时间变化的规律。',
   principle:
-    '打点计时器接 50 Hz 交流电源（电磁打点计时器 4~6 V，电火花计时器 220 V），每隔 0.02 s 打一个点。小车在恒定的牵引力作用下加速度不变，v = v₀ + at。某计数点的瞬时速度等于它前后两点间的平均速度：vₙ = (xₙ₊₁ − xₙ₋₁)/(2T)，每 5 个间隔取一个计数点时 T = 0.10 s。v–t 图线是倾斜的直线，说明小车做匀变速直线运动，斜率就是加速度 a。也可以用六段相邻距离由逐差法求加速度：a = [(x₄+x₅+x₆) − (x₁+x₂+x₃)]/(9T²)。',
+    '打点计时器接 50 Hz 交流电源（电磁打点计时器 4~6 V，电火花计时器 220 V），每隔 0.02 s 打一个点。小车在恒定的牵引力作用下加速度不变，v = v₀ + at；钩码的质量远小于小车时，牵引力近似等于钩码的重力。某计数点的瞬时速度等于它前后两点间的平均速度：vₙ = (xₙ₊₁ − xₙ₋₁)/(2T)，每 5 个间隔取一个计数点时 T = 0.10 s。v–t 图线是倾斜的直线，说明小车做匀变速直线运动，斜率就是加速度 a。也可以用六段相邻距离由逐差法求加速度：a = [(x₄+x₅+x₆) − (x₁+x₂+x₃)]/(9T²)。',
   apparatus: [
     '电磁打点计时器（交流 4~6 V，50 Hz）或电火花计时器（交流 220 V）',
     '纸带',
@@ -62,13 +62,14 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { value: null, unit: 'm/s²', text, errors: ERRORS };
   }
   const line = lineThrough(legible, 't', 'v');
-  const byDifferences = meanOf(legible, 'a');
+  // a tape on which the cart soon stops has fewer than six intervals
+  const byDifferences = legible.some(row => row.a !== null) ? meanOf(legible, 'a') : null;
   const a = line?.slope ?? byDifferences;
   const theory = `（理论值 (F−f)/M = ${fmt(legible.at(-1)!.theory, 2)} m/s²）。`;
-  const result = { value: round(a, 3), unit: 'm/s²', errors: ERRORS };
-  if (!line) {
-    const text = `只取了 1 个计数点，还画不出 v–t 图线；由整条纸带用逐差法求得 a = ${fmt(a, 3)} m/s²${theory}请继续测量其余计数点。`;
-    return { ...result, text };
+  const result = { value: a === null ? null : round(a, 3), unit: 'm/s²', errors: ERRORS };
+  if (!line || a === null) {
+    const found = a === null ? '。' : `；由整条纸带用逐差法求得 a = ${fmt(a, 3)} m/s²${theory}`;
+    return { ...result, text: `只取了 1 个计数点，还画不出 v–t 图线${found}请继续测量其余计数点。` };
   }
   const slope = `（r² = ${fmt(line.r2, 4)}），斜率 k = ${fmt(a, 3)} m/s²`;
   if (differ(legible, 'theory')) {
@@ -80,6 +81,7 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     const text = `${points}v–t 图线接近水平，斜率 k = ${fmt(a, 3)} m/s²，小车近似做匀速直线运动${theory}`;
     return { ...result, text };
   }
-  const text = `${points}v–t 图线是一条倾斜的直线${slope}；逐差法求得 a = ${fmt(byDifferences, 3)} m/s²，两者一致。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fmt(a, 2)} m/s²${theory}`;
+  const agreed = byDifferences === null ? '' : `；逐差法求得 a = ${fmt(byDifferences, 3)} m/s²，两者一致`;
+  const text = `${points}v–t 图线是一条倾斜的直线${slope}${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fmt(a, 2)} m/s²${theory}`;
   return { ...result, text };
 }

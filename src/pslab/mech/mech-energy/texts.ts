@@ -51,6 +51,9 @@ const ERRORS = [
   '先松开纸带后接通电源，第 1、2 点的间距会明显大于 2 mm，起点的速度不为 0。',
 ];
 
+/** %: beyond it the resistance can't be neglected */
+const TOO_FAR = 5;
+
 export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const line = lineThrough(rows, 'h', 'v2');
   const deviation = meanOf(rows, 'dev');
@@ -65,10 +68,14 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { ...result, text };
   }
   const a = line.slope / 2;
+  const resisted = deviation > 0 && rows.at(-1)!.a < G;
+  const cause = resisted
+    ? '（势能的减少量略大于动能的增加量，符合阻力带来的系统误差）'
+    : '（偏差来自读数误差）';
   const remark =
-    deviation > 0
-      ? '（势能的减少量略大于动能的增加量，符合阻力带来的系统误差），在误差允许范围内机械能守恒。'
-      : '（正负偏差来自读数误差），在误差允许范围内机械能守恒。';
+    deviation > TOO_FAR
+      ? '，势能的减少量明显大于动能的增加量：阻力做的负功不能忽略，这条纸带不能用来验证机械能守恒。请换用质量较大的重物，并减小纸带受到的阻力。'
+      : `${cause}，在误差允许范围内机械能守恒。`;
   const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fmt(rows.at(-1)!.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fmt(line.r2, 4)}），斜率 k = ${fmt(line.slope, 3)} m/s² = 2a，得下落加速度 a = ${fmt(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fmt((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fmt(deviation, 2)}%${remark}`;
   return { ...result, value: round(a, 3), text };
 }

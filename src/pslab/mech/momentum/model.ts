@@ -35,7 +35,7 @@ export const afterwards = ({ m1, m2, e }: Omit<Setup, 'v1'>, v1: number): { v1a:
 });
 
 export type Kind = 'elastic' | 'general' | 'together';
-export const kindOf = (e: number): Kind => (e >= 0.95 ? 'elastic' : e < 0.05 ? 'together' : 'general');
+export const kindOf = (e: number): Kind => (e > 0.95 ? 'elastic' : e < 0.05 ? 'together' : 'general');
 
 export type Row = {
   m1: number;

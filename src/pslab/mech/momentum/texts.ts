@@ -66,7 +66,7 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const kind = mixed ? '各次恢复系数不同' : `恢复系数 e = ${fmt(last.e, 2)}`;
   const end = mixed
     ? '弹性碰撞和非弹性碰撞中动量都守恒。'
-    : CLOSING[kindOf(last.e)](fmt(meanOf(rows, 'loss'), 1));
+    : CLOSING[kindOf(last.e)](fmt(Math.max(0, meanOf(rows, 'loss')), 1)); // errors of reading can make it negative
   const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fmt(line.slope, 3)}（r² = ${fmt(line.r2, 4)}），各次测量的最大相对偏差 ${fmt(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
   return { value: round(line.slope, 3), unit: '', text, errors: ERRORS };
 }

@@ -51,7 +51,9 @@ const ERRORS = [
   '用逐差法处理纸带时有读数误差，天平称量也有误差。',
 ];
 
-/** %: beyond it the bucket isn't light enough */
+/** share of the cart's mass from which on the bucket isn't light any more */
+const HEAVY = 0.05;
+/** %: more than the errors of a whole series */
 const TOO_FAR = 8;
 
 export function conclude(rows: readonly Row[]): ExperimentConclusion {
@@ -73,10 +75,15 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const deviation = (Math.abs(fitted - M) / M) * 100;
   const f = moved.at(-1)!.f;
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
-  const remark =
+  const m = meanOf(moved, 'm');
+  const isHeavy = m > HEAVY * M;
+  const light =
     deviation > TOO_FAR
-      ? '偏差较大，是因为砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲。'
-      : '这里 m 远小于 M，所以 T ≈ mg，a ≈ F/M。';
-  const text = `保持小车质量 M = ${fmt(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fmt(line.r2, 4)}），斜率 k = ${fmt(line.slope, 3)} kg⁻¹，由 M = 1/k 得 M = ${fmt(fitted, 3)} kg，与天平测得值相差 ${fmt(deviation, 1)}%；纵轴截距 ${fmt(line.intercept, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fmt(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fmt(1000 * meanOf(moved, 'm'), 1)} g。${remark} 反过来说明：质量一定时加速度与合外力成正比。`;
+      ? '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差：请多测几组，并加大拉力的变化范围。'
+      : '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比。';
+  const remark = isHeavy
+    ? '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。'
+    : light;
+  const text = `保持小车质量 M = ${fmt(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fmt(line.r2, 4)}），斜率 k = ${fmt(line.slope, 3)} kg⁻¹，由 M = 1/k 得 M = ${fmt(fitted, 3)} kg，与天平测得值相差 ${fmt(deviation, 1)}%；纵轴截距 ${fmt(line.intercept, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fmt(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fmt(1000 * m, 1)} g。${remark}`;
   return { ...result, text };
 }
