@@ -48,7 +48,7 @@ function conclude(rows: readonly OhmRow[], p: Params): ExperimentConclusion {
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [
-    `用 ${now.label} 挡（中值电阻 R中 = ${fx(now.Rin, 0)} Ω = 表内阻）测 ${rows.length} 组：平均测量值 ${fx(R, 1)} Ω，相对标称值的平均偏差 ${pct(off, 1)}，平均读数相对不确定度 ${fx(u, 1)}%。`,
+    `用 ${now.label} 挡（中值电阻 R中 = ${fx(now.Rin, 0)} Ω = ${now.isZeroed ? '' : '调零后的'}表内阻）测 ${rows.length} 组：平均测量值 ${fx(R, 1)} Ω，相对标称值的平均偏差 ${pct(off, 1)}，平均读数相对不确定度 ${fx(u, 1)}%。`,
     `本次 Rx = ${fx(now.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fx(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fx(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
     now.isZeroed ? '' : ` 本次未做欧姆调零，读数系统性偏大 ${fx(0.1 * OHM_MID * now.mult, 1)} Ω。`,
     isNominal(now.E) ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
