@@ -2,8 +2,9 @@
  * pH of hydrochloric acid while sodium hydroxide is added, from the balance of charges:
  * c(H+) − c(OH−) = (ca·Va − cb·Vb) / (Va + Vb),  c(H+)·c(OH−) = Kw
  * ca, Va  acid, 0.02 to 0.3 mol/L, 10 to 25 mL;  cb, Vb  base, 0.05 to 0.2 mol/L
- * pKw = 14.00 at 25 ℃; 15 to 40 ℃
+ * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
+import { waterProduct } from '../../ions/kit/chemistry';
 import { type Conditions, pn, ps } from '../../metals/kit/conditions';
 
 interface Indicator {
@@ -34,7 +35,7 @@ export const INDICATORS: Readonly<Record<string, Indicator>> = {
   litmus: indicator('石蕊', 5, 8, 7, '红色', '紫色'),
 };
 
-export const pKw = (temp: number): number => 14 - 0.0115 * (temp - 25) - 0.00008 * (temp - 25) ** 2;
+export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
 
 /** From the excess of acid (mol/L; negative for a base). */
 export function pHOf(excess: number, pkw: number): number {

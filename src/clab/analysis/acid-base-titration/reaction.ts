@@ -63,7 +63,7 @@ export const acidBaseTitration = analysis({
     const { portion, pH, equivalence, indicator, stopped, error, temp, pkw } = neutralisation(p);
     const volume = rounded(portion * (index + 1), 3);
     const now = pH(volume);
-    const isNear = Math.abs(volume - equivalence) < 1.2 * portion;
+    const isNear = volume < equivalence && equivalence - volume < 1.2 * portion;
     const color = now < indicator.low ? indicator.from : now <= indicator.high ? indicator.to : '';
     const after = { 酚酞: '红色', 甲基橙: '黄色', 石蕊: '蓝色' }[indicator.name];
     return {
@@ -72,7 +72,9 @@ export const acidBaseTitration = analysis({
         isNear && '已接近恰好反应，要改为半滴加入',
         volume < equivalence
           ? '盐酸还没有完全中和，溶液显酸性'
-          : volume > equivalence && 'NaOH 已经过量，溶液显碱性',
+          : volume > equivalence
+            ? 'NaOH 已经过量，溶液显碱性'
+            : '盐酸与 NaOH 恰好完全反应，溶液显中性',
         `${indicator.name}显${color || after}`,
         temp !== 25 && `${fx(temp, 0)} ℃ 时中性溶液的 pH = ${fx(pkw / 2, 2)}`,
       ],

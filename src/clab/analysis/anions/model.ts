@@ -1,6 +1,6 @@
 /**
  * A precipitate weighed to find an anion, and what falls with it after a wrong preparation.
- * The sample also holds CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
+ * A sample of sulfate or chloride also holds CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
  * 0.01 to 0.5 mol/L, 1 to 10 mL; masses in mg. Enough acid is added to leave 0.5 mmol of H+ in 1.5 mL more.
  */
 import { type Conditions, pn, ps } from '../../metals/kit/conditions';

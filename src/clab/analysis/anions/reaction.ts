@@ -1,16 +1,20 @@
 import { fx } from '../../metals/kit/numbers';
 import { rounded } from '../kit/numbers';
 import { analysis, quantity, select } from '../kit/reaction';
-import { anionTest } from './model';
+import { type AcidKey, type AnionKey, anionTest } from './model';
 import { drawAnionTest } from './picture';
 import { ACIDS, ANIONS } from './texts';
+
+/** with the acid that was chosen */
+const equationOf = (anion: AnionKey, acid: AcidKey): string =>
+  acid === 'hno3' ? ANIONS[anion].equation.replace('2HCl = 2NaCl', '2HNO3 = 2NaNO3') : ANIONS[anion].equation;
 
 export const anionReaction = analysis({
   id: 'anion-test',
   name: 'SO₄²⁻ / Cl⁻ / CO₃²⁻ 的检验（试剂顺序与干扰排除）',
   aim: '学会 SO₄²⁻、Cl⁻、CO₃²⁻ 的检验方法，理解为什么要先酸化、再加沉淀剂，以及不同离子为什么要用不同的酸。',
   principle: [
-    '每种离子有自己的试剂，但别的离子会产生相似的现象，所以试剂的顺序很重要。本次试样中还混有少量 CO₃²⁻ 和 SO₃²⁻。',
+    '每种离子有自己的试剂，但别的离子会产生相似的现象，所以试剂的顺序很重要。检验 SO₄²⁻、Cl⁻ 的试样中还混有少量 CO₃²⁻ 和 SO₃²⁻。',
     '①SO₄²⁻：先加足量稀盐酸，除去 CO₃²⁻、SO₃²⁻ 和 Ag⁺ 的干扰，再加 BaCl₂ 溶液，产生白色沉淀 BaSO₄。不能用稀硝酸，它会把 SO₃²⁻ 氧化成 SO₄²⁻。',
     '②Cl⁻：先加稀硝酸，除去 CO₃²⁻ 等的干扰，再加 AgNO₃ 溶液，产生白色沉淀 AgCl。不能用稀盐酸，它自己就含 Cl⁻。',
     '③CO₃²⁻：加稀盐酸，放出无色无味的气体，通入澄清石灰水，变浑浊。HCO₃⁻ 有同样的现象，SO₃²⁻ 放出的 SO₂ 有刺激性气味，也能使石灰水变浑浊，要先排除。',
@@ -58,12 +62,15 @@ export const anionReaction = analysis({
 
   observe(p) {
     const { anion, acid, volume, amount, trueMass, falseMass, pH } = anionTest(p);
-    const { reagent, precipitate, verdict, equation, ionic } = ANIONS[anion];
+    const { reagent, precipitate, verdict, ionic } = ANIONS[anion];
+    const equation = equationOf(anion, acid);
     const hasAcid = acid !== 'none';
     const isGas = anion === 'co3';
+    // nitric acid oxidises the sulfite
+    const gasFrom = isGas || acid === 'hno3' ? 'CO₃²⁻ ' : 'CO₃²⁻、SO₃²⁻ ';
     return {
       phenomena: [
-        hasAcid ? `加${ACIDS[acid]}酸化，有气泡冒出（CO₃²⁻、SO₃²⁻ 变成气体逸出）` : '没有加酸，也没有气泡',
+        hasAcid ? `加${ACIDS[acid]}酸化，有气泡冒出（${gasFrom}变成气体逸出）` : '没有加酸，也没有气泡',
         isGas && !hasAcid && '没有气体可以通入澄清石灰水',
         isGas && hasAcid && '把气体通入澄清石灰水，石灰水变浑浊',
         !isGas && `滴加 ${reagent}，产生${precipitate}${falseMass ? '，其中混有别的来源的沉淀' : ''}`,
@@ -83,7 +90,8 @@ export const anionReaction = analysis({
 
   conclude(p) {
     const { anion, acid, trueMass, falseMass } = anionTest(p);
-    const { verdict, equation, ionic } = ANIONS[anion];
+    const { verdict, ionic } = ANIONS[anion];
+    const equation = equationOf(anion, acid);
     return {
       text: `检验 SO₄²⁻ 先加稀盐酸、再加 BaCl₂ 溶液；检验 Cl⁻ 先加稀硝酸、再加 AgNO₃ 溶液；检验 CO₃²⁻ 加稀盐酸，把放出的气体通入澄清石灰水。本次${verdict[acid].text}。沉淀共 ${fx(trueMass + falseMass, 1)} mg，其中干扰沉淀 ${fx(falseMass, 1)} mg。`,
       ...{ equation, ionic },

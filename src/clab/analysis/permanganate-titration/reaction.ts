@@ -1,12 +1,17 @@
 import { fx } from '../../metals/kit/numbers';
 import { rounded } from '../kit/numbers';
 import { analysis, quantity, select } from '../kit/reaction';
-import { permanganate } from './model';
+import { ACIDS, permanganate } from './model';
 import { drawPermanganate } from './picture';
 
 const EQUATIONS = {
   equation: '2KMnO4 + 10FeSO4 + 8H2SO4 = 2MnSO4 + 5Fe2(SO4)3 + K2SO4 + 8H2O',
   ionic: 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O',
+};
+/** without acid */
+const TO_DIOXIDE = {
+  equation: '2KMnO4 + 6FeSO4 + 14H2O = 2MnO2↓ + 6Fe(OH)3↓ + K2SO4 + 5H2SO4',
+  ionic: 'MnO4- + 3Fe2+ + 7H2O = MnO2↓ + 3Fe(OH)3↓ + 5H+',
 };
 
 export const permanganateTitration = analysis({
@@ -68,19 +73,22 @@ export const permanganateTitration = analysis({
     const { portion, acid, equivalence, reacted, done, found, error } = permanganate(p);
     const volume = rounded(portion * (index + 1), 3);
     const isOver = volume > equivalence;
+    const hasAcid = acid !== ACIDS.none;
     return {
       phenomena: [
-        `共滴入 ${fx(volume, 2)} mL KMnO₄ 溶液，${isOver ? '溶液变为浅紫红色，半分钟内不褪色' : '紫红色立即褪去'}`,
+        `共滴入 ${fx(volume, 2)} mL KMnO₄ 溶液，${isOver ? `溶液变为${volume > equivalence + 0.1 ? '' : '浅'}紫红色，半分钟内不褪色` : '紫红色立即褪去'}`,
         isOver
           ? '已经过了终点；继续滴加，紫红色只会加深'
           : done(volume) > 0.95
             ? '接近终点，要改为半滴加入'
-            : '溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）',
+            : hasAcid
+              ? '溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）'
+              : '溶液变浑浊，出现棕色沉淀（MnO₂ 和 Fe(OH)₃）',
         acid.fault,
       ].filter(Boolean),
-      ...EQUATIONS,
+      ...(hasAcid ? EQUATIONS : TO_DIOXIDE),
       type: '定量分析（氧化还原滴定）',
-      conditions: `常温；${acid.fault && acid.name === '不加酸' ? '没有酸化' : `用${acid.name}酸化`}；KMnO₄ 溶液装在酸式滴定管中`,
+      conditions: `常温；${hasAcid ? `用${acid.name}酸化` : '没有酸化'}；KMnO₄ 溶液装在酸式滴定管中`,
       measures: {
         vb: volume,
         nMn: rounded(reacted(volume), 4),

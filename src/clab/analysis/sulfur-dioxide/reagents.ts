@@ -66,7 +66,7 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
     property: '酸性氧化物',
     degree: gas => gas.redox,
     seen: ['红色褪去，溶液变为无色', '红色明显变浅', '红色略变浅'],
-    why: 'SO₂ 与碱反应生成盐和水，尾气就这样吸收；褪色是因为碱被中和，不是漂白',
+    why: 'SO₂ 与碱反应生成盐和水，尾气就这样吸收；SO₂ 过量时变成 NaHSO₃，碱性消失而褪色，不是漂白',
     equation: 'SO2 + 2NaOH = Na2SO3 + H2O',
     ionic: 'SO2 + 2OH- = SO32- + H2O',
   },

@@ -3,15 +3,22 @@ import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '.
 import { type AmmoniumModel, ammoniumModel } from './model';
 import { drawAmmonium } from './picture';
 
+/** What hardly any escaping ammonia does to the probe. */
+const COLD_LINES: Readonly<Record<string, string>> = {
+  red: '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
+  blue: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**（氨是碱性气体）',
+  hcl: '把蘸了浓盐酸的玻璃棒靠近试管口，只有**少量白烟**（NH₃ + HCl = NH₄Cl）',
+};
+
 function phenomena(m: AmmoniumModel): string[] {
   const amount = m.isEnough
-    ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：铵盐被完全赶出氨，现象最明显'
-    : `碱不足：只有约 ${percentText((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 变成了 NH₃，气味与试纸变色都比较弱（NH₄⁺ + OH⁻ ⇌ NH₃·H₂O 的平衡没有被拉到底）`;
+    ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
+    : `碱不足：只有约 ${percentText((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，气味与试纸变色都比较弱`;
   if (!m.isHot) {
     return [
       amount,
-      `加热到 ${plainText(m.temperature)} ℃：溶液变热、有少量氨味，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
-      '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
+      `${m.temperature > 30 ? `只加热到 ${plainText(m.temperature)} ℃` : '没有加热'}：略有氨味，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
+      COLD_LINES[m.probe] ?? COLD_LINES.red!,
     ];
   }
   return linesOf(
@@ -30,6 +37,12 @@ const EQUATIONS: Equations = {
   ionic: 'NH4+ + OH- = NH3↑ + H2O',
 };
 
+/** without enough heat the ammonia stays dissolved */
+const COLD_EQUATIONS: Equations = {
+  equation: 'NH4Cl + NaOH = NaCl + NH3·H2O',
+  ionic: 'NH4+ + OH- = NH3·H2O',
+};
+
 function conclusionText(m: AmmoniumModel): string {
   const [nNH4, nOH, nReact, nNH3] = [m.nNH4, m.nOH, m.nReact, m.nNH3].map(x => figuresText(x, 3));
   const temperature = plainText(m.temperature);
@@ -38,8 +51,8 @@ function conclusionText(m: AmmoniumModel): string {
     `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ =Δ= NH₃↑ + H₂O。本次 n(NH₄⁺) = ${nNH4} mmol、n(OH⁻) = ${nOH} mmol，被转化掉的 NH₄⁺ 为 ${nReact} mmol。`,
     m.isHot
       ? ` 加热到 ${temperature} ℃ 后逸出的氨约 ${nNH3} mmol，管口能闻到刺激性气味、湿润的红色石蕊试纸变蓝${smoke}。`
-      : ` 加热温度只有 ${temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "常温/低温不加热就闻不到、试纸也不变色"正是本实验最重要的条件。`,
-    !m.isEnough && ' 碱没有加足，平衡没被拉到底，现象偏弱。',
+      : ` 加热温度只有 ${temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "不充分加热就几乎闻不到气味、试纸也几乎不变色"，加热正是本实验最重要的条件。`,
+    !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，现象偏弱。',
     ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
   ).join('');
 }
@@ -67,8 +80,8 @@ export const ammoniumAlkali: IonicReaction = {
     '通风橱',
   ],
   steps: [
-    '在试管中加入 vNH4Cl mL NH₄Cl 溶液。',
-    '滴入 dropsNaOH 滴 NaOH 溶液，振荡。',
+    '在试管中加入设定体积的 NH₄Cl 溶液。',
+    '滴入设定滴数的 NaOH 溶液，振荡。',
     '用试管夹夹住试管，在酒精灯上加热到设定温度（注意通风，管口不对着人）。',
     '把湿润的红色石蕊试纸靠近管口（不要塞住），观察颜色变化。',
     '换用湿润的蓝色石蕊试纸，或蘸有浓盐酸的玻璃棒，进行对比。',
@@ -98,9 +111,9 @@ export const ammoniumAlkali: IonicReaction = {
     const m = ammoniumModel(p);
     return {
       phenomena: phenomena(m),
-      ...EQUATIONS,
-      type: '复分解反应（强碱制弱碱，加热放出气体）',
-      conditions: `加热（${plainText(m.temperature)} ℃）；常温下几乎不放出氨`,
+      ...(m.isHot ? EQUATIONS : COLD_EQUATIONS),
+      type: `复分解反应（强碱制弱碱${m.isHot ? '，加热放出气体' : ''}）`,
+      conditions: `${m.isHot ? '加热' : '没有充分加热'}（${plainText(m.temperature)} ℃）；常温下几乎不放出氨`,
       measures: {},
     };
   },

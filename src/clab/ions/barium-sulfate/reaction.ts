@@ -20,7 +20,7 @@ function limitingLine(m: BariumModel): string {
     return `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`;
   }
   return m.nBa < m.nSO4
-    ? 'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——这正是重量法测 SO₄²⁻ 时"必须让 BaCl₂ 按待测液里 SO₄²⁻ 的量加"的原因'
+    ? 'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——所以用重量法测 SO₄²⁻ 时必须加过量的 BaCl₂，否则 SO₄²⁻ 沉淀不完全，结果偏低'
     : `Ba²⁺ 过量、SO₄²⁻ 不足：沉淀的量由 SO₄²⁻ 决定，只有 ${mass}`;
 }
 
@@ -54,8 +54,8 @@ const EQUATIONS: Equations = {
 };
 
 function conditionsText({ acid, temperature }: BariumModel): string {
-  if (acid !== 'none') return `常温；再滴加${acidName(acid)}酸化`;
-  return temperature >= WARM ? `常温、水浴加热至 ${temperature} ℃` : '常温';
+  const bath = temperature >= WARM ? `水浴加热至 ${temperature} ℃` : '常温';
+  return acid === 'none' ? bath : `${bath}；再滴加${acidName(acid)}酸化`;
 }
 
 function conclusionText(m: BariumModel): string {
@@ -92,8 +92,8 @@ export const bariumSulfate: IonicReaction = {
     '稀硝酸',
   ],
   steps: [
-    '在试管中加入 vNa2SO4 mL Na₂SO₄ 溶液。',
-    '加入 vBaCl2 mL BaCl₂ 溶液，振荡，观察白色沉淀的生成和沉降。',
+    '在试管中加入设定体积的 Na₂SO₄ 溶液。',
+    '加入设定体积的 BaCl₂ 溶液，振荡，观察白色沉淀的生成和沉降。',
     '把试管放入设定温度的水浴，记录上层液变清所需的时间。',
     '加入少量稀盐酸（或稀硝酸），振荡，观察沉淀是否溶解。',
     '改变浓度和体积，比较沉淀的量和沉淀完全度。',
@@ -134,7 +134,7 @@ export const bariumSulfate: IonicReaction = {
     title: 'BaSO₄ 沉淀质量 m 与沉淀的物质的量 n 的关系',
     xLabel: '生成 BaSO₄ 的物质的量 n / mmol',
     yLabel: '沉淀质量 m / mg',
-    note: 'm = M·n，斜率即 BaSO₄ 的摩尔质量 233.36 g/mol（Ba 137.3 + S 32.06 + O 4×16.00）。"谁是限制试剂、沉淀完全不完全"请看 nLimit 与 complete 两列：加入量超过另一方的化学计量时，沉淀量不再增加（出现平台），那一段本来就不该按直线读。',
+    note: 'm = M·n，斜率即 BaSO₄ 的摩尔质量 233.36 g/mol（Ba 137.3 + S 32.06 + O 4×16.00）。"谁是限制试剂、沉淀完全不完全"请看"限制试剂的物质的量"与"沉淀完全度"两列：加入量超过另一方的化学计量时，沉淀量不再增加（出现平台），那一段本来就不该按直线读。',
   },
   react(p, ctx) {
     const m = bariumModel(p);

@@ -3,10 +3,12 @@ import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '.
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { drawCarbonate } from './picture';
 
-const stageLines = ({ turningDrop }: CarbonateModel): Record<Stage, string[]> => ({
+const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<Stage, string[]> => ({
   direct: [
     'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声',
-    '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑',
+    nAcid >= 2 * nCarbonate
+      ? '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑'
+      : '开始时盐酸过量，发生的是 CO₃²⁻ + 2H⁺ = H₂O + CO₂↑；盐酸用完以后，再滴入 Na₂CO₃ 就不冒气泡了',
     '整个反应的热效应很小，用手摸试管外壁感觉不到明显的温度变化',
   ],
   first: [
@@ -33,8 +35,8 @@ function phenomena(m: CarbonateModel): string[] {
           `气体量约 ${volume} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
         ]
       : []),
-    m.temperature >= 45 && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
-    m.temperature <= 15 && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
+    m.nCO2 > 0 && m.temperature >= 45 && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
+    m.nCO2 > 0 && m.temperature <= 15 && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
   );
 }
 
@@ -59,7 +61,7 @@ function conclusionText(m: CarbonateModel): string {
       ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
     m.nCO2 > 0 &&
       ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
-    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 碳酸钠过量得 NaHCO₃，盐酸过量才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
+    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
   ).join('');
 }
 
@@ -84,7 +86,7 @@ export const carbonateAcid: IonicReaction = {
     '水浴（控制温度）',
   ],
   steps: [
-    '在试管中加入 vNa2CO3 mL Na₂CO₃ 溶液（若选"Na₂CO₃ 滴入盐酸"，则加入 5 mL 盐酸）。',
+    '在试管中加入设定体积的 Na₂CO₃ 溶液（若选"Na₂CO₃ 滴入盐酸"，则加入 5 mL 盐酸）。',
     '按选定的顺序逐滴加入另一种溶液。',
     '观察有没有气泡、气泡出现得早还是晚、剧烈不剧烈。',
     '塞上带导管的橡胶塞，把气体通入澄清石灰水。',
@@ -112,18 +114,17 @@ export const carbonateAcid: IonicReaction = {
   graph: null,
   react(p) {
     const m = carbonateModel(p);
-    const hot = m.temperature >= 45 ? `、水浴加热至 ${plainText(m.temperature)} ℃` : '';
     return {
       phenomena: phenomena(m),
       ...(m.nCO2 > 0 ? OVERALL : FIRST_STEP),
       type: m.nCO2 > 0 ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: `常温${hot}`,
+      conditions: m.temperature >= 45 ? `水浴加热至 ${plainText(m.temperature)} ℃` : '常温',
       measures: {},
     };
   },
   conclude: (rows, p) => ({
     text: conclusionText(carbonateModel(p)) + countText(rows),
-    ...OVERALL,
+    ...(carbonateModel(p).nCO2 > 0 ? OVERALL : FIRST_STEP),
     errors: [
       '没有气泡不等于没有反应：盐酸不足时只生成 NaHCO₃（CO₃²⁻ + H⁺ = HCO₃⁻）。要继续滴加，或换一种滴加顺序再下结论。',
       '盐酸太稀、滴数太少：CO₂ 很少，冒泡不明显；盐酸浓度超过 6 mol/L 时又会带出酸雾，管口的白雾容易被当成产生的气体。',

@@ -99,7 +99,7 @@ function remarks(m: ComplexModel): Remark[] {
   }
   const amount =
     m.stage === 'full'
-      ? 'KSCN 足量：再加 FeCl₃ / KSCN，平衡右移、红色加深（同离子效应）'
+      ? 'KSCN 足量：再加 FeCl₃ / KSCN，平衡右移、红色加深（反应物浓度增大）'
       : `KSCN 不足：红色偏浅，还有 ${figuresText(m.nFree, 3)} mmol Fe³⁺ 未配位`;
   return [{ text: 'Fe²⁺ + SCN⁻ 不显红色 → 这个反应可鉴定 Fe³⁺' }, { text: amount, color }];
 }

@@ -5,8 +5,8 @@ import { drawComplex } from './picture';
 
 function ironLines(m: ComplexModel): string[] {
   const enough = [
-    'KSCN 足量：Fe³⁺ 基本全部配位，血红色最深（教材实验 2-1：5 mL 0.005 mol/L FeCl₃ + 5 mL 0.015 mol/L KSCN 溶液呈红色）',
-    '再加入 FeCl₃ 或 KSCN（增大反应物浓度），平衡右移、红色**加深**（这就是"同离子/浓度使平衡移动"的直观表现）',
+    'KSCN 足量（n(SCN⁻) ≥ 3n(Fe³⁺)）：按化学计量 Fe³⁺ 可以全部配位，血红色最深；反应是可逆的，实际总有少量 Fe³⁺ 剩余（教材实验 2-1：5 mL 0.005 mol/L FeCl₃ + 5 mL 0.015 mol/L KSCN 溶液呈红色）',
+    '再加入 FeCl₃ 或 KSCN（增大反应物浓度），平衡右移、红色**加深**（这就是"浓度使平衡移动"的直观表现）',
   ];
   const short = `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：血红色偏浅，还有 ${percentText((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`;
   return [
@@ -68,7 +68,7 @@ function conclusionText(m: ComplexModel): string {
   if (m.isIron) {
     const amount =
       m.stage === 'full'
-        ? ' KSCN 足量，Fe³⁺ 基本全部配位，血红色最深。'
+        ? ' KSCN 足量，按化学计量 Fe³⁺ 可以全部配位，血红色最深。'
         : ' KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)），血红色偏浅、Fe³⁺ 没有全部配位。';
     return `Fe³⁺ 与 SCN⁻ 生成血红色的配离子：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${nMetal} mmol、n(SCN⁻) = ${nLigand} mmol，生成配离子 ${nComplex} mmol，c[Fe(SCN)₃] ≈ ${c} mmol/L，相对吸光度 A ≈ ${a}。${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
   }
@@ -87,7 +87,7 @@ export const complexIons: IonicReaction = {
   aim: '观察 Fe³⁺ 与 SCN⁻ 生成血红色配合物、Cu²⁺ 与过量氨水生成深蓝色的四氨合铜离子，理解配位平衡和浓度的影响。',
   principle:
     '中心离子与配体以配位键结合成配离子。Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃，溶液呈血红色（教材实验 3-4：颜色跟血液极为相似）；Fe²⁺ 没有这个现象，所以可以用来鉴定 Fe³⁺。' +
-    'Cu²⁺ 遇氨水先生成蓝色 Cu(OH)₂ 沉淀：Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺；氨水过量时沉淀溶解，得到深蓝色的 [Cu(NH₃)₄]²⁺：Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂，总反应为 CuSO₄ + 4NH₃ = [Cu(NH₃)₄]SO₄。' +
+    'Cu²⁺ 遇氨水先生成蓝色 Cu(OH)₂ 沉淀：Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺；氨水过量时沉淀溶解，得到深蓝色的 [Cu(NH₃)₄]²⁺：Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂，总反应为 CuSO₄ + 4NH₃ = [Cu(NH₃)₄]SO₄。氨水要过量，本台按两步相加，取 n(NH₃) ≥ 6n(Cu²⁺)。' +
     '配离子的浓度决定颜色的深浅：按朗伯-比尔定律，吸光度 A 与浓度 c 成正比，A–c 图是过原点的直线。加酸、加碱或改变配体浓度，都会使配位平衡移动（如 H⁺ 夺走 NH₃，深蓝色褪去）。',
   apparatus: [
     '试管',
@@ -143,7 +143,7 @@ export const complexIons: IonicReaction = {
     title: '溶液颜色（相对吸光度 A）与配离子浓度的关系',
     xLabel: 'c(配离子) / (mmol·L⁻¹)',
     yLabel: '相对吸光度 A',
-    note: '朗伯-比尔定律：同一液层厚度下 A = ε·b·c，所以 A 与有色粒子浓度成正比、过原点，斜率就是 ε·b（本台的相对标度取 A = c/(20 mmol·L⁻¹)，不做上限截断）。图上的点落在直线上说明"颜色深浅确实是配离子浓度决定的"；点向横轴方向堆叠（斜率不变但 c 不再增大）表示配体已经用尽、配位达到饱和 —— 那一段要看 nLig/nN 一列，不要再按直线外推。',
+    note: '朗伯-比尔定律：同一液层厚度下 A = ε·b·c，所以 A 与有色粒子浓度成正比、过原点，斜率就是 ε·b（本台的相对标度取 A = c/(20 mmol·L⁻¹)，不做上限截断）。图上的点落在直线上说明"颜色深浅确实是配离子浓度决定的"；点向横轴方向堆叠（斜率不变但 c 不再增大）表示配体已经用尽、配位达到饱和 —— 那一段要看"n(配体)/n(金属离子)"一列，不要再按直线外推。',
   },
   react(p, ctx) {
     const m = complexModel(p);

@@ -70,6 +70,8 @@ function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: Hydrolysi
       'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据',
     ];
   }
+  // what was added decides, not the salt
+  if (salt === 'ch3coona' ? now.cOH <= now.cH : now.cH <= now.cOH) return [general];
   const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figuresText(x, 3));
   return [
     general,
@@ -91,7 +93,7 @@ const REAGENT_LINES: Readonly<Record<string, Record<Salt, string>>> = {
   naoh: {
     ch3coona: 'NaOH：**水解被抑制**，但外加的 OH⁻ 使溶液的碱性增强',
     nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱',
-    fecl3: 'NaOH：**水解被促进**，直接析出**红褐色** Fe(OH)₃ 沉淀',
+    fecl3: 'NaOH：**水解被促进**，滴入处析出**红褐色** Fe(OH)₃ 沉淀',
   },
 };
 
@@ -116,8 +118,7 @@ const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: 
 
 function conditionsText({ isWarm, temperature, dilution, reagent }: HydrolysisModel): string {
   return linesOf(
-    '常温',
-    isWarm && `、水浴加热至 ${plainText(temperature)} ℃`,
+    isWarm ? `水浴加热至 ${plainText(temperature)} ℃` : '常温',
     dilution > 1 && `、稀释 ${plainText(dilution)} 倍`,
     REAGENTS[reagent] && `、加入${REAGENTS[reagent]}`,
   ).join('');
@@ -230,7 +231,7 @@ export const hydrolysis: IonicReaction = {
     title: 'pH 随 lg c 的变化（稀释对水解的影响）',
     xLabel: 'lg[稀释后浓度 c/(mol·L⁻¹)]',
     yLabel: 'pH',
-    note: '强碱弱酸盐（CH₃COONa）的 pH = pKw − ½pKh + ½·lg c，强酸弱碱盐（NH₄Cl）的 pH = ½pKh − ½·lg c —— 两条都是直线，斜率 ±0.5，这正是"稀释促进水解"的定量表现。溶液极稀（c < 10⁻⁴ mol/L）时水自身的电离不能忽略，点会向 pH = 7 弯。FeCl₃ 的 pH 按约定① 返回 null（教材没给 Fe³⁺ 的水解常数），这些行会被跳过、不进拟合；改看 pHpre 一列（由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 算出）。温度不是这张图的自变量：升温的结论请比较同一浓度、不同温度两次观察的 c(OH⁻)/c(H⁺)。',
+    note: '强碱弱酸盐（CH₃COONa）的 pH = pKw − ½pKh + ½·lg c，强酸弱碱盐（NH₄Cl）的 pH = ½pKh − ½·lg c —— 两条都是直线，斜率 ±0.5，这正是"稀释促进水解"的定量表现。溶液极稀（c < 10⁻⁴ mol/L）时水自身的电离不能忽略，点会向 pH = 7 弯。FeCl₃ 没有 pH 数值（教材没给 Fe³⁺ 的水解常数），不画在图上；改看"开始沉淀 Fe(OH)₃ 的 pH"一列（由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 算出）。温度不是这张图的自变量：升温的结论请比较同一浓度、不同温度两次观察的 c(OH⁻)/c(H⁺)。',
   },
   react(p, ctx) {
     const m = hydrolysisModel(p);

@@ -58,7 +58,7 @@ const same = (equation: string): Equations => ({ equation, ionic: equation });
 
 function observed({ isFerrous, isHeated }: IronModel): Equations & { type: string; conditions: string } {
   if (!isHeated) {
-    const conditions = '常温（Fe²⁺ 组需隔绝空气观察）';
+    const conditions = isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
     return { ...(isFerrous ? FERROUS : FERRIC), type: '复分解反应（沉淀反应）', conditions };
   }
   const conditions = '常温滴加后，在酒精灯上加热并灼烧';
@@ -104,8 +104,8 @@ export const ironHydroxide: IonicReaction = {
     '煤油（隔绝空气）',
   ],
   steps: [
-    '在试管中加入 vFeCl3 mL FeCl₃（或 FeSO₄）溶液。',
-    '边振荡边滴入 dropsNaOH 滴 NaOH 溶液，观察沉淀的颜色和状态。',
+    '在试管中加入设定体积的 FeCl₃（或 FeSO₄）溶液。',
+    '边振荡边滴入设定滴数的 NaOH 溶液，观察沉淀的颜色和状态。',
     '做 Fe²⁺ 时把滴管伸入液面以下，观察沉淀由白色变灰绿色、再变红褐色。',
     '静置，看上层液是否还有颜色。',
     '若选择加热，用试管夹夹住试管，在酒精灯上加热并灼烧，观察颜色变化和管壁上的水珠。',

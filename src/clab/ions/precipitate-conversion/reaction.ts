@@ -1,3 +1,4 @@
+import { KSP } from '../kit/chemistry';
 import { figuresText, percentText, powerText, significant } from '../kit/numbers';
 import {
   countText,
@@ -26,13 +27,20 @@ const COLOR_LINES: Readonly<Record<Precipitant, readonly [full: string, partly: 
   ],
 };
 
+/** Solubility products of salts of different types can't be compared; the reaction's constant can. */
+function drivingForce({ precipitant, ksp, ratio }: ConversionModel): string {
+  return precipitant === 'na2s'
+    ? `Ag₂S 与 AgCl 的组成类型不同，不能直接比较 Ksp，要看转化的平衡常数 K = Ksp²(AgCl) / Ksp(Ag₂S) = ${powerText(KSP.AgCl ** 2 / ksp, 2)}，K 极大`
+    : `Ksp(AgCl) = 1.8×10⁻¹⁰ 是 Ksp(${PRECIPITANTS[precipitant].salt}) = ${powerText(ksp, 2)} 的 ${powerText(ratio, 2)} 倍`;
+}
+
 function phenomena(m: ConversionModel): string[] {
   const { ion, salt } = PRECIPITANTS[m.precipitant];
   const [full, partly] = COLOR_LINES[m.precipitant];
   return linesOf(
     '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）',
     m.converted > 95 ? full : partly,
-    `转化率约 ${percentText(m.converted)}：Ksp(AgCl) = 1.8×10⁻¹⁰ 比 Ksp(${salt}) = ${powerText(m.ksp, 2)} 大 ${powerText(m.ratio, 2)} 倍，所以平衡强烈偏向生成更难溶的那种沉淀`,
+    `转化率约 ${percentText(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
     `平衡后 c(Ag⁺) ≈ ${figuresText(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figuresText(m.cX, 3)} mol/L：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力`,
     m.hasFreeSilver &&
       `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
@@ -74,8 +82,8 @@ function conclusionText(m: ConversionModel): string {
   return [
     `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${EQUATIONS[m.precipitant].shown}。`,
     `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
-    ` Ksp(AgCl) = 1.8×10⁻¹⁰ 比 Ksp(${salt}) = ${powerText(m.ksp, 2)} 大 ${powerText(m.ratio, 2)} 倍，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L，被压得极低。`,
-    ' 结论：沉淀转化的方向总是由溶解度较大的向溶解度更小的方向进行，两种难溶盐的 Ksp 差别越大，转化越完全。',
+    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L，被压得极低。`,
+    ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
   ].join('');
 }
 
@@ -86,7 +94,7 @@ export const precipitateConversion: IonicReaction = {
   aim: '观察白色 AgCl 转化成更难溶的 AgI、AgBr 或 Ag₂S，理解沉淀的转化与 Ksp 的关系。',
   principle:
     '溶液中有 AgCl(s) ⇌ Ag⁺ + Cl⁻（Ksp = 1.8×10⁻¹⁰）和 AgI(s) ⇌ Ag⁺ + I⁻（Ksp = 8.5×10⁻¹⁷）两个平衡。Ksp(AgI) 小得多，向 AgCl 中加入 KI，离子积 Q(AgI) > Ksp(AgI)，析出 AgI，AgCl 不断溶解，直到绝大部分转化为 AgI：I⁻(aq) + AgCl(s) ⇌ AgI(s) + Cl⁻(aq)（教材实验 3-4）。' +
-    'AgI 还能继续转化为 Ag₂S。转化总是由较易溶的向更难溶的进行。' +
+    'AgI 还能继续转化为 Ag₂S。转化一般由较易溶的向更难溶的进行。' +
     '转化后 c(Ag⁺) 由更难溶的盐决定：lg c(Ag⁺) = lg Ksp(AgX) − lg c(X⁻)，这就是图像中斜率为 −1 的直线。',
   apparatus: [
     '试管',

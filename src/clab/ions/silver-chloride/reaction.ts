@@ -42,7 +42,8 @@ function phenomena(m: SilverModel): string[] {
   const carbonate = [
     some ? '滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃）——与 AgCl 外观无法区分' : '没有出现沉淀',
     '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
-    m.dissolved && `${acid}沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
+    m.dissolved &&
+      `继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
     m.dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
     !added && some && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
   ];
@@ -64,6 +65,11 @@ const CHLORIDE: Equations = {
 const CARBONATE: Equations = {
   equation: '2AgNO3 + Na2CO3 = Ag2CO3↓ + 2NaNO3',
   ionic: '2Ag+ + CO32- = Ag2CO3↓',
+};
+/** the precipitation, and then what the acid does */
+const DISSOLVED: Equations = {
+  equation: `${CARBONATE.equation}；Ag2CO3 + 2HNO3 = 2AgNO3 + H2O + CO2↑`,
+  ionic: `${CARBONATE.ionic}；Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑`,
 };
 
 function conclusionText(m: SilverModel): string {
@@ -104,9 +110,9 @@ export const silverChloride: IonicReaction = {
     '澄清石灰水（检验 CO₂）',
   ],
   steps: [
-    '在试管中加入 vSample mL 试液（台架约定：1 滴 ≈ 0.05 mL）。',
-    '滴入 dropsAg 滴 AgNO₃ 溶液，振荡，观察沉淀的颜色和状态。',
-    '再滴入 hno3 滴稀硝酸，振荡，观察沉淀是否溶解、有无气泡。',
+    '在试管中加入设定体积的试液（台架约定：1 滴 ≈ 0.05 mL）。',
+    '滴入设定滴数的 AgNO₃ 溶液，振荡，观察沉淀的颜色和状态。',
+    '再滴入设定滴数的稀硝酸，振荡，观察沉淀是否溶解、有无气泡。',
     '若有气体，把它通入澄清石灰水；石灰水变浑浊，说明是 CO₂。',
     '把试液换成 Na₂CO₃ 溶液重做一遍，比较两次的现象。',
     '改变浓度和滴数，比较沉淀的量和沉淀完全度。',
@@ -146,7 +152,7 @@ export const silverChloride: IonicReaction = {
     title: '沉淀质量 m(AgCl) 与沉淀的物质的量 n(AgCl) 的关系',
     xLabel: '生成的沉淀的物质的量 n / mmol',
     yLabel: '沉淀质量 m / mg',
-    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（M 按人教版选择性元素周期表的相对原子质量算：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，本台把"谁是限制试剂、沉淀完全不完全"交给 nLimit / complete 两列与结论卡承载。',
+    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。',
   },
   react(p: Conditions, ctx) {
     const m = silverModel(p);
@@ -154,8 +160,7 @@ export const silverChloride: IonicReaction = {
     const equations = m.isChloride ? CHLORIDE : CARBONATE;
     return {
       phenomena: phenomena(m),
-      equation: equations.equation,
-      ionic: m.dissolved ? 'Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑' : equations.ionic,
+      ...(m.dissolved ? DISSOLVED : equations),
       type: '复分解反应（沉淀反应 / 离子反应）',
       conditions: m.acidDrops > 0 ? '常温；再加稀硝酸酸化后观察' : '常温',
       measures: {
@@ -178,7 +183,7 @@ export const silverChloride: IonicReaction = {
       ...(m.isChloride ? CHLORIDE : CARBONATE),
       errors: [
         '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
-        '稀硝酸加得过多、过浓：部分 AgCl 会溶解（生成 [Ag(NO₃)ₙ] 等），沉淀也被冲散，难以判断是否溶解。',
+        '稀硝酸加得太少：CO₃²⁻ 没有除尽，Ag₂CO₃ 没有全部溶解，剩下的白色沉淀被误认为 AgCl。',
         'AgNO₃ 溶液见光分解，久置变灰黑，还会腐蚀皮肤和衣物；滴管不要碰试管壁，否则壁上挂的沉淀会被误认为"不溶解"。',
         '沉淀是否溶解，要振荡并静置片刻后再判断：刚加酸时沉淀被冲起，悬浮在液体里。',
       ],

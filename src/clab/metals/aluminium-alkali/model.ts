@@ -15,5 +15,5 @@ export function aluminiumInAlkali(p: Conditions) {
   const rate = conc * 1.8 ** ((temp - 25) / 10);
   const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
-  return { conc, temp, time, isPolished, delay, share, isBubbling: share > 0.02 };
+  return { conc, temp, time, isPolished, rate, delay, share, isBubbling: share > 0.02 };
 }

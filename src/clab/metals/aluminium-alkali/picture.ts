@@ -54,7 +54,7 @@ export function drawAluminiumInAlkali(
     '有爆鸣声 → 气体是 H₂',
     ['strong', `反应程度约 ${fx(100 * share, 0)}%`],
     !isPolished && `氧化膜溶解约需 ${fx(delay, 0)} s`,
-    ['strong', '铝是两性金属：既与酸又与强碱反应'],
+    ['strong', '铝既与酸反应，又与强碱溶液反应'],
     ['warning', '不是铝置换钠（钠比铝活泼）'],
   ];
   drawSheet(g, {

@@ -9,7 +9,7 @@ const IONIC = '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑';
 export const aluminiumAlkali = reaction({
   id: 'al-naoh',
   name: '铝与氢氧化钠溶液的反应',
-  aim: '观察铝与 NaOH 溶液反应放出氢气，比较打磨过和未打磨的铝片，写出化学方程式和离子方程式，认识铝的两性。',
+  aim: '观察铝与 NaOH 溶液反应放出氢气，比较打磨过和未打磨的铝片，写出化学方程式和离子方程式，认识铝既能与酸又能与强碱溶液反应。',
   principle:
     '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑，产物是四羟基合铝酸钠；旧教材的简写 2Al + 2NaOH + 2H2O = 2NaAlO2 + 3H2↑ 说的是同一个反应。铝既能与盐酸反应，又能与强碱溶液反应。反应分两步：先是 Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]，溶解表面的氧化膜，然后才是铝本身的反应。所以未打磨的铝片开始没有气泡，过一会儿才冒气泡；打磨过的铝片立即冒气泡。放出的气体是 H₂，可以燃烧。',
   apparatus: ['试管', '砂纸', '铝片（两块）', 'NaOH 溶液', '镊子', '木条', '火柴', '水浴（可选）'],
@@ -33,7 +33,7 @@ export const aluminiumAlkali = reaction({
   ],
 
   observe(p) {
-    const { conc, temp, time, isPolished, delay, share, isBubbling } = aluminiumInAlkali(p);
+    const { conc, temp, time, isPolished, rate, delay, share, isBubbling } = aluminiumInAlkali(p);
     return {
       phenomena: [
         isPolished
@@ -41,18 +41,22 @@ export const aluminiumAlkali = reaction({
           : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${fx(delay, 0)} s 后才开始冒气泡`,
         isBubbling
           ? '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）'
-          : '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
-        share > 0.35 && '气泡产生很快，铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
-        share > 0.7 && '反应很剧烈，气体带着泡沫上涌，用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
+          : time <= delay
+            ? '观察时间内还没有气泡，氧化膜还没有溶解完（可以调高浓度或水浴加热）'
+            : '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
+        share > 0.35 && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
+        isBubbling && rate >= 4 && '反应很剧烈，气体带着泡沫上涌',
+        share > 0.7 && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
         temp >= 50 && `水浴加热到 ${fx(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
-        conc >= 4 && `NaOH 浓度高（${fx(conc, 1)} mol/L），反应一开始就很剧烈，注意碱液溅出`,
+        conc >= 4 &&
+          `NaOH 浓度高（${fx(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
         `观察 ${fx(time, 0)} s 后估计反应程度约 ${fx(100 * share, 0)}%（按浓度、温度与时间估算）`,
-        '铝既能与盐酸反应又能与 NaOH 溶液反应，说明铝是两性金属（"铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物"）',
+        '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
       ],
       equation: EQUATION,
       ionic: IONIC,
-      type: '氧化还原反应（金属与强碱溶液反应，铝表现两性）',
-      conditions: `常温常压，NaOH 溶液 ${fx(conc, 1)} mol/L、${fx(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
+      type: '氧化还原反应（金属与强碱溶液反应）',
+      conditions: `NaOH 溶液 ${fx(conc, 1)} mol/L、${fx(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
     };
   },
 

@@ -1,8 +1,8 @@
 /** A heated iron or copper wire in chlorine. It burns from 400 ℃ on; below that only its surface reacts. */
 import { type Conditions, pn, ps } from '../kit/conditions';
 
-const IRON = { name: '铁', chloride: 'FeCl₃', equation: '2Fe + 3Cl2 = 2FeCl3' };
-const COPPER = { name: '铜', chloride: 'CuCl₂', equation: 'Cu + Cl2 = CuCl2' };
+const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', equation: '2Fe + 3Cl2 = 2FeCl3' };
+const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', equation: 'Cu + Cl2 = CuCl2' };
 
 export function wireInChlorine(p: Conditions) {
   const isIron = ps(p, 'metal', 'fe') === 'fe';

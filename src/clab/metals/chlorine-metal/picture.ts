@@ -16,7 +16,8 @@ const FLOOR = JAR.y + JAR.h;
 const AXIS = JAR.x + JAR.w / 2;
 
 export function drawWireInChlorine(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
-  const { name, chloride, equation, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
+  const { name, chloride, smoke, equation, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
+  const end = JAR.y + (isFull ? 120 : 172);
 
   function contents(): void {
     const level = isFull ? JAR.y - 40 : FLOOR - 0.22 * JAR.h;
@@ -29,16 +30,15 @@ export function drawWireInChlorine(g: ChemistryPen, p: Conditions, { phase }: Be
       g.rect(JAR.x, JAR.y - 40, JAR.w, JAR.h + 40, `rgba(${rgb},.5)`, true);
       particles(g, 131, [AXIS, JAR.y + 96], [JAR.w * 0.62, JAR.h * 0.62], 260, grain);
     } else {
-      // little chlorine burns little metal
-      haze(g, [AXIS, JAR.y + 22], 64, rgb);
-      particles(g, 131, [AXIS, JAR.y + 22], [50, 34], 50, grain);
+      // little chlorine burns little metal; it is heavier than air and lies at the bottom
+      haze(g, [AXIS, end - 8], 56, rgb);
+      particles(g, 131, [AXIS, end - 8], [50, 30], 50, grain);
     }
     g.rect(JAR.x, FLOOR - 7, JAR.w, 7, isIron ? 'rgba(96,62,26,.9)' : 'rgba(150,104,32,.9)', true);
   }
 
   function wire(caption: Caption): void {
     const metal = isIron ? 'rgba(100,100,106,1)' : 'rgba(186,100,60,1)';
-    const end = JAR.y + 120;
     g.line(AXIS, 122, AXIS, end, metal, 4);
     if (burns) {
       g.line(AXIS, end - 34, AXIS, end, 'rgba(255,150,60,1)', 5);
@@ -63,7 +63,7 @@ export function drawWireInChlorine(g: ChemistryPen, p: Conditions, { phase }: Be
 
   const notes: (Note | false)[] = [
     ['heading', '现象 → 结论'],
-    burns && `棕黄色的烟 = ${chloride} 固体小颗粒`,
+    burns && `${smoke}的烟 = ${chloride} 固体小颗粒`,
     '黄绿色气体 = 未反应的 Cl₂',
     isIron ? '铁被氧化成 +3 价（FeCl₃）' : '铜被氧化成 +2 价（CuCl₂）',
     ['faint', '对比：Fe + 盐酸/硫 → 只到 +2 价'],

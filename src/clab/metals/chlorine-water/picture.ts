@@ -86,7 +86,7 @@ export function drawChlorineWater(g: ChemistryPen, p: Conditions, { phase }: Ben
   const colour = fx((isSaturated ? 0.5 : 0.24) * (1 - 0.85 * decomposed));
   drawSheet(g, {
     title: '氯水的成分、漂白性与见光分解',
-    equation: 'Cl2 + H2O = HCl + HClO　（见光分解：2HClO = 2HCl + O2↑）',
+    equation: 'Cl2 + H2O ⇌ HCl + HClO　（见光分解：2HClO = 2HCl + O2↑）',
     conditions: `${kept} ${fx(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'} · 分解约 ${fx(100 * decomposed, 0)}%`,
     notes: [
       ['heading', '氯水的成分（混合物）'],

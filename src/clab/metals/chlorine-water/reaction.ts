@@ -3,16 +3,17 @@ import { reaction } from '../kit/reaction';
 import { chlorineInWater } from './model';
 import { drawChlorineWater } from './picture';
 
-const WITH_WATER = 'Cl2 + H2O = HCl + HClO';
-const WITH_WATER_IONIC = 'Cl2 + H2O = H+ + Cl- + HClO';
+const WITH_WATER = 'Cl2 + H2O ⇌ HCl + HClO';
+const WITH_WATER_IONIC = 'Cl2 + H2O ⇌ H+ + Cl- + HClO';
 const IN_LIGHT = '2HClO = 2HCl + O2↑';
+const IN_LIGHT_IONIC = '2HClO = 2H+ + 2Cl- + O2↑';
 
 export const chlorineWater = reaction({
   id: 'cl2-water',
   name: '氯气与水的反应（氯水的成分与漂白性）',
   aim: '认识氯水的成分（三种分子、四种离子）、漂白性和见光分解，写出氯气与水反应、次氯酸分解的化学方程式，明确起漂白作用的是 HClO。',
   principle:
-    'Cl2 + H2O = HCl + HClO 是可逆反应，常温下只有一部分氯气与水反应。氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两种很少）。它呈浅黄绿色、有刺激性气味（含 Cl₂ 分子），显酸性（H⁺），遇 AgNO₃ 溶液生成白色沉淀（Cl⁻），有漂白性（HClO）：有色布条褪色，石蕊试液先变红（酸性）后褪色（漂白）。干燥的氯气不能使干燥的有色布条褪色，只能使湿润的布条褪色，所以起漂白作用的是 HClO 而不是 Cl₂。HClO 不稳定，见光分解：2HClO = 2HCl + O2↑，所以氯水要装在棕色瓶中避光保存。久置的氯水黄绿色消失、pH 减小、不再有漂白性，基本上就是稀盐酸。',
+    'Cl2 + H2O ⇌ HCl + HClO 是可逆反应，常温下只有一部分氯气与水反应。氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两种很少）。它呈浅黄绿色、有刺激性气味（含 Cl₂ 分子），显酸性（H⁺），遇 AgNO₃ 溶液生成白色沉淀（Cl⁻），有漂白性（HClO）：有色布条褪色，石蕊试液先变红（酸性）后褪色（漂白）。干燥的氯气不能使干燥的有色布条褪色，只能使湿润的布条褪色，所以起漂白作用的是 HClO 而不是 Cl₂。HClO 不稳定，见光分解：2HClO = 2HCl + O2↑，所以氯水要装在棕色瓶中避光保存。久置的氯水黄绿色消失、pH 减小、不再有漂白性，基本上就是稀盐酸。',
   apparatus: [
     '新制氯水（浅黄绿色）',
     '棕色试剂瓶',
@@ -64,14 +65,14 @@ export const chlorineWater = reaction({
     return {
       phenomena: [
         `新制氯水呈浅黄绿色（${isSaturated ? '饱和氯水颜色较明显' : '稀氯水颜色很浅'}）、有刺激性气味 —— 说明氯水中还存在 Cl₂ 分子`,
-        '氯水显酸性：滴入紫色石蕊试液先变红（H⁺）',
+        '新制氯水显酸性：滴入紫色石蕊试液先变红（H⁺）',
         isWet
-          ? '湿润的有色布条迅速褪色 —— 起漂白作用的是 HClO（强氧化性）'
-          : '干燥的有色布条不褪色 —— 干燥的氯气没有漂白性，说明起漂白作用的不是 Cl₂ 本身',
+          ? '放入干燥的氯气中，湿润的有色布条迅速褪色 —— 起漂白作用的是 HClO（强氧化性）'
+          : '放入干燥的氯气中，干燥的有色布条不褪色 —— 干燥的氯气没有漂白性，说明起漂白作用的不是 Cl₂ 本身',
         '石蕊试液变红后继续褪色（HClO 的漂白作用把红色漂去）',
         '滴加 AgNO₃ 溶液产生白色沉淀（AgCl，说明氯水中有 Cl⁻）',
         decomposed < 0.05
-          ? `${kept}黄绿色基本不变、pH 基本不变（棕色试剂瓶能减缓 HClO 分解）`
+          ? `${kept}黄绿色基本不变、pH 基本不变${isDark ? '（棕色试剂瓶能减缓 HClO 分解）' : ''}`
           : decomposed < 0.6
             ? `${kept}黄绿色变浅、有少量气泡逸出（O₂），pH 试纸显示酸性增强（HClO 分解出 HCl）`
             : `${kept}黄绿色几乎消失、不断有气泡逸出（O₂），pH 明显减小，漂白能力消失 —— 久置氯水基本上可以看成稀盐酸`,
@@ -79,7 +80,7 @@ export const chlorineWater = reaction({
         `成分：3 种分子（Cl₂、HClO、H₂O）+ 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两者很少）；剩余 Cl₂ 约 ${fx(100 * chlorine, 0)}%（相对新制饱和氯水）`,
       ],
       equation: isDecomposition ? IN_LIGHT : WITH_WATER,
-      ionic: isDecomposition ? '' : WITH_WATER_IONIC,
+      ionic: isDecomposition ? IN_LIGHT_IONIC : WITH_WATER_IONIC,
       type: isDecomposition
         ? '分解反应（次氯酸见光分解，氯水久置变质）'
         : '氯气与水的反应（可逆反应、歧化反应）',
@@ -102,13 +103,12 @@ export const chlorineWater = reaction({
           : '本次用干燥的有色布条通干燥氯气，不褪色 —— 这正说明漂白的是 HClO，不是 Cl₂；',
         `次氯酸不稳定，见光分解：${IN_LIGHT}。`,
         isDark
-          ? `本次避光放置 ${h} h，分解只有约 ${share}%，氯水基本没变（所以要装在棕色试剂瓶里避光保存）；`
-          : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%，黄绿色变浅、放出 O₂、pH 减小，久置氯水基本上就是稀盐酸。`,
+          ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）；`
+          : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，久置氯水基本上就是稀盐酸。`,
         `这次的氯水浓度：${isSaturated ? '饱和氯水' : '稀氯水'}。`,
       ].join(''),
       equation: isDecomposition ? IN_LIGHT : WITH_WATER,
-      // beside the decomposition it must say whose ionic equation it is
-      ionic: `${isDecomposition ? '氯气与水：' : ''}${WITH_WATER_IONIC}`,
+      ionic: isDecomposition ? IN_LIGHT_IONIC : WITH_WATER_IONIC,
       errors: [
         '用久置的氯水做漂白实验：HClO 已分解，布条不褪色，会得出"氯水没有漂白性"的错误结论',
         '氯水没有装在棕色试剂瓶里避光保存：HClO 见光分解，氯水很快变质',

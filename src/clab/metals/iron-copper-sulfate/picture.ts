@@ -75,7 +75,7 @@ export function drawIronInCopperSulfate(g: ChemistryPen, p: Conditions): void {
     conditions: `CuSO₄ ${fx(conc, 1)} mol/L · ${fx(temp, 0)} ℃ · ${word} · ${fx(time, 0)} min`,
     notes: [
       ['heading', `反应程度约 ${fx(100 * extent, 0)}%`],
-      '质量：每 1 mol Fe → 1 mol Cu（55.85 g → 63.55 g，铁变重）',
+      '质量：每 1 mol Fe → 1 mol Cu（55.85 g → 63.55 g，固体变重）',
       ['strong', '温度/浓度/接触面积 ↑ → 反应更快'],
     ],
     frame: { x: 150, y: 130, w: 370, h: 296 },

@@ -37,13 +37,13 @@ export const ironCopperSulfate = reaction({
     const { conc, temp, time, form, word, extent } = ironInCopperSulfate(p);
     return {
       phenomena: [
-        '铁表面覆盖一层红色的铜（紫红色的铜层，用镊子取出可以看到）',
+        '浸在溶液中的铁表面析出红色的铜（用镊子取出可以看到）',
         extent < 0.12
           ? '溶液仍是蓝色，只有铁表面出现少量红色斑点（反应刚开始）'
           : extent < 0.45
             ? '溶液的蓝色明显变浅，铁表面红色铜层变厚'
             : '溶液由蓝色变成浅绿色（FeSO₄ 溶液的颜色），铁表面覆盖厚厚一层红色的铜',
-        '铁钉/铁丝变细、表面变粗糙，反应后铁的质量变大（每 1 mol Fe 置换 1 mol Cu，55.85 → 63.55 g）',
+        '铁逐渐溶解，同时析出铜，固体的质量变大（每 1 mol Fe 置换出 1 mol Cu，55.85 g → 63.55 g）',
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
         form === 'powder' && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
@@ -54,7 +54,7 @@ export const ironCopperSulfate = reaction({
       equation: EQUATION,
       ionic: IONIC,
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
-      conditions: `常温溶液浸泡（${fx(temp, 0)} ℃，CuSO₄ ${fx(conc, 1)} mol/L，${word}）`,
+      conditions: `溶液浸泡（${fx(temp, 0)} ℃，CuSO₄ ${fx(conc, 1)} mol/L，${word}）`,
     };
   },
 
@@ -71,7 +71,7 @@ export const ironCopperSulfate = reaction({
       equation: EQUATION,
       ionic: IONIC,
       errors: [
-        '铁钉表面的铁锈或油污没有打磨干净：铜附着不牢，红色铜层容易被误判为"没有反应"',
+        '铁钉表面的铁锈或油污没有打磨干净：铁与溶液接触不好，析出的铜少，容易被误判为"没有反应"',
         'CuSO₄ 溶液太稀（如 0.1 mol/L）：蓝色变化很慢，现象不明显',
         '把溶液变浅绿误判为"生成了 Fe³⁺"：Fe²⁺ 本身是浅绿色，Fe³⁺ 是棕黄色',
         '铁钉没有完全浸没或浸泡时间太长：前者看不到完整现象，后者铜层脱落使溶液变浑浊',

@@ -12,7 +12,8 @@ import { burningMagnesium } from './model';
 
 const JAR = { x: 150, y: 170, w: 210, h: 226 };
 const AXIS = JAR.x + JAR.w / 2;
-const FLOOR = JAR.y + JAR.h;
+/** on the sand that keeps the jar from cracking */
+const FLOOR = JAR.y + JAR.h - 8;
 
 export function drawBurningMagnesium(
   g: ChemistryPen,
@@ -33,6 +34,7 @@ export function drawBurningMagnesium(
 
   function contents(): void {
     if (isCarbonDioxide) g.rect(JAR.x, JAR.y - 40, JAR.w, JAR.h + 40, 'rgba(120,150,170,.14)', true);
+    g.rect(JAR.x, FLOOR, JAR.w, 8, 'rgba(214,194,146,1)', true);
     const powder = clamp(6 * oxide, 3, 26);
     g.rect(JAR.x, FLOOR - powder, JAR.w, powder, 'rgba(255,255,255,1)', true);
     g.line(JAR.x, FLOOR - powder, JAR.x + JAR.w, FLOOR - powder, faded(0.25));

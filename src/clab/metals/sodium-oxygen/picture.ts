@@ -17,13 +17,12 @@ const SILVER = 'rgba(190,192,200,1)';
 const OXIDE = 'rgba(252,252,248,1)';
 const PEROXIDE = 'rgba(240,222,120,1)';
 
-/** The rim covers the oxidised share of the cut surface. */
+/** The rim grows with the oxide, drawn far thicker than it is. */
 function cutPiece(g: ChemistryPen, { mass, converted }: Model, caption: Caption): void {
   const size = Math.cbrt(mass / 2);
   const [w, h] = [170 * size, 110 * size];
   const [left, top] = [270 - w / 2, 330 - h];
-  // (w − 2·rim)(h − 2·rim) = (1 − converted)·w·h
-  const rim = (w + h - Math.sqrt((w + h) ** 2 - 4 * converted * w * h)) / 4;
+  const rim = (2 + 600 * converted) * size;
   g.rect(140, 330, 260, 10, 'rgba(150,185,205,.45)', true);
   g.rect(140, 330, 260, 10, faded(0.5));
   g.rect(left, top, w, h, OXIDE, true);

@@ -48,7 +48,7 @@ export const sodiumWater = reaction({
       equation: EQUATION,
       ionic: IONIC,
       type: '置换反应（金属与水反应，属于氧化还原反应）',
-      conditions: `常温常压，钠块 ${fx(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${fx(temp, 0)} ℃`,
+      conditions: `常压，钠块 ${fx(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${fx(temp, 0)} ℃`,
     };
   },
 
