@@ -77,7 +77,7 @@ export const anionReaction = analysis({
         verdict[acid].text,
       ],
       ...{ equation, ionic, type: '离子的检验（沉淀法 / 气体法）' },
-      conditions: `常温；${hasAcid ? `先加${ACIDS[acid]}酸化` : '没有酸化'}${isGas ? '' : `，再加 ${reagent}`}`,
+      conditions: `常温；${hasAcid ? `先加${ACIDS[acid]}酸化` : '没有酸化'}${isGas ? '' : `，${hasAcid ? '再' : '直接'}加 ${reagent}`}`,
       measures: {
         vol: rounded(volume, 2),
         mmol: rounded(amount, 4),

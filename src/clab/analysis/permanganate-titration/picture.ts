@@ -5,10 +5,12 @@ import { fx } from '../../metals/kit/numbers';
 import { drawSheet } from '../../metals/kit/sheet';
 import { TITRATION_HEIGHT, titration } from '../kit/burette';
 import { drawCurve, pointsOf } from '../kit/curve';
-import { permanganate } from './model';
+import { ACIDS, permanganate } from './model';
 
 const PALE_GREEN = 'rgba(196,222,198,.7)';
 const PALE_YELLOW = 'rgba(232,216,150,.7)';
+/** manganese dioxide and iron(III) hydroxide */
+const BROWN = 'rgba(150,100,60,.7)';
 const PALE_PURPLE = 'rgba(206,120,190,.6)';
 
 export function drawPermanganate(
@@ -23,8 +25,11 @@ export function drawPermanganate(
   const xMax = 1.8 * equivalence;
   drawSheet(g, {
     title: '用 KMnO₄ 溶液滴定 Fe²⁺',
-    equation: 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O',
-    conditions: `FeSO₄ ${fx(vs, 1)} mL · KMnO₄ ${fx(cb, 4)} mol/L · ${acid.name}${acid.uses === 5 / 3 ? '' : '酸化'}`,
+    equation:
+      acid === ACIDS.none
+        ? 'MnO4- + 3Fe2+ + 7H2O = MnO2↓ + 3Fe(OH)3↓ + 5H+'
+        : 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O',
+    conditions: `FeSO₄ ${fx(vs, 1)} mL · KMnO₄ ${fx(cb, 4)} mol/L · ${acid.name}${acid === ACIDS.none ? '' : '酸化'}`,
     notes: [
       ['heading', `已滴入 ${fx(volume, 2)} mL`],
       isOver ? '浅紫红色不褪去：到达终点' : '滴入的紫红色立即褪去',
@@ -36,7 +41,13 @@ export function drawPermanganate(
       titration(g, caption, {
         ...{ x: 110, y: 44, standard: 'rgba(130,30,120,.8)', hasTap: true },
         filled: Math.max(0.1, 0.95 - (0.7 * volume) / xMax),
-        flask: isOver ? PALE_PURPLE : done(volume) > 0.6 ? PALE_YELLOW : PALE_GREEN,
+        flask: isOver
+          ? PALE_PURPLE
+          : done(volume) <= 0.6
+            ? PALE_GREEN
+            : acid === ACIDS.none
+              ? BROWN
+              : PALE_YELLOW,
         names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
       });
       drawCurve(g, caption, {

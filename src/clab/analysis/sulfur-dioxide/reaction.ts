@@ -3,7 +3,7 @@ import { rounded } from '../kit/numbers';
 import { analysis, quantity, select } from '../kit/reaction';
 import { sulfurDioxide } from './model';
 import { drawSulfurDioxide } from './picture';
-import { observed } from './reagents';
+import { metBy, observed } from './reagents';
 
 export const sulfurDioxideReaction = analysis({
   id: 'so2-properties',
@@ -64,7 +64,7 @@ export const sulfurDioxideReaction = analysis({
     const { reagent, degree, text } = observed(gas);
     return {
       phenomena: [
-        `把 SO₂ 通入${reagent.name}（${fx(gas.conc)} mol/L，${fx(gas.time, 0)} s）：${text}`,
+        `${metBy(reagent)}（${fx(gas.conc)} mol/L，${fx(gas.time, 0)} s）：${text}`,
         reagent.why,
         gas.reagent === 'litmus' && gas.humidity <= 40 && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
       ],
@@ -78,7 +78,7 @@ export const sulfurDioxideReaction = analysis({
   conclude(p) {
     const { reagent, text } = observed(sulfurDioxide(p));
     return {
-      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次通入${reagent.name}，${text}，体现的是${reagent.property}。`,
+      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(reagent)}，${text}，体现的是${reagent.property}。`,
       ...{ equation: reagent.equation, ionic: reagent.ionic },
       errors: [
         '把 SO₂ 的漂白等同于氯水的漂白：SO₂ 漂白的品红加热后又变红，氯水氧化漂白后不能恢复',

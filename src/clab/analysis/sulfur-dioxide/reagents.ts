@@ -36,7 +36,7 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
   },
   litmus: {
     name: '湿润的蓝色石蕊试纸',
-    property: '酸性氧化物',
+    property: '酸性氧化物通性',
     degree: gas => gas.litmus,
     seen: ['试纸变红，但不褪色', '试纸开始变红', '试纸几乎不变色'],
     why: 'SO₂ 与水反应生成 H₂SO₃，显酸性；它不能漂白石蕊',
@@ -63,7 +63,7 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
   },
   naoh: {
     name: '滴有酚酞的 NaOH 溶液',
-    property: '酸性氧化物',
+    property: '酸性氧化物通性',
     degree: gas => gas.redox,
     seen: ['红色褪去，溶液变为无色', '红色明显变浅', '红色略变浅'],
     why: 'SO₂ 与碱反应生成盐和水，尾气就这样吸收；SO₂ 过量时变成 NaHSO₃，碱性消失而褪色，不是漂白',
@@ -71,6 +71,10 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
     ionic: 'SO2 + 2OH- = SO32- + H2O',
   },
 };
+
+/** Paper is held into the gas. */
+export const metBy = ({ name }: Reagent): string =>
+  name.endsWith('试纸') ? `让 SO₂ 接触${name}` : `把 SO₂ 通入${name}`;
 
 export function observed(gas: Gas): { reagent: Reagent; degree: number; text: string } {
   const reagent = REAGENTS[gas.reagent] ?? REAGENTS.fuchsin!;

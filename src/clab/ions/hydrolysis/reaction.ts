@@ -18,6 +18,7 @@ export const SALT_NAMES: Readonly<Record<Salt, string>> = {
 
 /** What the indicator shows: phenolphthalein for the basic salt, litmus for the acidic one. */
 export function indicatorColor(salt: Salt, { pH }: Acidity): string {
+  if (salt !== 'ch3coona' && pH > 8) return '变蓝';
   return (salt === 'ch3coona' ? pH >= 8 : pH < 6) ? '变红' : '几乎不变色';
 }
 
@@ -70,8 +71,9 @@ function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: Hydrolysi
       'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据',
     ];
   }
-  // what was added decides, not the salt
-  if (salt === 'ch3coona' ? now.cOH <= now.cH : now.cH <= now.cOH) return [general];
+  const [own, other, ownRoom] =
+    salt === 'ch3coona' ? [now.cOH, now.cH, atRoom.cOH] : [now.cH, now.cOH, atRoom.cH];
+  if (own <= other || own < 1.1 * ownRoom) return [general]; // what was added decides, not the salt
   const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figuresText(x, 3));
   return [
     general,
@@ -86,13 +88,13 @@ const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再�
 /** What takes H⁺ or OH⁻ away from an equilibrium promotes it; more of the salt shifts it, but lowers the share. */
 const REAGENT_LINES: Readonly<Record<string, Record<Salt, string>>> = {
   hcl: {
-    ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱',
+    ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
     nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,
     fecl3: `盐酸：**水解被抑制**，FeCl₃ 溶液颜色变浅${INHIBITED}`,
   },
   naoh: {
     ch3coona: 'NaOH：**水解被抑制**，但外加的 OH⁻ 使溶液的碱性增强',
-    nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱',
+    nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱（碱较多时变为碱性）',
     fecl3: 'NaOH：**水解被促进**，滴入处析出**红褐色** Fe(OH)₃ 沉淀',
   },
 };
