@@ -1,0 +1,26 @@
+/**
+ * What ethanol gives up its water for in hot concentrated sulfuric acid: ethylene near 170 ℃, ether near
+ * 140 ℃. Figures for the order of what is seen, no law of rates.
+ * 100 to 200 ℃; 1 to 3 volumes of acid to one of ethanol; 2 to 20 min
+ */
+import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { amount } from '../kit/reaction';
+
+export function ethanolInAcid(p: Conditions) {
+  const temp = amount(p, 'temp', 170);
+  const acid = amount(p, 'acidRatio', 3);
+  const time = amount(p, 'time', 8);
+  const isFast = ps(p, 'heat', 'fast') === 'fast';
+  /** share that went to ether */
+  const ether = clamp((isFast ? 0 : 0.45) + (temp <= 145 ? 0.6 : temp < 160 ? 0.25 : 0), 0, 1);
+  return {
+    ...{ temp, acid, isFast, ether },
+    isEthylene: ether < 0.6,
+    charring: clamp(
+      ((acid - 1) / 2) * 0.5 + Math.max(0, (temp - 140) / 60) * 0.4 + (time / 20) * 0.3,
+      0,
+      1.1,
+    ),
+    gas: clamp((temp - 130) / 60, 0.05, 1.1) * (1 - 0.45 * ether),
+  };
+}

@@ -1,0 +1,21 @@
+/**
+ * How much acetaldehyde the glowing copper makes; figures for the order of what is seen, no law.
+ * heat of the wire × oxygen × surface × times it is dipped, 0 … 1.3
+ * wire 150 to 600 ℃, dipped 1 to 6 times
+ */
+import { type Conditions, clamp, isSel } from '../../metals/kit/conditions';
+import { amount } from '../kit/reaction';
+
+/** ℃; a colder wire hardly turns black */
+const BLACKENS = 300;
+
+export function ethanolOverCopper(p: Conditions) {
+  const isNet = isSel(p, 'cat', 'net');
+  const isOxygen = isSel(p, 'oxidant', 'o2');
+  const temp = amount(p, 'temp', 400);
+  const cycles = amount(p, 'cycles', 3);
+  const heat = clamp((temp - 150) / 300, 0, 1.15);
+  const isHot = temp >= BLACKENS;
+  const made = clamp((heat * (isOxygen ? 1.6 : 1) * (isNet ? 1.35 : 1) * cycles) / 3.6, 0, 1.3);
+  return { isNet, isOxygen, temp, cycles, heat, isHot, smells: isHot && made > 0.35 };
+}

@@ -1,0 +1,23 @@
+/**
+ * How much silver or copper(I) oxide glucose has made; figures for the order of what is seen, no law of rates.
+ * concentration × warmth × time, 0 … 2, 1 being a plain result
+ * glucose 1 to 20 %, bath 30 to 100 ℃, 1 to 15 min
+ */
+import { type Conditions, clamp, isSel, ps } from '../../metals/kit/conditions';
+import { amount } from '../kit/reaction';
+
+/** ℃; in a hotter bath the silver comes as loose powder */
+const TOO_HOT = 80;
+const VISIBLE = 0.3;
+
+export function glucoseReducing(p: Conditions) {
+  const isSilver = ps(p, 'reagent', 'silver') === 'silver';
+  const isPoor = isSel(p, 'alkali', 'poor');
+  const bath = amount(p, 'bath', 60);
+  const conc = amount(p, 'conc', 10);
+  const time = amount(p, 'time', 5);
+  const warmth = clamp((bath - 25) / 45, 0.1, 1.4);
+  const made = clamp(clamp(conc / 10, 0.1, 2) * warmth * (0.5 + 0.5 * clamp(time / 6, 0, 1.6)), 0, 2);
+  const silver = bath > TOO_HOT ? 'powder' : made < VISIBLE ? 'none' : 'mirror';
+  return { isSilver, isPoor, bath, conc, time, made, silver, isPlenty: made > 1.1 } as const;
+}

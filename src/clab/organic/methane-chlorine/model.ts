@@ -1,0 +1,32 @@
+/**
+ * How far chlorine has replaced the hydrogen of methane; figures that put what is seen in its order,
+ * not a law of rates.
+ * extent = L · (0.6 + 0.7 r) · t / 6
+ * L  light, 1 in diffuse daylight
+ * r  V(Cl2) : V(CH4), 0.5 to 4
+ * t  time in the light, min (1 to 30)
+ * For each Cl2 that reacts one molecule of gas disappears: the HCl, into the brine.
+ */
+import { type Conditions, ps } from '../../metals/kit/conditions';
+import { amount } from '../kit/reaction';
+
+const LIGHT: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
+/** extents from which two, three and four atoms are replaced */
+const STEPS = [1.6, 3.2, 5.2];
+
+export function methaneInChlorine(p: Conditions) {
+  const light = ps(p, 'light', 'diffuse');
+  const ratio = amount(p, 'ratio', 1);
+  const time = amount(p, 'time', 6);
+  const extent = ((LIGHT[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
+  const used = 1 - Math.exp(-extent / 3); // share of the chlorine
+  return {
+    ...{ light, ratio, time, extent, used },
+    /** hydrogen atoms replaced in a molecule, at the most */
+    depth: 1 + STEPS.filter(limit => extent >= limit).length,
+    isDark: light === 'dark',
+    isFaint: light === 'lamp' && extent < 1,
+    /** share of the gas that the brine has taken the place of */
+    risen: (used * ratio) / (1 + ratio),
+  };
+}
