@@ -9,12 +9,13 @@ import { bubbling, filled, type TestTube, testTube } from '../kit/glassware';
 import { ethanolOverCopper } from './model';
 
 const WICK: Point = [90, 262];
-const TUBE: TestTube = { x: 290, y: 126, w: 76, h: 184 };
-const SURFACE = 222;
+const TUBE: TestTube = { x: 290, y: 150, w: 76, h: 160 };
+const SURFACE = 214;
 /** where the coil's middle is */
 const IN_FLAME: Point = [90, 222];
-const IN_ETHANOL: Point = [290, 262];
-const LIFT = 150;
+const IN_ETHANOL: Point = [290, 250];
+/** clears the tube's mouth */
+const LIFTED = 116;
 
 const COPPER = [196, 98, 62] as const;
 const OXIDE = [34, 31, 29] as const;
@@ -34,13 +35,21 @@ function wireAt(clock: number): { way: number; black: number } {
   return { way: 1 - (since - dipped) / back, black: 0 };
 }
 
+/** Up, across and down, a third of the way each. */
+function placeOf(way: number): Point {
+  const across = clamp(3 * way - 1, 0, 1);
+  const lifted = clamp(3 * Math.min(way, 1 - way), 0, 1);
+  const [, y] = way < 0.5 ? IN_FLAME : IN_ETHANOL;
+  return [IN_FLAME[0] + (IN_ETHANOL[0] - IN_FLAME[0]) * across, y + (LIFTED - y) * lifted];
+}
+
 function coil({ c }: ChemistryPen, [x, y]: Point, color: string, isNet: boolean): void {
   const half = isNet ? 15 : 11;
   c.save();
   c.strokeStyle = color;
   c.lineWidth = isNet ? 2.4 : 3.6;
   c.beginPath();
-  c.moveTo(x, y - 120);
+  c.moveTo(x, y - 104);
   c.lineTo(x, y - 22);
   c.stroke();
   for (let i = 0; i < 6; i++) {
@@ -65,10 +74,7 @@ export function drawEthanolOverCopper(g: ChemistryPen, p: Conditions, clock: num
   const tint = COPPER.map((part, i) =>
     Math.round(part + (OXIDE[i]! - part) * (isHot ? black : 0.25 * black)),
   );
-  const wire: Point = [
-    IN_FLAME[0] + (IN_ETHANOL[0] - IN_FLAME[0]) * way,
-    IN_FLAME[1] + (IN_ETHANOL[1] - IN_FLAME[1]) * way - LIFT * Math.sin(Math.PI * way),
-  ];
+  const wire = placeOf(way);
   drawSheet(g, {
     title: '乙醇的催化氧化',
     equation: '2CH3CH2OH + O2 —Cu，△→ 2CH3CHO + 2H2O',
@@ -80,7 +86,7 @@ export function drawEthanolOverCopper(g: ChemistryPen, p: Conditions, clock: num
       ['strong', '铜的质量不变：它是催化剂'],
       '检验乙醛：新制 Cu(OH)2 加热，出现砖红色 Cu2O',
     ],
-    frame: { x: 0, y: 36, w: 440, h: 312 },
+    frame: { x: 0, y: 10, w: 440, h: 336 },
     apparatus(caption) {
       spiritLamp(g, ...WICK, 44 + 24 * clamp(heat, 0, 1));
       const isDipped = way === 1;
@@ -96,8 +102,8 @@ export function drawEthanolOverCopper(g: ChemistryPen, p: Conditions, clock: num
       });
       caption(isHot ? '②插入乙醇：变红（Cu）' : '②插入乙醇', TUBE.x, 336, { align: 'center', bold: true });
       caption('乙醇', TUBE.x + 48, 270);
-      if (smells) caption('刺激性气味', TUBE.x + 48, 140, { color: 'rgba(150,84,20,1)' });
-      if (smells) caption('（乙醛）', TUBE.x + 48, 160, { color: 'rgba(150,84,20,1)' });
+      if (smells) caption('刺激性气味', TUBE.x + 48, 164, { color: 'rgba(150,84,20,1)' });
+      if (smells) caption('（乙醛）', TUBE.x + 48, 184, { color: 'rgba(150,84,20,1)' });
     },
   });
 }
