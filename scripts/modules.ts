@@ -29,6 +29,8 @@ export const MODULES: readonly Module[] = [
   { name: 'pslab', entry: 'src/pslab/pslab.ts', pages: ['index'] },
   { name: 'pslab-mech', entry: 'src/pslab/mech.ts', pages: ['index'] },
   { name: 'pslab-elec', entry: 'src/pslab/elec.ts', pages: ['index'] },
+  { name: 'pslab-opt', entry: 'src/pslab/opt.ts', pages: ['index'] },
+  { name: 'pslab-therm', entry: 'src/pslab/therm.ts', pages: ['index'] },
   { name: 'clab', entry: 'src/clab/clab.ts', pages: ['index'] },
   { name: 'clab-ions', entry: 'src/clab/ions.ts', pages: ['index'] },
   { name: 'metals', entry: 'src/clab/metals.ts', pages: ['index'] },
