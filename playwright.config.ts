@@ -6,7 +6,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: 6,
-  timeout: 60000,
+  // pictures are drawn without a graphics card where the tests run
+  timeout: 120000,
+  expect: { timeout: 15000 },
   reporter: [['list'], ['./tests/support/closing-line.ts']],
   use: {
     launchOptions: { executablePath: browserPath() },
