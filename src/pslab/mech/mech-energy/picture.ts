@@ -28,7 +28,7 @@ function paintFall(pen: Pen, p: Setup, t: number): void {
   pen.box(x - 24, NIB - 15, 48, 28, { fill: METAL });
   pen.box(x - 11, weight, 22, 26, { fill: DARK });
   pen.text('打点计时器', x + 30, NIB - 8, { aside: true });
-  pen.text('4~6 V 交流', x + 30, NIB + 9, { color: FAINT, aside: true });
+  pen.text('约 8 V 交流', x + 30, NIB + 9, { color: FAINT, aside: true });
   pen.text('纸带', x + 12, 16);
   pen.text('重物', x - 16, weight + 13, { align: 'right' });
   if (since > 0 && since < whole) {
