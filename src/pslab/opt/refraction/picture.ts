@@ -31,23 +31,19 @@ function scaleOf({ t, pinGap }: Setup): number {
   );
 }
 
-/** Light takes n times as long for the same way in glass. */
-function pulseAt(path: readonly Point[], n: number, share: number): Point {
-  const times = path
-    .slice(1)
-    .map(([x, y], i) => Math.hypot(x - path[i]![0], y - path[i]![1]) * (i === 1 ? n : 1));
-  let left = share * times.reduce((sum, time) => sum + time, 0);
-  const part = Math.max(
-    0,
-    times.findIndex(time => {
-      if (left <= time) return true;
-      left -= time;
-      return false;
-    }),
-  );
-  const [[x1, y1], [x2, y2]] = [path[part]!, path[part + 1]!];
-  const done = left / times[part]!;
-  return [x1 + (x2 - x1) * done, y1 + (y2 - y1) * done];
+/** The pulse after this share of its journey; light takes n times as long for the same way in glass. */
+function pulseAt(path: readonly [P1: Point, O: Point, E: Point, P4: Point], n: number, share: number): Point {
+  const legs = [1, n, 1].map((slowness, i) => {
+    const [from, to] = [path[i]!, path[i + 1]!];
+    return { from, to, time: slowness * Math.hypot(to[0] - from[0], to[1] - from[1]) };
+  });
+  let left = share * legs.reduce((sum, { time }) => sum + time, 0);
+  for (const { from, to, time } of legs) {
+    const done = left / time;
+    if (done <= 1) return [from[0] + (to[0] - from[0]) * done, from[1] + (to[1] - from[1]) * done];
+    left -= time;
+  }
+  return path[3];
 }
 
 function paintProtractor(pen: Pen, [x, y]: Point): void {
