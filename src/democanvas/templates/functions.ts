@@ -2,7 +2,7 @@
 import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, fixedPoint, legend, line, lineAlong, lineDef, lit, segment } from './entries';
-import { fixed, fmt } from './numerals';
+import { fixed, fmt, sumText } from './numerals';
 import { num, type Parameters } from './parameters';
 
 const NEARLY_ZERO = 1e-6;
@@ -23,7 +23,17 @@ export function funcQuadratic(p: Parameters): SceneDescriptor {
   const arm = Math.max(4.6, (reach ?? 0) + 1, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
   const axis = [lit(h, -8), lit(h, 9)] as const;
   const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
-  const caption = `y = ${fmt(a)}(x − ${fmt(h)})² + ${fmt(k)}(${vertex})`;
+  const square =
+    h === 0
+      ? 'x²'
+      : `(${sumText([
+          [1, 'x'],
+          [-h, ''],
+        ])})²`;
+  const caption = `y = ${sumText([
+    [a, square],
+    [k, ''],
+  ])}(${vertex})`;
   return {
     anim: { mode: 'pingpong', dur: 6 },
     axes: 'similar',
@@ -62,7 +72,7 @@ export function funcExpLog(p: Parameters): SceneDescriptor {
   const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
   const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
   const y = `(pow(${base},${x}))`;
-  const caption = `y = aˣ 与 y = log_a x 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+  const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
   return {
     anim: { mode: 'pingpong', dur: 6 },
     focus: ['P', 'Q'],
@@ -166,7 +176,11 @@ export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
   if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
   if (!roots && a > 0) solutions.push(solution('qi-s1', left, right));
 
-  const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, discriminant, roots)}`;
+  const statement = `解 ${sumText([
+    [a, 'x²'],
+    [b, 'x'],
+    [c, ''],
+  ])} > 0:${solutionSet(a, discriminant, roots)}`;
   return {
     anim: { mode: 'once', dur: 4 },
     axes: 'free',

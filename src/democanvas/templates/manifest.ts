@@ -46,7 +46,7 @@ export const MANIFEST: TemplateManifestEntry[] = [
   {
     id: 'func-exp-log',
     name: '指数函数与对数函数(互为反函数)',
-    desc: 'y = aˣ 与 y = log_a x 两条曲线关于直线 y = x 对称;动点 P 在指数曲线上,对称点 Q 落在对数曲线上,连线 PQ 的中点在 y = x 上。',
+    desc: 'y = aˣ 与 y = logₐx 两条曲线关于直线 y = x 对称;动点 P 在指数曲线上,对称点 Q 落在对数曲线上,连线 PQ 的中点在 y = x 上。',
     params: [{ k: 'base', label: '底数 a(>0 且 ≠1)', def: '2' }],
   },
   {

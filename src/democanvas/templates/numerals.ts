@@ -33,3 +33,14 @@ export const rounded = (n: number, places: number): number => Math.round(n * 10 
 
 /** For captions. */
 export const fixed = (n: number, places: number): string => fmt(rounded(n, places));
+
+/** A sum as a textbook writes it, for captions: `2x² − x + 3`. A term is a coefficient and what it stands before. */
+export function sumText(terms: readonly (readonly [coefficient: number, body: string])[]): string {
+  const written = terms.filter(([coefficient]) => coefficient !== 0);
+  const parts = written.map(([coefficient, body], i) => {
+    const size = Math.abs(coefficient);
+    const sign = i === 0 ? (coefficient < 0 ? '−' : '') : coefficient < 0 ? ' − ' : ' + ';
+    return sign + (size === 1 && body ? '' : fmt(size)) + body;
+  });
+  return parts.join('') || '0';
+}

@@ -124,7 +124,7 @@ test('what a scene says stays true while it moves', () => {
 
 test('captions give the right results', () => {
   const cases: [id: string, parameters: Record<string, unknown>, part: string][] = [
-    ['func-quadratic', {}, 'y = 1(x − 0)² + -2(顶点 (0, -2),对称轴 x = 0)'],
+    ['func-quadratic', {}, 'y = x² − 2(顶点 (0, -2),对称轴 x = 0)'],
     ['func-trig', {}, ',周期 T = 2π/ω ≈ 6.283'],
     ['func-sin-transform', {}, '横坐标伸缩到 1/ω、纵坐标伸缩到 A = 1 倍,再向左平移 |φ/ω| = 0.5'],
     ['func-sin-transform', { phi: -1 }, '再向右平移 |φ/ω| = 0.5'],
