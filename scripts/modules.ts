@@ -35,6 +35,8 @@ export const MODULES: readonly Module[] = [
   { name: 'clab-ions', entry: 'src/clab/ions.ts', pages: ['index'] },
   { name: 'metals', entry: 'src/clab/metals.ts', pages: ['index'] },
   { name: 'organic', entry: 'src/clab/organic.ts', pages: ['index'] },
+  { name: 'clab-electro', entry: 'src/clab/electro.ts', pages: ['index'] },
+  { name: 'kinetics', entry: 'src/clab/kinetics.ts', pages: ['index'] },
   { name: 'analysis', entry: 'src/clab/analysis.ts', pages: ['index'] },
   { name: 'ylabm', entry: 'src/mobile/ylabm.ts', pages: ['index'] },
   { name: 'demo', entry: 'src/demo/demo.ts', pages: ['index', 'xiwang'] },

@@ -1,0 +1,55 @@
+/**
+ * Oxygen from hydrogen peroxide, 2H2O2 = 2H2O + O2↑, collected over water:
+ * v = 4.0·k·(w/5)·exp(Ea/R·(1/298.15 − 1/T))  mL/s
+ * k   activity: 1 for much MnO2, 0.004 without a catalyst; a catalyst's amount m adds 1 − exp(−m/0.12 g) of its own
+ * w   peroxide in the solution, 1 to 20 % by mass
+ * Ea  50 kJ/mol; 10 to 50 ℃
+ */
+import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { VM } from '../../metals/kit/constants';
+import { atTemperature, kelvin } from '../kit/temperature';
+
+interface Catalyst {
+  k: number;
+  name: string;
+  short: string;
+}
+
+export const CATS: Readonly<Record<string, Catalyst>> = {
+  mno2: { k: 1, name: 'MnO₂ 粉末', short: 'MnO₂' },
+  none: { k: 0.004, name: '不加催化剂', short: '催化剂' },
+  fecl3: { k: 0.42, name: 'FeCl₃ 溶液（Fe³⁺）', short: 'FeCl₃ 溶液' },
+  cuso4: { k: 0.3, name: 'CuSO₄ 溶液（Cu²⁺）', short: 'CuSO₄ 溶液' },
+};
+
+const FULL_RATE = 4.0; // mL/s
+const EA = 50000; // J/mol
+const M_H2O2 = 34; // g/mol
+/** of the peroxide solution, counted as 1 g/mL */
+const SOLUTION = 2; // mL
+export const WANTED = 20; // mL of oxygen
+const PATIENCE = 3600; // s
+
+export function decomposition(p: Conditions) {
+  const key = ps(p, 'cat', 'mno2');
+  const amount = pn(p, 'catAmt', 0.2, 0, 1);
+  const percent = pn(p, 'cH2O2', 5, 1, 20);
+  const temp = pn(p, 'temp', 25, 10, 50);
+  const catalyst = CATS[key] ?? CATS.mno2!;
+  const alone = CATS.none!.k;
+  const activity = ({ k }: Catalyst) => alone + (k - alone) * (1 - Math.exp(-amount / 0.12));
+  const rateOf = (one: Catalyst) =>
+    atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);
+  const vO2 = rateOf(catalyst);
+  /** all that the solution can give, mL at standard conditions */
+  const total = ((SOLUTION * percent) / 100 / M_H2O2 / 2) * VM * 1000;
+  return {
+    ...{ amount, percent, temp, catalyst, rateOf, vO2, total },
+    isCatalysed: catalyst !== CATS.none && amount > 0,
+    kRel: activity(catalyst),
+    rateRel: (vO2 / FULL_RATE) * 100,
+    /** s; without a catalyst nobody waits for it */
+    time: WANTED / vO2,
+    isCollected: catalyst !== CATS.none && total >= WANTED && WANTED / vO2 < PATIENCE,
+  };
+}
