@@ -1,5 +1,6 @@
 import { createFaults } from '../bench/faults';
 import { hasGraph } from '../bench/graph';
+import { createMounting } from '../bench/mounting';
 import { createContext } from '../bench/random';
 import { createRegistry, groupOf, nameOf } from '../bench/registry';
 import {
@@ -13,8 +14,6 @@ import {
   writeParam,
 } from '../bench/session';
 import type { ViewedBench } from '../bench/view/bench';
-import { benchStyle, dropCSS, injectCSS } from '../bench/view/style';
-import { type BenchView, createView } from '../bench/view/view';
 import { audit, RULES, refusal } from './audit';
 import { balance } from './balance/balance';
 import { CARDS_STYLE, createConclusion, createObservations, createWarnings } from './cards';
@@ -33,8 +32,7 @@ const GROUP_ORDER = [
   '反应速率与化学平衡',
   '物质检验·分离·定量',
 ];
-const STYLE_ID = 'clCSS';
-const STYLE = benchStyle({ prefix: 'cl', left: 236, right: 420, tableHeight: 340 }) + CARDS_STYLE;
+const STYLE = { prefix: 'cl', left: 236, right: 420, tableHeight: 340 };
 
 const TEXTS: ViewedBench['texts'] = {
   title: '🧪 化学实验台',
@@ -62,7 +60,6 @@ export function createChemistryBench(): ChemistryBench {
     warn(`[${id || '?'}] ${kind}() 抛异常（核心已吞掉，不冒给调用方）：${message}`),
   );
   let session: Session<ReactionSpec, ObservationRow> | null = null;
-  let view: BenchView | null = null;
   /** faults of the open reaction's records, one text a key */
   let warnings = new Map<string, string>();
 
@@ -78,10 +75,10 @@ export function createChemistryBench(): ChemistryBench {
   function start(id: string): boolean {
     const entry = registry.get(id);
     if (!entry) return false;
-    view?.pause();
+    shown.view?.pause();
     session = newSession<ReactionSpec, ObservationRow>(entry);
     warnings = new Map(entry.audit.warnings.map((text, i) => [`audit:${i}`, text]));
-    view?.sync();
+    shown.view?.sync();
     return true;
   }
 
@@ -144,7 +141,7 @@ export function createChemistryBench(): ChemistryBench {
         ...{ name: 'react', text: '🔬 观察一次', tip: '按当前条件做一次反应，追加一行现象' },
         press() {
           observe();
-          view?.sync();
+          shown.view?.sync();
         },
       },
       {
@@ -153,15 +150,15 @@ export function createChemistryBench(): ChemistryBench {
           session!.params = newSession<ReactionSpec, ObservationRow>(registry.get(session!.id)!).params;
           Object.assign(session!.st, { t: 0, phase: 0, hover: null });
           session!.lastError = '';
-          view?.pause();
-          view?.sync();
+          shown.view?.pause();
+          shown.view?.sync();
         },
       },
       {
         ...{ name: 'clear', text: '清空', tip: '清空现象表与图像' },
         press() {
           clear();
-          view?.sync();
+          shown.view?.sync();
         },
       },
     ],
@@ -174,6 +171,8 @@ export function createChemistryBench(): ChemistryBench {
     Object.fromEntries(FAULT_KINDS.map(kind => [kind, faults.count(kind, id)])) as ReturnType<
       ChemistryBench['errorCounts']
     >;
+
+  const shown = createMounting({ style: STYLE, ownStyle: CARDS_STYLE, viewed, warn });
 
   const bench: ChemistryBench = {
     version: '1.0.0',
@@ -191,31 +190,16 @@ export function createChemistryBench(): ChemistryBench {
     spec: id => registry.get(id)?.spec ?? null,
     groups: registry.groups,
     isChemSubject,
-    mount(container, options = {}) {
-      if (!(container instanceof Element)) return false;
-      bench.unmount();
-      injectCSS(STYLE_ID, STYLE);
+    mount(container, options) {
       faults.restart(false);
-      view = createView(viewed(), container, options);
-      return true;
+      return shown.mount(container, options);
     },
-    unmount() {
-      if (!view) return false;
-      const shown = view;
-      view = null;
-      try {
-        shown.destroy();
-      } catch (fault) {
-        warn(`unmount: ${fault}`); // the host's callback failed; the view is gone all the same
-      }
-      dropCSS(STYLE_ID);
-      return true;
-    },
-    isMounted: () => view !== null,
+    unmount: shown.unmount,
+    isMounted: shown.isMounted,
     list: registry.list,
     open: start,
     close() {
-      const wasOpen = view !== null || session !== null;
+      const wasOpen = shown.isMounted() || session !== null;
       bench.unmount();
       session = null;
       warnings = new Map();
@@ -239,7 +223,7 @@ export function createChemistryBench(): ChemistryBench {
       })),
     setParam(key, value) {
       const written = writeParam(session, key, value, RULES);
-      if (written) view?.light();
+      if (written) shown.view?.light();
       return written;
     },
     react(times) {
@@ -247,13 +231,13 @@ export function createChemistryBench(): ChemistryBench {
       const made = Array.from({ length: timesFor(times) }, observe).filter(
         row => row !== null,
       ) as Observations;
-      view?.syncRows();
+      shown.view?.syncRows();
       return Object.assign(made, made.at(-1));
     },
     clear() {
       if (!session) return false;
       clear();
-      view?.syncRows();
+      shown.view?.syncRows();
       return true;
     },
     table: () => (session?.rows ?? []).map(copyOf),
@@ -269,24 +253,21 @@ export function createChemistryBench(): ChemistryBench {
     run(seconds) {
       const steps = stepsFor(seconds);
       for (let i = 0; i < steps && session; i++) advance(session, STEP, stepFault);
-      view?.syncRows();
+      shown.view?.syncRows();
       return { steps, t: session?.st.t ?? 0 };
     },
-    play: () => view?.play() ?? false,
-    pause: () => view?.pause() ?? false,
+    play: shown.play,
+    pause: shown.pause,
     running: () => Boolean(session?.st.running),
-    resize() {
-      view?.resize();
-      return view && { w: view.W, h: view.H };
-    },
+    resize: shown.resize,
     state() {
       const counts = counted(session?.id);
       return {
-        ...{ open: view !== null || session !== null, id: session?.id ?? null },
+        ...{ open: shown.isMounted() || session !== null, id: session?.id ?? null },
         name: session ? nameOf(session.spec, session.id) : '',
         group: session ? groupOf(session.spec) : '',
         ...{ running: bench.running(), t: session?.st.t ?? 0, rows: session?.rows.length ?? 0 },
-        canvas: { w: view?.W ?? 0, h: view?.H ?? 0 },
+        canvas: { w: shown.view?.W ?? 0, h: shown.view?.H ?? 0 },
         columns: session?.spec.columns.length ?? 0,
         qualitative: !hasGraph(session?.spec.graph),
         ...{ params: bench.params(), warnings: [...warnings.values()], lastError: session?.lastError ?? '' },

@@ -2,6 +2,7 @@ import type { DataRow, ExperimentSpec } from '../bench/contract';
 import { drawContext } from '../bench/drawing';
 import { createFaults, messageOf } from '../bench/faults';
 import { graphData } from '../bench/graph';
+import { createMounting } from '../bench/mounting';
 import { auditParams, type ParamRules } from '../bench/params';
 import { createContext } from '../bench/random';
 import { createRegistry, groupOf, nameOf } from '../bench/registry';
@@ -16,16 +17,13 @@ import {
   writeParam,
 } from '../bench/session';
 import type { ViewedBench } from '../bench/view/bench';
-import { benchStyle, dropCSS, injectCSS } from '../bench/view/style';
-import { type BenchView, createView } from '../bench/view/view';
 import { createConclusionCard, normalised } from './conclusion';
 import { createTable, TABLE_STYLE } from './records';
 import type { Conclusion, PhysicsBench } from './service';
 
 const GROUP_ORDER = ['力学', '电学基础', '磁场与电磁感应', '光学', '热学与分子', '近代物理'];
 const RULES: ParamRules = { word: '参数', typesWithoutRange: false };
-const STYLE_ID = 'plCSS';
-const STYLE = benchStyle({ prefix: 'pl', left: 224, right: 308, tableHeight: 236 }) + TABLE_STYLE;
+const STYLE = { prefix: 'pl', left: 224, right: 308, tableHeight: 236 };
 
 const TEXTS: ViewedBench['texts'] = {
   title: '🧪 物理实验台',
@@ -64,7 +62,6 @@ export function createPhysicsBench(): PhysicsBench {
     warn(`${kind} failed: ${id} — ${message}（同一错误只报一次，之后只累加计数）`),
   );
   let session: Session<ExperimentSpec, DataRow> | null = null;
-  let view: BenchView | null = null;
 
   const stepFault = (fault: unknown) => {
     session!.lastError = `step: ${faults.note(session!.id, 'step', fault)}`;
@@ -133,7 +130,7 @@ export function createPhysicsBench(): PhysicsBench {
           } catch (fault) {
             session!.lastError = messageOf(fault);
           }
-          view?.sync();
+          shown.view?.sync();
         },
       },
       {
@@ -143,15 +140,15 @@ export function createPhysicsBench(): PhysicsBench {
           session!.params = fresh.params;
           Object.assign(session!.st, { t: 0, phase: 0, hover: null });
           session!.lastError = '';
-          view?.pause();
-          view?.sync();
+          shown.view?.pause();
+          shown.view?.sync();
         },
       },
       {
         ...{ name: 'clear', text: '清空数据', tip: '清空数据表与图像' },
         press() {
           clear();
-          view?.sync();
+          shown.view?.sync();
         },
       },
     ],
@@ -162,11 +159,13 @@ export function createPhysicsBench(): PhysicsBench {
           session!,
           session!.rows.filter((_, i) => i !== row),
         );
-        view?.sync();
+        shown.view?.sync();
       },
     ),
     conclusions: [createConclusionCard(() => session, conclude)],
   });
+
+  const shown = createMounting({ style: STYLE, ownStyle: TABLE_STYLE, viewed, warn });
 
   const bench: PhysicsBench = {
     version: '1.0.0',
@@ -179,43 +178,28 @@ export function createPhysicsBench(): PhysicsBench {
       const audit = auditParams(spec.params, RULES);
       if (audit.warnings.length) warn(`register(${id}) 参数体检：${audit.warnings.join('；')}`);
       registry.add({ id, spec, audit });
-      view?.sync();
+      shown.view?.sync();
       return true;
     },
     spec: id => registry.get(id)?.spec ?? null,
     groups: registry.groups,
-    mount(container, options = {}) {
-      if (!(container instanceof Element)) return false;
-      bench.unmount();
-      injectCSS(STYLE_ID, STYLE);
+    mount(container, options) {
       faults.restart(true);
-      view = createView(viewed(), container, options);
-      return true;
+      return shown.mount(container, options);
     },
-    unmount() {
-      if (!view) return false;
-      const shown = view;
-      view = null;
-      try {
-        shown.destroy();
-      } catch (fault) {
-        warn(`unmount: ${messageOf(fault)}`); // the host's callback failed; the view is gone all the same
-      }
-      dropCSS(STYLE_ID);
-      return true;
-    },
-    isMounted: () => view !== null,
+    unmount: shown.unmount,
+    isMounted: shown.isMounted,
     list: registry.list,
     open(id) {
       const entry = registry.get(id);
       if (!entry) return false;
-      view?.pause();
+      shown.view?.pause();
       session = newSession<ExperimentSpec, DataRow>(entry);
-      view?.sync();
+      shown.view?.sync();
       return true;
     },
     close() {
-      const wasOpen = view !== null || session !== null;
+      const wasOpen = shown.isMounted() || session !== null;
       bench.unmount();
       session = null;
       return wasOpen;
@@ -230,7 +214,7 @@ export function createPhysicsBench(): PhysicsBench {
     params: () => session && { ...session.params },
     setParam(key, value) {
       const written = writeParam(session, key, value, RULES);
-      if (written) view?.light();
+      if (written) shown.view?.light();
       return written;
     },
     measure(times) {
@@ -238,13 +222,13 @@ export function createPhysicsBench(): PhysicsBench {
       try {
         return Array.from({ length: timesFor(times) }, measureOnce);
       } finally {
-        view?.syncRows();
+        shown.view?.syncRows();
       }
     },
     clear() {
       if (!session) return false;
       clear();
-      view?.syncRows();
+      shown.view?.syncRows();
       return true;
     },
     graph() {
@@ -255,23 +239,20 @@ export function createPhysicsBench(): PhysicsBench {
     run(seconds) {
       const steps = stepsFor(seconds);
       for (let i = 0; i < steps && session; i++) advance(session, STEP, stepFault);
-      view?.syncRows();
+      shown.view?.syncRows();
       return { steps, t: session?.st.t ?? 0 };
     },
-    play: () => view?.play() ?? false,
-    pause: () => view?.pause() ?? false,
+    play: shown.play,
+    pause: shown.pause,
     running: () => Boolean(session?.st.running),
-    resize() {
-      view?.resize();
-      return view && { w: view.W, h: view.H };
-    },
+    resize: shown.resize,
     state: () => ({
-      open: view !== null || session !== null,
+      open: shown.isMounted() || session !== null,
       id: session?.id ?? null,
       running: bench.running(),
       t: session?.st.t ?? 0,
       rows: session?.rows.length ?? 0,
-      canvas: { w: view?.W ?? 0, h: view?.H ?? 0 },
+      canvas: { w: shown.view?.W ?? 0, h: shown.view?.H ?? 0 },
       warnings: session ? [...(registry.get(session.id)?.audit.warnings ?? [])] : [],
       drawErrors: session ? faults.count('draw', session.id).since : 0,
       drawErrorsTotal: faults.count('draw').since,
