@@ -88,7 +88,7 @@ const LABEL_SIZE = 12;
 const LEADER = 26;
 
 /** Words, numbers and formulas stay whole, and no line begins with a closing mark. */
-const PIECES = /(?:[\w.,:+\-/%=×·()[\]{}₀-₉⁰¹²³⁴-⁹⁺⁻]+|.)[，。；：、）！？」》]*/gu;
+const PIECES = /(?:[\w.,:+\-/%=×·()[\]{}₀-₉⁰¹²³⁴-⁹⁺⁻↑↓]+|.)[，。；：、）！？」》]*/gu;
 
 export function wrapped(pen: Pen, text: string, width: number, style: TextStyle): string[] {
   const lines = [''];
