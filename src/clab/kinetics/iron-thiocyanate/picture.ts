@@ -6,6 +6,7 @@ import { particles } from '../../metals/kit/effects';
 import { faded } from '../../metals/kit/lines';
 import { fx } from '../../metals/kit/numbers';
 import { drawSheet } from '../../metals/kit/sheet';
+import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { complexEquilibrium } from './model';
 
@@ -31,7 +32,7 @@ const OPERATIONS: Readonly<Record<string, string>> = {
 };
 
 /** Light that the red takes away grows towards a limit. */
-const redOf = (depth: number): string => `rgba(168,22,30,${0.96 * (1 - Math.exp(-1.3 * depth))})`;
+const redOf = (depth: number): string => `rgba(152,14,22,${0.96 * (1 - Math.exp(-2 * depth))})`;
 
 export function drawComplexEquilibrium(g: ChemistryPen, p: Conditions): void {
   const { op, drops, temp, Vadd, stockFe, stockSCN, x, free, abs, absRef, shift } = complexEquilibrium(p);
@@ -41,7 +42,7 @@ export function drawComplexEquilibrium(g: ChemistryPen, p: Conditions): void {
 
   function mixture(cx: number, depth: number, rise = 0): void {
     inside(g, tubeCavity(cx, y, w, h), () => {
-      g.rect(cx - w / 2, surface - rise, w, h, 'rgba(240,232,214,.8)', true);
+      g.rect(cx - w / 2, y, w, h, g.paper, true); // the bath's colour stays outside
       g.rect(cx - w / 2, surface - rise, w, h, redOf(depth), true);
       if (op === 'naoh' && cx === CHANGED && drops)
         particles(g, 6, [cx, y + h - 16], [w / 2, 15], 12 * drops, 'rgba(120,62,26,.95)');
@@ -58,13 +59,13 @@ export function drawComplexEquilibrium(g: ChemistryPen, p: Conditions): void {
       `c[Fe(SCN)₃] = ${fixed(x * 1e4, 2)}×10⁻⁴ mol/L`,
       `游离 c(Fe³⁺) = ${fixed(free.iron * 1000, 2)} mmol/L`,
       `游离 c(SCN⁻) = ${fixed(free.thiocyanate * 1000, 2)} mmol/L`,
-      ['strong', '增大反应物浓度 → 正向；减小反应物浓度 → 逆向；升温 → 吸热方向（逆向）'],
-      ['faint', 'K⁺ 和 Cl⁻ 不参加反应，不影响平衡'],
+      ['strong', '反应物浓度增大 → 正向，减小 → 逆向；升温 → 逆向（吸热）'],
+      ['faint', 'K⁺、Cl⁻ 不参加反应'],
     ],
     frame: { x: 20, y: 30, w: 320, h: 325 },
     apparatus(caption) {
       if (op === 'heat') {
-        const bath = temp >= 25 ? 'rgba(236,170,130,.5)' : 'rgba(150,196,230,.55)';
+        const bath = temp >= 25 ? WARM : COLD;
         inside(g, beaker(g, CHANGED - 58, y + 66, 116, 150), () =>
           g.liquid(CHANGED - 58, y + 84, 116, 150, bath),
         );
@@ -82,8 +83,8 @@ export function drawComplexEquilibrium(g: ChemistryPen, p: Conditions): void {
       const amount = Vadd ? ` ${fx(Vadd)} mL` : op === 'heat' ? ` ${fx(temp)} ℃` : '';
       caption('对照', CONTROL, y - 32, { align: 'center', bold: true });
       caption(`${OPERATIONS[op] ?? ''}${amount}`, CHANGED, y - 32, { align: 'center', bold: true });
-      caption(`A = ${fixed(absRef, 2)}`, CONTROL, y + h + 40, { align: 'center', color: RED });
-      caption(`A = ${fixed(abs, 2)}`, CHANGED, y + h + 40, { align: 'center', color: RED });
+      caption(`深浅 A = ${fixed(absRef, 2)}`, CONTROL, y + h + 40, { align: 'center', color: RED });
+      caption(`深浅 A = ${fixed(abs, 2)}`, CHANGED, y + h + 40, { align: 'center', color: RED });
       g.arrow(CONTROL + 50, y + 110, CHANGED - 64, y + 110, color, 2);
       caption(look, (CONTROL + CHANGED) / 2 - 6, y + 98, { align: 'center', color });
       if (op === 'naoh' && drops) caption('Fe(OH)₃ 沉淀', CHANGED - 44, y + h - 8, { align: 'right' });

@@ -6,6 +6,7 @@ import type { Conditions } from '../../metals/kit/conditions';
 import { faded } from '../../metals/kit/lines';
 import { fx, rnd } from '../../metals/kit/numbers';
 import { drawSheet } from '../../metals/kit/sheet';
+import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { gasEquilibrium } from './model';
 
@@ -24,7 +25,7 @@ interface Shown {
 }
 
 /** Light that the gas takes away grows towards a limit. */
-const brownOf = (cNO2: number): string => `rgba(168,78,22,${0.95 * (1 - Math.exp(-cNO2 / 24))})`;
+const brownOf = (cNO2: number): string => `rgba(168,78,22,${0.95 * (1 - Math.exp(-cNO2 / 17))})`;
 
 function syringe(g: ChemistryPen, top: number, { V, cNO2, a, b, water }: Shown, phase: number): void {
   const { x, h, perML, most } = BARREL;
@@ -70,7 +71,7 @@ function syringe(g: ChemistryPen, top: number, { V, cNO2, a, b, water }: Shown, 
 export function drawGasEquilibrium(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
   const { op, Vset, V, set, temp, before, after, atOnce, abs } = gasEquilibrium(p);
   const isMoved = V !== Vset;
-  const water = { cool: 'rgba(150,196,230,.5)', heat: 'rgba(236,170,130,.5)' }[op];
+  const water = { cool: COLD, heat: WARM }[op];
   const stages: Shown[] = [
     { name: '操作前', V: Vset, cNO2: before.cNO2, a: before.a, b: before.b },
     ...(isMoved ? [{ name: V < Vset ? '刚压缩' : '刚拉开', V, cNO2: atOnce, a: before.a, b: before.b }] : []),

@@ -4,7 +4,7 @@ import type { ChemistryPen, ObservationRow } from '../../contract';
 import { inside, tube, tubeCavity, vessel } from '../../metals/kit/apparatus';
 import type { Caption } from '../../metals/kit/captions';
 import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { bubblesUp, flame, particles } from '../../metals/kit/effects';
+import { bubblesUp, flame, particles, poly } from '../../metals/kit/effects';
 import { faded } from '../../metals/kit/lines';
 import { fx } from '../../metals/kit/numbers';
 import { drawSheet } from '../../metals/kit/sheet';
@@ -19,7 +19,8 @@ const SOLUTIONS = new Map([
 ]);
 const TUBE = { x: 90, y: 96, w: 56, h: 190 };
 const CYLINDER = { x: 250, y: 70, w: 54, h: 200 };
-const BARS = { x: 470, y: 110, pitch: 44, length: 110 };
+const BARS = { x: 470, y: 84, pitch: 42, length: 110 };
+const SPLINT = { x: 448, y: 290 };
 
 export function drawDecomposition(
   g: ChemistryPen,
@@ -41,13 +42,45 @@ export function drawDecomposition(
       if (isCatalysed && catalyst === CATS.mno2)
         particles(g, 7, [x, y + h - 18], [w / 2, 16], Math.round(60 + 180 * amount), 'rgba(50,46,42,.95)');
       const band = { x0: x - w / 2 + 3, x1: x + w / 2 - 3, top: surface, bottom: y + h - 8 };
-      bubblesUp(g, 5, band, Math.round(clamp(14 * Math.sqrt(vO2), 1, 60)), (3 * phase) % 1);
+      bubblesUp(g, 5, band, Math.round(clamp(20 * Math.sqrt(vO2), 1, 70)), (3 * phase) % 1);
     });
     tube(g, x, y, w, h);
-    // a splint held over the mouth
-    g.line(x + 4, y - 16, x + 62, y - 46, '#8a6a3a', 4);
-    if (isLively) flame(g, x + 4, y - 12, 26, 13);
-    else g.circle(x + 4, y - 16, 3, 'rgba(200,90,50,.9)', true);
+    poly(
+      g,
+      [
+        [x - w / 2 - 4, y - 10],
+        [x + w / 2 + 4, y - 10],
+        [x + w / 2 - 2, y + 16],
+        [x - w / 2 + 2, y + 16],
+      ],
+      'rgba(128,100,84,1)',
+    );
+  }
+
+  /** from the stopper under the water and into the cylinder */
+  function paintDeliveryTube(): void {
+    const [from, down, up, top, under] = [TUBE.x, CYLINDER.x - 20, CYLINDER.x + 14, 44, CYLINDER.y + 213];
+    for (const d of [-2.6, 2.6])
+      vessel(
+        g,
+        [
+          [from + d, TUBE.y + 26],
+          [from + d, top + d],
+          [down - d, top + d],
+          [down - d, under + d],
+          [up + d, under + d],
+          [up + d, under - 24],
+        ],
+        1.3,
+      );
+  }
+
+  function paintSplint(caption: Caption): void {
+    const { x, y } = SPLINT;
+    g.line(x, y, x + 52, y + 14, '#8a6a3a', 4);
+    if (isLively) flame(g, x, y + 4, 28, 14);
+    else g.circle(x, y, 3, 'rgba(200,90,50,.9)', true);
+    caption(isLively ? '木条复燃' : '木条不复燃', x + 66, y + 14);
   }
 
   /** upside down in water: the gas gathers at its top */
@@ -76,7 +109,7 @@ export function drawDecomposition(
     caption(`${fixed(elapsed, 1)} s 收集 ${fixed(oxygen, 1)} mL`, x + w / 2, y + h + 46, {
       ...{ align: 'center', bold: true },
     });
-    caption(`${size} mL 量筒`, x + w / 2, y - 10, { align: 'center' });
+    caption(`${size} mL 量筒`, x + w + 8, y + 132);
   }
 
   function paintBars(caption: Caption): void {
@@ -106,7 +139,7 @@ export function drawDecomposition(
     notes: [
       ['heading', last ? `上次观察：${time}` : `产气速率约 ${fixed(vO2, vO2 < 0.1 ? 3 : 2)} mL/s`],
       isLively ? '带火星的木条复燃：气体是 O₂' : '带火星的木条不复燃：O₂ 太少',
-      ['strong', '催化剂降低活化能，反应前后质量和化学性质不变'],
+      ['strong', '催化剂降低活化能，自身质量、化学性质不变'],
       '同一催化剂：v 与 H₂O₂ 浓度成正比',
       ['faint', `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂（标准状况）`],
     ],
@@ -117,7 +150,9 @@ export function drawDecomposition(
         ...{ align: 'center', bold: true },
       });
       paintCylinder(caption);
+      paintDeliveryTube();
       paintBars(caption);
+      paintSplint(caption);
     },
   });
 }

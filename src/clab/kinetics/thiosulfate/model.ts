@@ -42,18 +42,15 @@ export const mixture = (p: Conditions) => ({
 
 /**
  * Activation energy in J/mol from the slope of ln(1/t) against 1/T, over the measurements that share the
- * latest one's concentrations; null while these span less than 10 ℃.
+ * latest one's concentrations; null while these span less than 10 ℃, or there are none.
  */
 export function activationEnergy(rows: readonly ObservationRow[]): number | null {
   const latest = rows.at(-1)?.measures;
-  const alike = rows.filter(
-    ({ measures: { cMix, cAcid } }) => cMix === latest?.cMix && cAcid === latest?.cAcid,
-  );
-  const temps = alike.map(({ measures }) => Number(measures.T));
-  if (Math.max(...temps) - Math.min(...temps) < 10 || !temps.length) return null;
-  const points = alike.map(({ measures }) => ({
-    ...{ x: 1 / Number(measures.T), y: Number(measures.lnRate) },
-  }));
-  const fit = fitLinear(points.map(({ x, y }) => ({ x: 1000 * x, y })));
-  return fit && -1000 * fit.b * RGAS;
+  const alike = rows
+    .map(({ measures }) => measures)
+    .filter(({ cMix, cAcid }) => cMix === latest?.cMix && cAcid === latest?.cAcid);
+  const temps = alike.map(({ T }) => Number(T));
+  if (Math.max(...temps) - Math.min(...temps) < 10) return null;
+  const fit = fitLinear(alike.map(({ invT, lnRate }) => ({ x: Number(invT), y: Number(lnRate) })));
+  return fit && -1000 * fit.b * RGAS; // the axis counts in 10⁻³ K⁻¹
 }
