@@ -47,6 +47,8 @@ export function decomposition(p: Conditions) {
     ...{ amount, percent, temp, catalyst, rateOf, vO2, total },
     isCatalysed: catalyst !== CATS.none && amount > 0,
     kRel: activity(catalyst),
+    /** enough oxygen to relight a splint */
+    isLively: vO2 >= 0.05,
     rateRel: (vO2 / FULL_RATE) * 100,
     /** s; without a catalyst nobody waits for it */
     time: WANTED / vO2,

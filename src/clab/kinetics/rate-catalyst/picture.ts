@@ -1,4 +1,4 @@
-/** Ten seconds of the reaction in real time: bubbles, a splint at the mouth, and the oxygen collected so far. */
+/** Ten seconds of the reaction in real time: bubbles, a splint in the gas, and the oxygen collected so far. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen, ObservationRow } from '../../contract';
 import { inside, tube, tubeCavity, vessel } from '../../metals/kit/apparatus';
@@ -19,19 +19,18 @@ const SOLUTIONS = new Map([
 ]);
 const TUBE = { x: 90, y: 96, w: 56, h: 190 };
 const CYLINDER = { x: 250, y: 70, w: 54, h: 200 };
-const BARS = { x: 470, y: 84, pitch: 42, length: 110 };
-const SPLINT = { x: 448, y: 290 };
+const BARS = { x: 496, y: 84, pitch: 42, length: 110 };
+const SPLINT = { x: 474, y: 290 };
 
 export function drawDecomposition(
   g: ChemistryPen,
   p: Conditions,
   { t, phase, rows }: BenchLiveState<ObservationRow>,
 ): void {
-  const { amount, percent, temp, catalyst, isCatalysed, rateOf, vO2, total } = decomposition(p);
+  const { amount, percent, temp, catalyst, isCatalysed, isLively, rateOf, vO2, total } = decomposition(p);
   const elapsed = t ? phase * SHOWN : SHOWN;
   const oxygen = Math.min(vO2 * elapsed, total);
   const size = total <= 50 ? 50 : 250; // mL, of the cylinder
-  const isLively = vO2 > 0.05;
 
   function paintTube(): void {
     const { x, y, w, h } = TUBE;
@@ -117,7 +116,7 @@ export function drawDecomposition(
     const most = rateOf(CATS.mno2!);
     caption('同样条件下的产气速率（mL/s）', x + 50, y - 26, { align: 'center' });
     Object.values(CATS)
-      .toSorted((a, b) => b.k - a.k)
+      .sort((a, b) => b.k - a.k)
       .forEach((one, i) => {
         const top = y + i * pitch;
         const v = rateOf(one);
@@ -143,7 +142,7 @@ export function drawDecomposition(
       '同一催化剂：v 与 H₂O₂ 浓度成正比',
       ['faint', `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂（标准状况）`],
     ],
-    frame: { x: 20, y: 36, w: 620, h: 290 },
+    frame: { x: 20, y: 36, w: 646, h: 290 },
     apparatus(caption) {
       paintTube();
       caption(isCatalysed ? `加入 ${catalyst.short}` : '不加催化剂', TUBE.x, 312, {

@@ -79,8 +79,10 @@ export const rateCatalyst = kinetic({
         ...(isCatalysed
           ? [
               `加入 ${catalyst.short} 后${bubbling(vO2)}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
-              '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂',
-              '试管壁发热，说明 H₂O₂ 分解是放热反应',
+              found.isLively
+                ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
+                : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
+              found.isLively && '试管壁发热，说明 H₂O₂ 分解是放热反应',
               `反应结束后 ${catalyst.name}的质量和化学性质都没有改变（催化剂的特点）`,
               total < WANTED && tooLittle,
             ]
