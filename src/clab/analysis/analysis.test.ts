@@ -1,15 +1,14 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import type { SelectParam } from '../../bench/contract';
-import { balance } from '../balance/balance';
-import type { Conditions } from '../metals/kit/conditions';
+import { context, expectSound, observe, textOf } from '../../../tests/support/reactions';
+import type { Conditions } from '../kit/conditions';
+import type { Reaction } from '../kit/reaction';
 import { acidBaseTitration } from './acid-base-titration/reaction';
 import { anionReaction } from './anions/reaction';
 import { flameTestReaction } from './flame-test/reaction';
 import { gasCollectionReaction } from './gas-collection/reaction';
 import { iodineReaction } from './iodine/reaction';
 import { ironIonsReaction } from './iron-ions/reaction';
-import type { Analysis } from './kit/reaction';
 import { permanganateTitration } from './permanganate-titration/reaction';
 import { sulfurDioxideReaction } from './sulfur-dioxide/reaction';
 
@@ -18,13 +17,7 @@ const ALL = [
   ...[acidBaseTitration, permanganateTitration, gasCollectionReaction, sulfurDioxideReaction],
 ];
 
-const standard = ({ params = [] }: Analysis): Conditions =>
-  Object.fromEntries(params.map(({ key, value }) => [key, value]));
-
-const observe = (reaction: Analysis, changed: Conditions = {}, index = 0) =>
-  reaction.react({ ...standard(reaction), ...changed }, { t: 0, index, rnd: () => 0.5, noise: () => 0 });
-
-const MEASURED: readonly [Analysis, Conditions, index: number, measures: Record<string, unknown>][] = [
+const MEASURED: readonly [Reaction, Conditions, index: number, measures: Record<string, unknown>][] = [
   [flameTestReaction, {}, 0, { bright: 44.8, dur: 9, color: '黄色' }],
   [flameTestReaction, { metal: 'k' }, 0, { color: '黄中略带紫，不能确认' }],
   [flameTestReaction, { metal: 'k', glass: 'cobalt' }, 0, { color: '紫色' }],
@@ -45,34 +38,19 @@ const MEASURED: readonly [Analysis, Conditions, index: number, measures: Record<
 
 for (const [reaction, changed, index, measures] of MEASURED) {
   test(`${reaction.id} ${JSON.stringify(changed)} ${index + 1}`, () => {
-    expect(observe(reaction, changed, index).measures).toMatchObject(measures);
+    expect(observe(reaction, changed, context(index)).measures).toMatchObject(measures);
   });
 }
 
 test('what is seen never contradicts what is in the tube', () => {
-  const said = (reaction: Analysis, changed: Conditions) =>
-    [...observe(reaction, changed).phenomena].join('\n');
-  expect(said(ironIonsReaction, { test: 'kscn' })).toContain('溶液不变红');
-  expect(said(ironIonsReaction, { test: 'chlorine' })).toContain('试样含有 Fe²⁺，不含 Fe³⁺');
-  expect(said(anionReaction, { anion: 'cl', acid: 'hcl' })).toContain('稀盐酸自己带来了 Cl⁻');
-  expect(said(gasCollectionReaction, { gas: 'nh3', method: 'water', tail: 'water' })).toContain(
+  expect(textOf(ironIonsReaction, { test: 'kscn' })).toContain('溶液不变红');
+  expect(textOf(ironIonsReaction, { test: 'chlorine' })).toContain('试样含有 Fe²⁺，不含 Fe³⁺');
+  expect(textOf(anionReaction, { anion: 'cl', acid: 'hcl' })).toContain('稀盐酸自己带来了 Cl⁻');
+  expect(textOf(gasCollectionReaction, { gas: 'nh3', method: 'water', tail: 'water' })).toContain(
     '不能用排水法',
   );
-  expect(said(gasCollectionReaction, { gas: 'cl2', tail: 'vent' })).toContain('应当用 NaOH 溶液吸收');
+  expect(textOf(gasCollectionReaction, { gas: 'cl2', tail: 'vent' })).toContain('应当用 NaOH 溶液吸收');
 });
 
-test('every equation balances, whatever is chosen', () => {
-  for (const reaction of ALL) {
-    const selects = (reaction.params ?? []).filter((one): one is SelectParam => one.type === 'select');
-    const choices = selects.flatMap(({ key, options }) => options.map(({ value }) => ({ [key]: value })));
-    for (const first of choices) {
-      for (const second of choices) {
-        const { equation, ionic } = observe(reaction, { ...first, ...second });
-        for (const text of [equation, ionic]) {
-          if (!text || text.startsWith('无')) continue;
-          expect(balance(text).ok, `${reaction.id} ${text}`).toBe(true);
-        }
-      }
-    }
-  }
-});
+for (const reaction of ALL)
+  test(`${reaction.id} says nothing wrong, whatever is chosen`, () => expectSound(reaction));

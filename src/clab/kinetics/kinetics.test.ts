@@ -1,13 +1,13 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import type { SelectParam } from '../../bench/contract';
+import { context, everyChoice, observe, textOf } from '../../../tests/support/reactions';
 import { fitLinear, fitOrigin } from '../../bench/fits';
 import { balance } from '../balance/balance';
 import type { ObservationRow } from '../contract';
-import type { Conditions } from '../metals/kit/conditions';
+import type { Conditions } from '../kit/conditions';
+import type { Reaction } from '../kit/reaction';
 import { aceticAcid } from './acetic-acid/reaction';
 import { ironThiocyanate } from './iron-thiocyanate/reaction';
-import type { Kinetic } from './kit/reaction';
 import { nitrogenDioxide } from './nitrogen-dioxide/reaction';
 import { rateCatalyst } from './rate-catalyst/reaction';
 import { rateConcentration } from './rate-concentration/reaction';
@@ -19,17 +19,7 @@ const ALL = [
   ...[ironThiocyanate, nitrogenDioxide, aceticAcid],
 ];
 
-const standard = ({ params = [] }: Kinetic): Conditions =>
-  Object.fromEntries(params.map(({ key, value }) => [key, value]));
-
-const quiet = { t: 0, index: 0, rnd: () => 0.5, noise: () => 0 };
-
-const observe = (reaction: Kinetic, changed: Conditions = {}, ctx = quiet) =>
-  reaction.react({ ...standard(reaction), ...changed }, ctx);
-
-const said = (reaction: Kinetic, changed: Conditions) => [...observe(reaction, changed).phenomena].join('\n');
-
-const MEASURED: readonly [Kinetic, Conditions, measures: Record<string, number | null>][] = [
+const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number | null>][] = [
   [rateConcentration, {}, { V: 10, cMix: 0.1, cAcid: 0.1, t: 45.5, rate: 21.978 }],
   [rateConcentration, { c1: 0.5 }, { cMix: 0.25, t: 18.2 }],
   [rateConcentration, { c1: 0.05, c2: 0.05, water: 10, temp: 10 }, { V: 20, cMix: 0.0125, t: 8838.6 }],
@@ -93,10 +83,10 @@ for (const [reaction, changed, expected] of MEASURED) {
 function unsteady() {
   let i = 0;
   const scatter = [0.6, -1.1, 0.3, 1.2, -0.7, -0.2, 0.9, -0.5];
-  return { ...quiet, noise: (sigma?: number | null) => (sigma ?? 1) * scatter[i++ % scatter.length]! };
+  return { ...context(0), noise: (sigma?: number | null) => (sigma ?? 1) * scatter[i++ % scatter.length]! };
 }
 
-const sweep = (reaction: Kinetic, key: string, values: readonly number[], others: Conditions = {}) => {
+const sweep = (reaction: Reaction, key: string, values: readonly number[], others: Conditions = {}) => {
   const ctx = unsteady();
   return values.map(value => ({ measures: observe(reaction, { ...others, [key]: value }, ctx).measures! }));
 };
@@ -117,39 +107,26 @@ test('measured points give back the constants of the laws', () => {
 });
 
 test('what is seen follows from what is calculated', () => {
-  expect(said(ironThiocyanate, {})).toContain('红色明显变深');
-  expect(said(ironThiocyanate, { drops: 0 })).toContain('没有滴加试剂');
-  expect(said(ironThiocyanate, { op: 'heat', temp: 10 })).toContain('降温平衡正向移动');
-  expect(said(ironThiocyanate, { op: 'pressure' })).toMatch(/颜色深浅：基本不变\n.*基本不变/);
-  expect(said(nitrogenDioxide, { op: 'cool', temp: 0 })).toContain('温度不变，红棕色不变');
-  expect(said(rateCatalyst, { cat: 'none' })).toContain('按此速率约需 21 min');
-  expect(said(rateCatalyst, { catAmt: 0 })).not.toContain('大量气泡');
-  expect(said(rateCatalyst, { cH2O2: 1 })).toContain('最多放出 6.6 mL');
-  expect(said(aceticAcid, { n: 1 })).not.toContain('电离度增大');
-  expect(said(aceticAcid, { op: 'naoh', m: 0.1, c0: 1 })).toContain('pH = 2.5');
+  expect(textOf(ironThiocyanate, {})).toContain('红色明显变深');
+  expect(textOf(ironThiocyanate, { drops: 0 })).toContain('没有滴加试剂');
+  expect(textOf(ironThiocyanate, { op: 'heat', temp: 10 })).toContain('降温平衡正向移动');
+  expect(textOf(ironThiocyanate, { op: 'pressure' })).toMatch(/颜色深浅：基本不变\n.*基本不变/);
+  expect(textOf(nitrogenDioxide, { op: 'cool', temp: 0 })).toContain('温度不变，红棕色不变');
+  expect(textOf(rateCatalyst, { cat: 'none' })).toContain('按此速率约需 21 min');
+  expect(textOf(rateCatalyst, { catAmt: 0 })).not.toContain('大量气泡');
+  expect(textOf(rateCatalyst, { cH2O2: 1 })).toContain('最多放出 6.6 mL');
+  expect(textOf(aceticAcid, { n: 1 })).not.toContain('电离度增大');
+  expect(textOf(aceticAcid, { op: 'naoh', m: 0.1, c0: 1 })).toContain('pH = 2.5');
 });
-
-/** The smallest, the standard and the largest value of every quantity with every choice. */
-function combinations(reaction: Kinetic): Conditions[] {
-  const choices = reaction.params!.map(param =>
-    param.type === 'select'
-      ? (param as SelectParam).options.map(({ value }) => ({ [param.key]: value }))
-      : [param.min, param.value, param.max].map(value => ({ [param.key]: value })),
-  );
-  return choices.reduce<Conditions[]>(
-    (made, values) => made.flatMap(chosen => values.map(value => ({ ...chosen, ...value }))),
-    [{}],
-  );
-}
 
 test('under all conditions equations balance, numbers are finite, and words agree with the shift', () => {
   const isBalanced = (text = '') => !text || balance(text).status === 'ok';
   const equations = new Set<string>();
   const faults: string[] = [];
   for (const reaction of ALL) {
-    for (const p of combinations(reaction)) {
-      const { phenomena, equation, ionic, conditions, measures = {} } = reaction.react(p, quiet);
-      const conclusion = reaction.conclude!([], p, quiet)!;
+    for (const p of everyChoice(reaction)) {
+      const { phenomena, equation, ionic, conditions, measures = {} } = reaction.react(p, context(0));
+      const conclusion = reaction.conclude!([], p, context(0))!;
       for (const text of [equation, ionic, conclusion.equation!, conclusion.ionic!]) equations.add(text);
       const texts = [...phenomena, conditions, conclusion.text].join();
       const told = [...phenomena].slice(1, 4).join();

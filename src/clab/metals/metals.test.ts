@@ -1,14 +1,13 @@
 /** The figures were worked out apart from the models, with the molar masses of the periodic table. */
 import { expect, test } from '@playwright/test';
-import type { SelectParam } from '../../bench/contract';
-import { balance } from '../balance/balance';
+import { expectSound, textOf } from '../../../tests/support/reactions';
+import type { Conditions } from '../kit/conditions';
+import type { Reaction } from '../kit/reaction';
 import { aluminiumAlkali } from './aluminium-alkali/reaction';
 import { chlorineMetal } from './chlorine-metal/reaction';
 import { chlorineWater } from './chlorine-water/reaction';
 import { copperNitricAcid } from './copper-nitric-acid/reaction';
 import { ironCopperSulfate } from './iron-copper-sulfate/reaction';
-import type { Conditions } from './kit/conditions';
-import type { Reaction } from './kit/reaction';
 import { magnesiumCarbonDioxide } from './magnesium-carbon-dioxide/reaction';
 import { sodiumOxygen } from './sodium-oxygen/reaction';
 import { sodiumWater } from './sodium-water/reaction';
@@ -19,17 +18,6 @@ const ALL = [
   ...[sodiumWater, sodiumOxygen, ironCopperSulfate, aluminiumAlkali, thermite],
   ...[chlorineMetal, chlorineWater, sulfurMetal, magnesiumCarbonDioxide, copperNitricAcid],
 ];
-
-const standard = ({ params = [] }: Reaction): Conditions =>
-  Object.fromEntries(params.map(({ key, value }) => [key, value]));
-
-const context = { t: 0, index: 0, rnd: () => 0.5, noise: () => 0 };
-
-function textOf(reaction: Reaction, changed: Conditions): string {
-  const p = { ...standard(reaction), ...changed };
-  const { phenomena, equation, ionic, type, conditions } = reaction.react(p, context);
-  return [...phenomena, equation, ionic, type, conditions].join('\n');
-}
 
 const OBSERVED: readonly [Reaction, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
   [sodiumWater, {}, ['约 97 mL', '放热约 1.6 kJ', '升到约 28.8 ℃', '四处游动', '变红'], ['燃烧']],
@@ -75,28 +63,5 @@ for (const [reaction, changed, said, unsaid = []] of OBSERVED) {
   });
 }
 
-test('every equation balances, whatever is chosen', () => {
-  for (const reaction of ALL) {
-    const choices = (reaction.params ?? []).map(param =>
-      param.type === 'select'
-        ? (param as SelectParam).options.map(option => option.value)
-        : [param.min, param.value, param.max],
-    );
-    const combinations = choices.reduce<unknown[][]>(
-      (made, values) => made.flatMap(chosen => values.map(value => [...chosen, value])),
-      [[]],
-    );
-    for (const chosen of combinations) {
-      const p = Object.fromEntries(reaction.params!.map(({ key }, i) => [key, chosen[i]])) as Conditions;
-      const { phenomena, ...row } = reaction.react(p, context);
-      const conclusion = reaction.conclude!([], p, context)!;
-      const about = `${reaction.id} ${JSON.stringify(p)}`;
-      for (const { equation, ionic } of [row, conclusion]) {
-        expect(balance(equation).status, `${about} ${equation}`).toBe('ok');
-        if (ionic) expect(balance(ionic).status, `${about} ${ionic}`).toBe('ok');
-      }
-      const texts = [...phenomena, row.conditions, conclusion.text].join();
-      expect(texts, about).not.toMatch(/undefined|NaN|—\s*(mL|g|%|℃)/);
-    }
-  }
-});
+for (const reaction of ALL)
+  test(`${reaction.id} says nothing wrong, whatever is chosen`, () => expectSound(reaction));

@@ -1,8 +1,8 @@
 /** What is seen under chosen conditions; the textbooks' own conditions give the textbooks' results. */
 import { expect, test } from '@playwright/test';
-import type { SelectParam } from '../../bench/contract';
-import { balance } from '../balance/balance';
-import type { Conditions } from '../metals/kit/conditions';
+import { expectSound, textOf } from '../../../tests/support/reactions';
+import type { Conditions } from '../kit/conditions';
+import type { Reaction } from '../kit/reaction';
 import { benzene } from './benzene/reaction';
 import { esterInThreeMedia } from './ester-hydrolysis/model';
 import { esterHydrolysis } from './ester-hydrolysis/reaction';
@@ -11,7 +11,6 @@ import { ethanolDehydration } from './ethanol-dehydration/reaction';
 import { ethanolOxidation } from './ethanol-oxidation/reaction';
 import { ethyleneBromine } from './ethylene-bromine/reaction';
 import { glucose } from './glucose/reaction';
-import type { Organic } from './kit/reaction';
 import { methaneChlorine } from './methane-chlorine/reaction';
 import { phenol } from './phenol/reaction';
 import { polyethylene } from './polyethylene/reaction';
@@ -22,14 +21,7 @@ const ALL = [
   ...[esterification, esterHydrolysis, glucose, starch, benzene, phenol],
 ];
 
-const context = { t: 0, index: 0, rnd: () => 0.5, noise: () => 0 };
-
-function textOf(reaction: Organic, changed: Conditions): string {
-  const { phenomena, equation, type, conditions } = reaction.react(changed, context);
-  return [...phenomena, equation, type, conditions].join('\n');
-}
-
-const OBSERVED: readonly [Organic, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
+const OBSERVED: readonly [Reaction, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
   [methaneChlorine, {}, ['CH4 + Cl2 = CH3Cl + HCl', '成分是二氯甲烷', '体积比约 1:1'], ['沉到水底']],
   [methaneChlorine, { time: 8 }, ['CH4 + 2Cl2 = CH2Cl2 + 2HCl']],
   [methaneChlorine, { light: 'lamp' }, ['6 min 内只看到'], ['管内液面上升（']],
@@ -97,28 +89,5 @@ test('in one water bath alkali removes the ester, acid stops half-way, water doe
   expect(less, 'more ester takes longer').toBeLessThan(esterInThreeMedia({ medium: 'base' }).hydrolysed.base);
 });
 
-test('every equation balances in lowest terms, whatever is chosen', () => {
-  for (const reaction of ALL) {
-    const choices = (reaction.params ?? []).map(param =>
-      param.type === 'select'
-        ? (param as SelectParam).options.map(option => option.value)
-        : [param.min, param.value, param.max],
-    );
-    const combinations = choices.reduce<unknown[][]>(
-      (made, values) => made.flatMap(chosen => values.map(value => [...chosen, value])),
-      [[]],
-    );
-    for (const chosen of combinations) {
-      const p = Object.fromEntries(reaction.params!.map(({ key }, i) => [key, chosen[i]])) as Conditions;
-      const { phenomena, ...row } = reaction.react(p, context);
-      const conclusion = reaction.conclude!([], p, context)!;
-      const about = `${reaction.id} ${JSON.stringify(p)}`;
-      for (const equation of [row.equation, conclusion.equation])
-        expect(balance(equation), `${about} ${equation}`).toMatchObject({ status: 'ok', minimal: true });
-      expect(phenomena.length, about).toBeGreaterThan(1);
-      expect([...phenomena, row.conditions, conclusion.text].join(), about).not.toMatch(
-        /undefined|NaN|—\s*(mL|g|%|℃)/,
-      );
-    }
-  }
-});
+for (const reaction of ALL)
+  test(`${reaction.id} says nothing wrong, whatever is chosen`, () => expectSound(reaction));

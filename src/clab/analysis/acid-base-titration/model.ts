@@ -5,7 +5,7 @@
  * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
 import { waterProduct } from '../../ions/kit/chemistry';
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 
 interface Indicator {
   name: string;

@@ -1,10 +1,10 @@
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { drawCurve, pointsOf } from '../../kit/curve';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { TITRATION_HEIGHT, titration } from '../kit/burette';
-import { drawCurve, pointsOf } from '../kit/curve';
 import { INDICATORS, neutralisation } from './model';
 
 /** Before, within and after the indicator's range. */

@@ -1,6 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { rounded } from '../kit/numbers';
-import { analysis, quantity, select } from '../kit/reaction';
+import { fx, rounded } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { analysis } from '../kit/reaction';
 import { neutralisation } from './model';
 import { drawNeutralisation } from './picture';
 
@@ -59,7 +59,7 @@ export const acidBaseTitration = analysis({
     note: '这条曲线不是直线，所以不作拟合。有用的是曲线陡直的一段：恰好反应前后各约 0.02 mL，pH 就从约 4.3 跃到约 9.7（0.1 mol/L 时），指示剂因此能指出终点。',
   },
 
-  observe(p, index) {
+  observe(p, { index }) {
     const { portion, pH, equivalence, indicator, stopped, error, temp, pkw } = neutralisation(p);
     const volume = rounded(portion * (index + 1), 3);
     const now = pH(volume);

@@ -3,7 +3,7 @@
  * A sample of sulfate or chloride also holds CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
  * 0.01 to 0.5 mol/L, 1 to 10 mL; masses in mg. Enough acid is added to leave 0.5 mmol of H+ in 1.5 mL more.
  */
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 
 export type AnionKey = 'so4' | 'cl' | 'co3';
 export type AcidKey = 'hcl' | 'hno3' | 'none';

@@ -1,6 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { rounded } from '../kit/numbers';
-import { analysis, quantity, select } from '../kit/reaction';
+import { fx, rounded } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { analysis } from '../kit/reaction';
 import { type AcidKey, type AnionKey, anionTest } from './model';
 import { drawAnionTest } from './picture';
 import { ACIDS, ANIONS } from './texts';

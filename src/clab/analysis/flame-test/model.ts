@@ -3,7 +3,7 @@
  * brightness rises with the concentration up to 1.2 mol/L and with the air that the flame gets.
  * 0.1 to 2 mol/L, wick 2 to 12 mm.
  */
-import { type Conditions, clamp, isSel, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel, pn, ps } from '../../kit/conditions';
 
 interface Metal {
   name: string;

@@ -1,10 +1,10 @@
 import type { ChemistryPen } from '../../contract';
-import { beaker, spiritLamp } from '../../metals/kit/apparatus';
-import type { Conditions } from '../../metals/kit/conditions';
-import { flame } from '../../metals/kit/effects';
-import type { Note } from '../../metals/kit/notes';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { beaker, spiritLamp } from '../../kit/apparatus';
+import type { Conditions } from '../../kit/conditions';
+import { flame } from '../../kit/effects';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { flameTest } from './model';
 
 const LAMP = { x: 330, y: 290 };

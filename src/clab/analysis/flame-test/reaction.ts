@@ -1,6 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { rounded } from '../kit/numbers';
-import { analysis, quantity, select } from '../kit/reaction';
+import { fx, rounded } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { analysis } from '../kit/reaction';
 import { flameTest, METALS } from './model';
 import { drawFlameTest } from './picture';
 

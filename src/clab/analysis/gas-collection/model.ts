@@ -3,7 +3,7 @@
  * conditions (air 1.29), solubility in volumes for each volume of water. The purity comes near its
  * ceiling as air is driven out: purity = ceiling · (1 − e^(−t/14) / 2), t 10 to 60 s.
  */
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 
 const AIR = 1.29;
 /** Above this solubility a gas can't be collected over water. */

@@ -1,10 +1,10 @@
 import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import type { Conditions } from '../../metals/kit/conditions';
-import type { Point } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { insideOutline, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import type { Point } from '../../kit/effects';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { gasCollection, TAILS } from './model';
 
 const COLOR: Readonly<Record<string, string>> = { 'Cl₂': '196,214,60' };

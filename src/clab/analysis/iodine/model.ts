@@ -4,7 +4,7 @@
  * K  c(solvent) / c(water): 85 for CCl4, 60 for benzene on this bench
  * r  V(solvent) / V(water), 0.2 to 3
  */
-import { type Conditions, clamp, isSel, pn } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
 
 export const SOLVENTS = {
   ccl4: { name: 'CCl₄', K: 85, isBelow: true, color: '紫红色' },

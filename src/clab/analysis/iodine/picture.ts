@@ -1,12 +1,11 @@
 import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import type { Conditions } from '../../metals/kit/conditions';
-import type { Point } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
-import { scientific } from '../kit/numbers';
-import { PITCH, tubeRow } from '../kit/tubes';
+import { insideOutline, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import type { Point } from '../../kit/effects';
+import { fx, scientific } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
+import { PITCH, tubeRow } from '../../kit/tubes';
 import { iodine } from './model';
 
 const VIOLET = 'rgba(128,44,140,.75)';

@@ -3,7 +3,7 @@
  * Colour of the thiocyanate after V mL of sample are made up to 50.00 mL: in proportion to c(Fe3+) there,
  * 0.0004 mol/L and four drops of KSCN reading 100. 0.2 to 5 mL.
  */
-import { type Conditions, clamp, isSel, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel, pn, ps } from '../../kit/conditions';
 
 const FLASK = 50; // mL
 /** The least concentration that a reagent shows, mol/L. */

@@ -1,8 +1,8 @@
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
-import { PITCH, type Sample, tubeRow } from '../kit/tubes';
+import type { Conditions } from '../../kit/conditions';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
+import { PITCH, type Sample, tubeRow } from '../../kit/tubes';
 import { ironIons } from './model';
 import { TESTS } from './tests';
 

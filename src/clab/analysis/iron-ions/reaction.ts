@@ -1,6 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { rounded, scientific } from '../kit/numbers';
-import { analysis, quantity, select } from '../kit/reaction';
+import { fx, rounded, scientific } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { analysis } from '../kit/reaction';
 import { ironIons } from './model';
 import { drawIronIons } from './picture';
 import { TESTS } from './tests';

@@ -1,9 +1,9 @@
 /** A burette over a conical flask, as a titration needs them. */
 import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import type { Point } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
+import { insideOutline, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Point } from '../../kit/effects';
+import { faded } from '../../kit/lines';
 
 interface Titration {
   x: number;

@@ -3,7 +3,7 @@
  * cb  KMnO4, 0.005 to 0.05 mol/L;  cs, vs  FeSO4, 0.02 to 0.2 mol/L, 10 to 25 mL
  * The last half drop (0.01 to 0.05 mL) gives the colour, so the reading is that much too large.
  */
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 
 interface Acid {
   name: string;

@@ -1,6 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { rounded } from '../kit/numbers';
-import { analysis, quantity, select } from '../kit/reaction';
+import { fx, rounded } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { analysis } from '../kit/reaction';
 import { ACIDS, permanganate } from './model';
 import { drawPermanganate } from './picture';
 
@@ -69,7 +69,7 @@ export const permanganateTitration = analysis({
     note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。',
   },
 
-  observe(p, index) {
+  observe(p, { index }) {
     const { portion, acid, equivalence, reacted, done, found, error } = permanganate(p);
     const volume = rounded(portion * (index + 1), 3);
     const isOver = volume > equivalence;

@@ -2,7 +2,7 @@
  * How far sulfur dioxide has changed what it is led into, 0 to 100, on this bench's own scale: it grows
  * with the gas that has passed, 0.02 to 0.5 mol/L for 2 to 40 s. Litmus paper needs moisture.
  */
-import { type Conditions, clamp, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
 
 export function sulfurDioxide(p: Conditions) {
   const conc = pn(p, 'conc', 0.1, 0.02, 0.5);

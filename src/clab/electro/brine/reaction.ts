@@ -1,4 +1,4 @@
-import { quantity, select } from '../../analysis/kit/reaction';
+import { quantity, select } from '../../kit/params';
 import { electrochemical, type Process } from '../kit/reaction';
 import { brineElectrolysis } from './model';
 import { drawBrine } from './picture';

@@ -1,4 +1,4 @@
-import { quantity, select } from '../../analysis/kit/reaction';
+import { quantity, select } from '../../kit/params';
 import { type Conditions, electrochemical, type Process } from '../kit/reaction';
 import { copperChloride } from './model';
 import { drawCopperChloride } from './picture';

@@ -1,4 +1,4 @@
-import { quantity, select } from '../../analysis/kit/reaction';
+import { quantity, select } from '../../kit/params';
 import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
 import { copperZincCell } from './model';
 import { drawCopperZincCell } from './picture';

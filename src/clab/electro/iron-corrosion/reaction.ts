@@ -1,4 +1,4 @@
-import { quantity, select } from '../../analysis/kit/reaction';
+import { quantity, select } from '../../kit/params';
 import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
 import { ironCorrosion } from './model';
 import { drawIronCorrosion } from './picture';

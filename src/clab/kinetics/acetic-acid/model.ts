@@ -6,7 +6,7 @@
  * Kw  c(H+)·c(OH−) = 1.0×10⁻¹⁴ at 25 ℃; takes up 55.8 kJ/mol
  * Acid of 0.01 to 1 mol/L, diluted up to 100 times; up to 2 g added; 10 to 60 ℃.
  */
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 import { atTemperature, kelvin } from '../kit/temperature';
 
 const KA25 = 1.75e-5;

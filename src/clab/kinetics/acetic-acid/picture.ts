@@ -1,14 +1,13 @@
 /** The pH meter in the acid, and four hundred of its molecules, of which as many are ionised as the equilibrium says. */
 import type { BenchLiveState } from '../../../bench/contract';
-import { pointsOf } from '../../analysis/kit/curve';
-import { scientific } from '../../analysis/kit/numbers';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import { beaker, inside } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import type { Conditions } from '../../metals/kit/conditions';
-import { faded } from '../../metals/kit/lines';
-import { fx, rnd } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { beaker, inside } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import { pointsOf } from '../../kit/curve';
+import { faded } from '../../kit/lines';
+import { fx, rnd, scientific } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { drawPlot } from '../kit/plot';

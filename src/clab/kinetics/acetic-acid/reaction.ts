@@ -1,6 +1,6 @@
-import { quantity, select } from '../../analysis/kit/reaction';
-import { ps } from '../../metals/kit/conditions';
-import { fx } from '../../metals/kit/numbers';
+import { ps } from '../../kit/conditions';
+import { fx } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
 import { aceticEquilibrium } from './model';

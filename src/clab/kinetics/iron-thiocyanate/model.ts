@@ -6,7 +6,7 @@
  * K     1.0×10⁵ (L/mol)³ at 25 ℃, a model value; the reaction gives off 5 kJ/mol; 10 to 60 ℃
  * A     depth of the red, 0.62 for 1.0×10⁻⁴ mol/L of complex, at most 2
  */
-import { type Conditions, clamp, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
 import { atTemperature, kelvin, T25 } from '../kit/temperature';
 
 const FE_K25 = 1.0e5;

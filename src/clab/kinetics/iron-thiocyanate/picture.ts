@@ -1,11 +1,11 @@
 /** The mixture beside a control, both as red as their equilibrium makes them. */
 import type { ChemistryPen } from '../../contract';
-import { beaker, inside, tube, tubeCavity, vessel } from '../../metals/kit/apparatus';
-import type { Conditions } from '../../metals/kit/conditions';
-import { particles } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { beaker, inside, tube, tubeCavity, vessel } from '../../kit/apparatus';
+import type { Conditions } from '../../kit/conditions';
+import { particles } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { complexEquilibrium } from './model';

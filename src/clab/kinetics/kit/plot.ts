@@ -1,7 +1,7 @@
 /** A small graph beside the apparatus: the line that the law gives, and the points measured so far. */
 import type { ChemistryPen } from '../../contract';
-import type { Caption } from '../../metals/kit/captions';
-import { faded } from '../../metals/kit/lines';
+import type { Caption } from '../../kit/captions';
+import { faded } from '../../kit/lines';
 
 type Pair = readonly [x: number, y: number];
 

@@ -1,66 +1,37 @@
-/** What the reactions of this group have in common: they are measured, and the measurements are plotted. */
-import type {
-  BenchContext,
-  BenchLiveState,
-  Cell,
-  ColumnSpec,
-  GraphSpec,
-  ParamSpec,
-} from '../../../bench/contract';
-import type { ChemistryPen, ObservationRow, ReactionSpec } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
+/** What the reactions of this group have in common: one equation each, measured, and the measurements plotted. */
+import type { BenchContext, Cell, ColumnSpec, GraphSpec } from '../../../bench/contract';
+import type { Conditions } from '../../kit/conditions';
+import { type Lesson, type Observed, type Reaction, reactionOf } from '../../kit/reaction';
 
-const GROUP = '反应速率与化学平衡';
-
-interface Lesson {
-  id: string;
-  name: string;
-  aim: string;
-  principle: string;
-  apparatus: readonly string[];
-  steps: readonly string[];
-  params: readonly ParamSpec[];
+interface Kinetic extends Lesson {
   columns: readonly ColumnSpec[];
   graph: GraphSpec;
-  /** how long the picture takes to show the whole reaction, s */
   cycle?: number;
   equation: string;
   /** net ionic equation, or empty */
   ionic: string;
   /** of the conclusion */
   errors: readonly string[];
-  /** a phenomenon that doesn't occur under these conditions is false */
   observe(
     p: Conditions,
     ctx: BenchContext,
-  ): {
-    phenomena: readonly (string | false)[];
+  ): Omit<Observed, 'equation' | 'ionic'> & {
     /** on the ionic equation, in Chinese */
     remark?: string;
-    type: string;
-    conditions: string;
     measures: Record<string, Cell>;
   };
   /** `count` measurements have been recorded */
   conclude(p: Conditions, count: number): string;
-  draw(g: ChemistryPen, p: Conditions, state: BenchLiveState<ObservationRow>): void;
+  draw: NonNullable<Reaction['draw']>;
 }
 
-export type Kinetic = ReactionSpec<Conditions> & { id: string };
-
-export function kinetic({ observe, conclude, equation, ionic, errors, ...lesson }: Lesson): Kinetic {
-  return {
+export const kinetic = ({ observe, conclude, equation, ionic, errors, ...lesson }: Kinetic): Reaction =>
+  reactionOf({
     ...lesson,
-    group: GROUP,
-    react(p, ctx) {
-      const { phenomena, remark, ...observed } = observe(p, ctx);
-      return {
-        ...observed,
-        phenomena: phenomena.filter(text => text !== false),
-        equation,
-        ionic: remark ? `${ionic}（${remark}）` : ionic,
-      };
+    group: '反应速率与化学平衡',
+    observe(p, ctx) {
+      const { remark, ...observed } = observe(p, ctx);
+      return { ...observed, equation, ionic: remark ? `${ionic}（${remark}）` : ionic };
     },
-    conclude: (rows, p) => ({ text: conclude(p, rows.length), equation, ionic, errors }),
-  };
-}
+    conclude: (p, count) => ({ text: conclude(p, count), equation, ionic, errors }),
+  });

@@ -5,7 +5,7 @@
  * Kc    170 L/mol at 25 ℃; pairing gives off 57.2 kJ/mol; 0 to 80 ℃, 15 to 120 mL
  * Both count as ideal gases: that N2O4 may turn liquid when cold and compressed is left out.
  */
-import { type Conditions, clamp, pn, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
 import { atTemperature, kelvin, RGAS, T25 } from '../kit/temperature';
 
 const KC25 = 170;

@@ -1,11 +1,11 @@
 /** The syringe before the operation, right after it, and at the new equilibrium, as brown as its NO2 makes it. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { vessel } from '../../metals/kit/apparatus';
-import type { Conditions } from '../../metals/kit/conditions';
-import { faded } from '../../metals/kit/lines';
-import { fx, rnd } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { vessel } from '../../kit/apparatus';
+import type { Conditions } from '../../kit/conditions';
+import { faded } from '../../kit/lines';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { gasEquilibrium } from './model';

@@ -1,5 +1,5 @@
-import { quantity, select } from '../../analysis/kit/reaction';
-import { ps } from '../../metals/kit/conditions';
+import { ps } from '../../kit/conditions';
+import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
 import { gasEquilibrium } from './model';

@@ -5,8 +5,8 @@
  * w   peroxide in the solution, 1 to 20 % by mass
  * Ea  50 kJ/mol; 10 to 50 ℃
  */
-import { type Conditions, pn, ps } from '../../metals/kit/conditions';
-import { VM } from '../../metals/kit/constants';
+import { type Conditions, pn, ps } from '../../kit/conditions';
+import { VM } from '../../kit/constants';
 import { atTemperature, kelvin } from '../kit/temperature';
 
 interface Catalyst {

@@ -1,13 +1,13 @@
 /** Ten seconds of the reaction in real time: bubbles, a splint in the gas, and the oxygen collected so far. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import { inside, tube, tubeCavity, vessel } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { bubblesUp, flame, particles, poly } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { inside, tube, tubeCavity, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { bubblesUp, flame, particles, poly } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { fixed } from '../kit/numbers';
 import { CATS, decomposition } from './model';
 

@@ -1,5 +1,5 @@
-import { quantity, select } from '../../analysis/kit/reaction';
-import { fx } from '../../metals/kit/numbers';
+import { fx } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
 import { CATS, decomposition, WANTED } from './model';

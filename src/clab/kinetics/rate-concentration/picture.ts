@@ -1,10 +1,10 @@
 /** The chosen mixture beside a dilute one, and the rate that follows from each concentration. */
 import type { BenchLiveState } from '../../../bench/contract';
-import { pointsOf } from '../../analysis/kit/curve';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { pointsOf } from '../../kit/curve';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { fixed } from '../kit/numbers';
 import { drawPlot } from '../kit/plot';
 import { CLOUDING_NOTE, cloudingPair } from '../thiosulfate/clouding';

@@ -1,4 +1,4 @@
-import { quantity } from '../../analysis/kit/reaction';
+import { quantity } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
 import { mixture, thioState, timed } from '../thiosulfate/model';

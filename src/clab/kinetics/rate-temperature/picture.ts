@@ -1,11 +1,11 @@
 /** The chosen bath beside one of 15 ℃, and the line whose slope gives the activation energy. */
 import type { BenchLiveState } from '../../../bench/contract';
-import { pointsOf } from '../../analysis/kit/curve';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import { type Conditions, isSel } from '../../metals/kit/conditions';
-import type { Note } from '../../metals/kit/notes';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { type Conditions, isSel } from '../../kit/conditions';
+import { pointsOf } from '../../kit/curve';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
 import { drawPlot } from '../kit/plot';

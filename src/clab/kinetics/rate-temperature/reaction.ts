@@ -1,5 +1,5 @@
-import { quantity, select } from '../../analysis/kit/reaction';
-import { isSel } from '../../metals/kit/conditions';
+import { isSel } from '../../kit/conditions';
+import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
 import { mixture, thioState, timed } from '../thiosulfate/model';

@@ -4,12 +4,12 @@
  */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { beaker, inside, tube, tubeCavity } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import { clamp } from '../../metals/kit/conditions';
-import { flame, particles } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import type { Note } from '../../metals/kit/notes';
+import { beaker, inside, tube, tubeCavity } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { clamp } from '../../kit/conditions';
+import { flame, particles } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
 import { fixed } from '../kit/numbers';
 
 export const CLOUDING_NOTE: Note = ['faint', '圆圈是从管口向下看到的十字；画面比实际快'];

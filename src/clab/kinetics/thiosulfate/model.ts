@@ -9,7 +9,7 @@
 import type { BenchContext } from '../../../bench/contract';
 import { fitLinear } from '../../../bench/fits';
 import type { ObservationRow } from '../../contract';
-import { type Conditions, pn } from '../../metals/kit/conditions';
+import { type Conditions, pn } from '../../kit/conditions';
 import { atTemperature, kelvin, RGAS } from '../kit/temperature';
 
 export const EA_THIO = 52000; // J/mol

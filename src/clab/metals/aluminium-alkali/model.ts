@@ -5,7 +5,7 @@
  * share  (t − delay)/60 s · rate / 2      of the reaction that is done after t seconds
  * c 0.05 to 20 mol/L, T 0 to 100 ℃: estimates that give the right order of speed.
  */
-import { type Conditions, clamp, isSel, pn } from '../kit/conditions';
+import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
 
 export function aluminiumInAlkali(p: Conditions) {
   const conc = pn(p, 'conc', 2, 0.05, 20); // mol/L

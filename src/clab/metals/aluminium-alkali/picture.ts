@@ -1,13 +1,13 @@
 /** The polished and the unpolished piece side by side; the one of this run reacts. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { inside, tube, tubeCavity } from '../kit/apparatus';
-import type { Conditions } from '../kit/conditions';
-import { bubblesUp, flame } from '../kit/effects';
-import { faded } from '../kit/lines';
-import type { Note } from '../kit/notes';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { inside, tube, tubeCavity } from '../../kit/apparatus';
+import type { Conditions } from '../../kit/conditions';
+import { bubblesUp, flame } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { aluminiumInAlkali } from './model';
 
 const TUBE = { y: 150, w: 92, h: 240 };

@@ -1,5 +1,5 @@
 /** A heated iron or copper wire in chlorine. It burns from 400 ℃ on; below that only its surface reacts. */
-import { type Conditions, pn, ps } from '../kit/conditions';
+import { type Conditions, pn, ps } from '../../kit/conditions';
 
 const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', equation: '2Fe + 3Cl2 = 2FeCl3' };
 const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', equation: 'Cu + Cl2 = CuCl2' };

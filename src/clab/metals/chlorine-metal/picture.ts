@@ -1,14 +1,14 @@
 /** The wire in the gas jar, and beside it the solution that the product gives with water. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { gasJar, inside, tube, tubeCavity } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import type { Conditions } from '../kit/conditions';
-import { haze, particles, sparks } from '../kit/effects';
-import { faded } from '../kit/lines';
-import type { Note } from '../kit/notes';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { gasJar, inside, tube, tubeCavity } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import { haze, particles, sparks } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { wireInChlorine } from './model';
 
 const JAR = { x: 140, y: 186, w: 200, h: 210 };

@@ -4,7 +4,7 @@
  * chlorine    start · (1 − 0.85 · decomposed)   relative to fresh saturated chlorine water
  * 0 to 240 h; the rates are estimates.
  */
-import { type Conditions, clamp, isSel, pn, ps } from '../kit/conditions';
+import { type Conditions, clamp, isSel, pn, ps } from '../../kit/conditions';
 
 const RATES: Readonly<Record<string, number>> = { sun: 1, light: 0.45 };
 

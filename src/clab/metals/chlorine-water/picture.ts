@@ -1,13 +1,13 @@
 /** The bottle that fades in light, the strips that bleach only when wet, and litmus. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import type { Conditions } from '../kit/conditions';
-import { bubblesUp, type Point } from '../kit/effects';
-import { faded } from '../kit/lines';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { insideOutline, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import { bubblesUp, type Point } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { chlorineInWater } from './model';
 
 const BOTTLE = { x: 130, y: 190, w: 110, h: 180 };

@@ -1,4 +1,4 @@
-import { fx } from '../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { reaction } from '../kit/reaction';
 import { chlorineInWater } from './model';
 import { drawChlorineWater } from './picture';

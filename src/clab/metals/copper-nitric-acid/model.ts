@@ -4,8 +4,8 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
-import { type Conditions, isSel, pn } from '../kit/conditions';
-import { M_CU, VM } from '../kit/constants';
+import { type Conditions, isSel, pn } from '../../kit/conditions';
+import { M_CU, VM } from '../../kit/constants';
 
 export function copperInNitricAcid(p: Conditions) {
   const isConcentrated = isSel(p, 'mode', 'conc');

@@ -1,13 +1,13 @@
 /** Concentrated acid fills its tube with red-brown gas; the dilute acid's gas turns so only in the air. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { inside, tube, tubeCavity, vessel } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import type { Conditions } from '../kit/conditions';
-import { bubblesUp, haze, poly } from '../kit/effects';
-import type { Note } from '../kit/notes';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { inside, tube, tubeCavity, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import { bubblesUp, haze, poly } from '../../kit/effects';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { copperInNitricAcid } from './model';
 
 const TUBE = { x: 210, y: 140, w: 110, h: 280 };

@@ -1,4 +1,4 @@
-import { fx } from '../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { reaction } from '../kit/reaction';
 import { copperInNitricAcid } from './model';
 import { drawCopperInNitricAcid } from './picture';

@@ -5,7 +5,7 @@
  * c 0.01 to 5 mol/L, T 0 to 100 ℃, area 1 for a nail, 3.4 for thin wire, 12 for powder: estimates that
  * give the right order of speed.
  */
-import { type Conditions, clamp, pn, ps } from '../kit/conditions';
+import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
 
 const FORMS: Readonly<Record<string, { word: string; area: number }>> = {
   powder: { word: '铁粉', area: 12 },

@@ -1,12 +1,12 @@
 /** The solution fades from blue to pale green while copper covers the iron. */
 import type { ChemistryPen } from '../../contract';
-import { inside, insideOutline, tube, tubeCavity } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import { type Conditions, clamp } from '../kit/conditions';
-import { type Point, poly } from '../kit/effects';
-import { faded } from '../kit/lines';
-import { fx, rnd } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { inside, insideOutline, tube, tubeCavity } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { type Point, poly } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { ironInCopperSulfate } from './model';
 
 const BLUE = [52, 110, 214] as const;

@@ -1,47 +1,20 @@
 /** What the reactions of this group have in common: they are watched, not measured. */
-import type { BenchLiveState, ParamSpec } from '../../../bench/contract';
-import type { ChemistryPen, ObservationRow, ReactionSpec } from '../../contract';
-import type { Conditions } from './conditions';
+import type { Conditions } from '../../kit/conditions';
+import { type Concluded, type Lesson, type Observed, type Reaction, reactionOf } from '../../kit/reaction';
 
-const GROUP = '金属与非金属单质';
-
-interface Lesson {
-  id: string;
-  name: string;
-  aim: string;
-  principle: string;
-  apparatus: readonly string[];
-  steps: readonly string[];
-  params: readonly ParamSpec[];
-  /** a phenomenon that doesn't occur under these conditions is false */
-  observe(p: Conditions): {
-    phenomena: readonly (string | false)[];
-    equation: string;
-    ionic: string;
-    type: string;
-    conditions: string;
-  };
+interface Watched extends Lesson {
+  observe(p: Conditions): Observed;
   /** the text continues “做了 n 次观察” */
-  conclude(p: Conditions): { text: string; equation: string; ionic: string; errors: readonly string[] };
-  draw(g: ChemistryPen, p: Conditions, state: BenchLiveState<ObservationRow>): void;
+  conclude(p: Conditions): Concluded;
+  draw: NonNullable<Reaction['draw']>;
 }
 
-export type Reaction = ReactionSpec<Conditions> & { id: string };
-
-export function reaction({ observe, conclude, draw, ...texts }: Lesson): Reaction {
-  return {
-    ...texts,
-    group: GROUP,
-    columns: [],
-    graph: null,
-    react(p) {
-      const { phenomena, ...observed } = observe(p);
-      return { ...observed, phenomena: phenomena.filter(text => text !== false), measures: {} };
-    },
-    conclude(rows, p) {
+export const reaction = ({ conclude, ...lesson }: Watched): Reaction =>
+  reactionOf({
+    ...lesson,
+    group: '金属与非金属单质',
+    conclude(p, count) {
       const concluded = conclude(p);
-      return { ...concluded, text: `做了 ${rows.length} 次观察${concluded.text}` };
+      return { ...concluded, text: `做了 ${count} 次观察${concluded.text}` };
     },
-    draw,
-  };
-}
+  });

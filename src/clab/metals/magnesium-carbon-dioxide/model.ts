@@ -3,8 +3,8 @@
  * In carbon dioxide at most 2 mol of magnesium burn for each mole of the gas (22.4 L at standard
  * conditions). In air all of it burns, 6 % of it to the nitride. Masses in g, amounts in mol.
  */
-import { type Conditions, isSel, pn } from '../kit/conditions';
-import { M_C, M_MG, M_MGO, VM } from '../kit/constants';
+import { type Conditions, isSel, pn } from '../../kit/conditions';
+import { M_C, M_MG, M_MGO, VM } from '../../kit/constants';
 
 export function burningMagnesium(p: Conditions) {
   const mass = pn(p, 'mg', 1, 0.01, 50);

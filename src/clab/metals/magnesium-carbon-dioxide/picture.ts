@@ -1,13 +1,13 @@
 /** The burning ribbon in the jar, with what settles on its wall and floor. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { gasJar } from '../kit/apparatus';
-import { type Conditions, clamp } from '../kit/conditions';
-import { sparks, star } from '../kit/effects';
-import { faded } from '../kit/lines';
-import type { Note } from '../kit/notes';
-import { fx, rnd } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { gasJar } from '../../kit/apparatus';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { sparks, star } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { burningMagnesium } from './model';
 
 const JAR = { x: 150, y: 170, w: 210, h: 226 };

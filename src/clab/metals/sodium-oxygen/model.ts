@@ -4,8 +4,8 @@
  * heated            2Na + O2 = Na2O2, complete after three minutes
  * Both shares are estimates for a bean-sized piece, 1 s to 1 h.
  */
-import { type Conditions, clamp, isSel, pn } from '../kit/conditions';
-import { M_NA, M_NA2O, M_NA2O2 } from '../kit/constants';
+import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
+import { M_NA, M_NA2O, M_NA2O2 } from '../../kit/constants';
 
 export function sodiumInOxygen(p: Conditions) {
   const isHeated = isSel(p, 'mode', 'heat');

@@ -1,14 +1,14 @@
 /** A cut piece of sodium with its white rim, or the burning ball in a crucible. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { inside, spiritLamp, vessel } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import { type Conditions, clamp } from '../kit/conditions';
-import { flame, poly, sparks, star } from '../kit/effects';
-import { faded } from '../kit/lines';
-import type { Note } from '../kit/notes';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { inside, spiritLamp, vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { flame, poly, sparks, star } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { sodiumInOxygen } from './model';
 
 type Model = ReturnType<typeof sodiumInOxygen>;

@@ -4,8 +4,8 @@
  * warming   ΔT = n(Na) · 184 kJ/mol ÷ (100 g · 4.18 J/(g·℃)), nothing lost to the beaker or the air
  * Holds for up to 5 g of sodium and for liquid water.
  */
-import { type Conditions, pn } from '../kit/conditions';
-import { C_WATER, DH_NA_WATER, M_NA, VM } from '../kit/constants';
+import { type Conditions, pn } from '../../kit/conditions';
+import { C_WATER, DH_NA_WATER, M_NA, VM } from '../../kit/constants';
 
 export function sodiumInWater(p: Conditions) {
   const mass = pn(p, 'naMass', 0.2, 0.02, 5); // g

@@ -1,13 +1,13 @@
 /** The piece of sodium waits beside the beaker until the first observation drops it in. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import { beaker, inside } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import { type Conditions, clamp } from '../kit/conditions';
-import { bubblesUp, flame, star } from '../kit/effects';
-import { faded } from '../kit/lines';
-import { fx } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { beaker, inside } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { bubblesUp, flame, star } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { sodiumInWater } from './model';
 
 const TABLE = 390;

@@ -1,4 +1,4 @@
-import { fx } from '../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { reaction } from '../kit/reaction';
 import { sodiumInWater } from './model';
 import { drawSodiumInWater } from './picture';

@@ -3,8 +3,8 @@
  * The metal and the sulfur react in the proportion of the equation; the rest of one of them is left over.
  * Masses in g, amounts in mol; 0.05 to 50 g of metal.
  */
-import { type Conditions, isSel, pn } from '../kit/conditions';
-import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../kit/constants';
+import { type Conditions, isSel, pn } from '../../kit/conditions';
+import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../../kit/constants';
 
 /** g; less counts as nothing left over */
 export const TRACE = 0.005;

@@ -1,14 +1,14 @@
 /** The heap on the gauze, and beside it a magnet over the metal and over the product. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { inside, spiritLamp } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import type { Conditions } from '../kit/conditions';
-import { haze, poly, sparks } from '../kit/effects';
-import { faded } from '../kit/lines';
-import type { Note } from '../kit/notes';
-import { fx, rnd } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { inside, spiritLamp } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import type { Conditions } from '../../kit/conditions';
+import { haze, poly, sparks } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import type { Note } from '../../kit/notes';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { sulfurWithMetal, TRACE } from './model';
 
 type Model = ReturnType<typeof sulfurWithMetal>;

@@ -4,8 +4,8 @@
  * iron   2 · min(n(Fe2O3), n(Al)/2) · M(Fe), g
  * Charges of 0.5 to 50 g iron oxide. Magnesium alone doesn't light a mixture with a ratio below 1.2.
  */
-import { type Conditions, isSel, pn, ps } from '../kit/conditions';
-import { M_AL, M_FE, M_FE2O3 } from '../kit/constants';
+import { type Conditions, isSel, pn, ps } from '../../kit/conditions';
+import { M_AL, M_FE, M_FE2O3 } from '../../kit/constants';
 
 export function thermiteCharge(p: Conditions) {
   const oxideMass = pn(p, 'fe2o3', 5, 0.5, 50); // g

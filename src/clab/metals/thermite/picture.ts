@@ -1,14 +1,14 @@
 /** The charge hangs in a paper funnel above a dish of sand; when it fires, molten iron drops into the sand. */
 import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
-import { vessel } from '../kit/apparatus';
-import type { Caption } from '../kit/captions';
-import { type Conditions, clamp } from '../kit/conditions';
-import { flame, type Point, poly, sparks, star } from '../kit/effects';
-import { faded } from '../kit/lines';
-import { type Note, WARNING } from '../kit/notes';
-import { fx, rnd } from '../kit/numbers';
-import { drawSheet } from '../kit/sheet';
+import { vessel } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { flame, type Point, poly, sparks, star } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { type Note, WARNING } from '../../kit/notes';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { thermiteCharge } from './model';
 
 type Charge = ReturnType<typeof thermiteCharge>;

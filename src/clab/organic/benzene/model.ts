@@ -4,7 +4,7 @@
  * Nitration: 45 to 65 ℃ is the range of the water bath.
  * 20 to 80 ℃, 1 to 20 min
  */
-import { type Conditions, clamp, isSel } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 const LEAST_IRON = 0.2; // g

@@ -1,10 +1,10 @@
 import type { ChemistryPen } from '../../contract';
-import { beaker } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { haze } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { beaker } from '../../kit/apparatus';
+import type { Caption } from '../../kit/captions';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { haze } from '../../kit/effects';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import {
   bubbling,
   conicalFlask,

@@ -4,7 +4,7 @@
  * alkali takes the acetic acid away and completes it.
  * 30 to 100 ℃, 1 to 20 min, 0.5 to 3 mL of ester
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 export const MEDIA = ['acid', 'base', 'water'] as const;

@@ -1,8 +1,8 @@
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { faded } from '../../metals/kit/lines';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, type TestTube, testTube, thermometer, waterBath } from '../kit/glassware';
 import { esterInThreeMedia, MEDIA, type Medium } from './model';
 

@@ -3,7 +3,7 @@
  * catalyst × warmth × equilibrium × time, 0 … 1.25
  * 0.5 to 3 mol of ethanol to one of acetic acid, 20 to 130 ℃, 1 to 15 min
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 /** the share of the speed and of the yield that concentrated sulfuric acid gives */

@@ -1,8 +1,8 @@
 import type { ChemistryPen } from '../../contract';
-import { spiritLamp } from '../../metals/kit/apparatus';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { spiritLamp } from '../../kit/apparatus';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, pipe, stopper, type TestTube, testTube, waterBath } from '../kit/glassware';
 import { esterFormed } from './model';
 

@@ -3,7 +3,7 @@
  * 140 ℃. Figures for the order of what is seen, no law of rates.
  * 100 to 200 ℃; 1 to 3 volumes of acid to one of ethanol; 2 to 20 min
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 export function ethanolInAcid(p: Conditions) {

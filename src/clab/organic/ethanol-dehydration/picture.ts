@@ -1,9 +1,9 @@
 import type { ChemistryPen } from '../../contract';
-import { spiritLamp, vessel } from '../../metals/kit/apparatus';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { poly } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { spiritLamp, vessel } from '../../kit/apparatus';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { poly } from '../../kit/effects';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import {
   bubbling,
   filled,

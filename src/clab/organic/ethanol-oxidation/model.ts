@@ -3,7 +3,7 @@
  * heat of the wire × oxygen × surface × times it is dipped, 0 … 1.3
  * wire 150 to 600 ℃, dipped 1 to 6 times
  */
-import { type Conditions, clamp, isSel } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 /** ℃; a colder wire hardly turns black */

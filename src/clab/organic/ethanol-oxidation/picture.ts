@@ -1,10 +1,10 @@
 /** The wire goes to and fro between the flame, where it turns black, and the ethanol, where it turns red. */
 import type { ChemistryPen } from '../../contract';
-import { spiritLamp } from '../../metals/kit/apparatus';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import type { Point } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { spiritLamp } from '../../kit/apparatus';
+import { type Conditions, clamp } from '../../kit/conditions';
+import type { Point } from '../../kit/effects';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, type TestTube, testTube } from '../kit/glassware';
 import { ethanolOverCopper } from './model';
 

@@ -1,5 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { organic, quantity, select } from '../kit/reaction';
+import { fx } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { organic } from '../kit/reaction';
 import { ethanolOverCopper } from './model';
 import { drawEthanolOverCopper } from './picture';
 

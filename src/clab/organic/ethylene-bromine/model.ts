@@ -3,7 +3,7 @@
  * C2H4 + Br2 = C2H4Br2
  * ratio 0.5 to 3, ethylene 10 to 100 mL
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 const PORTION = 40; // mL

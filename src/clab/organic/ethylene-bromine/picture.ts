@@ -1,6 +1,6 @@
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, pipe, type TestTube, testTube } from '../kit/glassware';
 import { ethyleneInBromine } from './model';
 

@@ -3,7 +3,7 @@
  * concentration × warmth × time, 0 … 2, 1 being a plain result
  * glucose 1 to 20 %, bath 30 to 100 ℃, 1 to 15 min
  */
-import { type Conditions, clamp, isSel, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, isSel, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 /** ℃; in a hotter bath the silver comes as loose powder */

@@ -1,8 +1,8 @@
 import type { ChemistryPen } from '../../contract';
-import { type Conditions, clamp } from '../../metals/kit/conditions';
-import { particles } from '../../metals/kit/effects';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { type Conditions, clamp } from '../../kit/conditions';
+import { particles } from '../../kit/effects';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, type TestTube, testTube, thermometer, waterBath } from '../kit/glassware';
 import { glucoseReducing } from './model';
 

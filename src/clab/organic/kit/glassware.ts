@@ -1,8 +1,8 @@
 /** Vessels and fittings of the organic laboratory, beside those of the metals' kit. */
 import type { ChemistryPen } from '../../contract';
-import { beaker, inside, insideOutline, tube, tubeCavity, vessel } from '../../metals/kit/apparatus';
-import { bubblesUp, type Point, poly } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
+import { beaker, inside, insideOutline, tube, tubeCavity, vessel } from '../../kit/apparatus';
+import { bubblesUp, type Point, poly } from '../../kit/effects';
+import { faded } from '../../kit/lines';
 
 export const WATER = 'rgba(140,190,222,.38)';
 const CORK = 'rgba(176,138,96,1)';

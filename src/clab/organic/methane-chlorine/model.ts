@@ -7,7 +7,7 @@
  * t  time in the light, min (1 to 30)
  * For each Cl2 that reacts one molecule of gas disappears: the HCl, into the brine.
  */
-import { type Conditions, ps } from '../../metals/kit/conditions';
+import { type Conditions, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 const LIGHT: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };

@@ -1,10 +1,10 @@
 import type { ChemistryPen } from '../../contract';
-import { beaker, inside, tube, tubeCavity } from '../../metals/kit/apparatus';
-import type { Conditions } from '../../metals/kit/conditions';
-import { haze, star } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import { rnd } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import { beaker, inside, tube, tubeCavity } from '../../kit/apparatus';
+import type { Conditions } from '../../kit/conditions';
+import { haze, star } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { methaneInChlorine } from './model';
 
 const BRINE = 'rgba(140,190,222,.45)';

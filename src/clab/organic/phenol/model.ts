@@ -3,7 +3,7 @@
  * phenol solution, a slight excess.
  * ratio = drops · strength / (4 · V),  strength 1 saturated, 0.2 dilute;  1 to 10 drops, V 0.5 to 3 mL
  */
-import { type Conditions, ps } from '../../metals/kit/conditions';
+import { type Conditions, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 export function phenolInBromineWater(p: Conditions) {

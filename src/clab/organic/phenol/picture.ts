@@ -1,9 +1,9 @@
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { type Point, particles, poly } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { type Point, particles, poly } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { filled, type TestTube, testTube } from '../kit/glassware';
 import { phenolInBromineWater } from './model';
 

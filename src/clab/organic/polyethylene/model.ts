@@ -3,7 +3,7 @@
  * more pressure helps, a temperature off the process's own hurts; heat adds branches and lowers the density.
  * p pressure, MPa (0.5 to 300); T temperature, ℃ (40 to 320); density in g/cm³
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 export function polymerisation(p: Conditions) {

@@ -1,9 +1,9 @@
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { poly } from '../../metals/kit/effects';
-import { faded } from '../../metals/kit/lines';
-import { fx, rnd } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { poly } from '../../kit/effects';
+import { faded } from '../../kit/lines';
+import { fx, rnd } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
 import { pipe } from '../kit/glassware';
 import { polymerisation } from './model';
 

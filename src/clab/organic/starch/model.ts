@@ -3,7 +3,7 @@
  * Acid works the better the hotter it is; amylase best at 37 ℃, and not at all once it has been above 60 ℃.
  * 20 to 100 ℃, 2 to 30 min
  */
-import { type Conditions, clamp, ps } from '../../metals/kit/conditions';
+import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
 /** ℃ */

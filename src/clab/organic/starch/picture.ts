@@ -1,9 +1,9 @@
-import { PITCH, type Sample, tubeRow } from '../../analysis/kit/tubes';
 import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../metals/kit/conditions';
-import { faded } from '../../metals/kit/lines';
-import { fx } from '../../metals/kit/numbers';
-import { drawSheet } from '../../metals/kit/sheet';
+import type { Conditions } from '../../kit/conditions';
+import { faded } from '../../kit/lines';
+import { fx } from '../../kit/numbers';
+import { drawSheet } from '../../kit/sheet';
+import { PITCH, type Sample, tubeRow } from '../../kit/tubes';
 import { bubbling } from '../kit/glassware';
 import { starchHydrolysis } from './model';
 

@@ -1,5 +1,6 @@
-import { fx } from '../../metals/kit/numbers';
-import { organic, quantity, select } from '../kit/reaction';
+import { fx } from '../../kit/numbers';
+import { quantity, select } from '../../kit/params';
+import { organic } from '../kit/reaction';
 import { starchHydrolysis } from './model';
 import { drawStarch } from './picture';
 

@@ -1,5 +1,5 @@
 /** Flames, gas, sparks and smoke. What moves follows the phase, once a cycle and without a jump. */
-import type { ChemistryPen } from '../../contract';
+import type { ChemistryPen } from '../contract';
 import { rnd } from './numbers';
 
 export type Point = readonly [x: number, y: number];

@@ -1,7 +1,7 @@
 /** A small graph beside the apparatus: the theoretical curve, and what has been measured on it. */
-import type { ChemistryPen } from '../../contract';
-import type { Caption } from '../../metals/kit/captions';
-import { faded } from '../../metals/kit/lines';
+import type { ChemistryPen } from '../contract';
+import type { Caption } from './captions';
+import { faded } from './lines';
 
 export interface Curve {
   x: number;

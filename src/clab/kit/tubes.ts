@@ -1,7 +1,7 @@
 /** Test tubes side by side, each with what it shows. */
-import type { ChemistryPen } from '../../contract';
-import { inside, tube, tubeCavity } from '../../metals/kit/apparatus';
-import type { Caption } from '../../metals/kit/captions';
+import type { ChemistryPen } from '../contract';
+import { inside, tube, tubeCavity } from './apparatus';
+import type { Caption } from './captions';
 
 export interface Sample {
   label: string;

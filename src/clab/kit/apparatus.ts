@@ -1,5 +1,5 @@
 /** Glass and stands in cross-section. */
-import type { Cavity, ChemistryPen } from '../../contract';
+import type { Cavity, ChemistryPen } from '../contract';
 import { flame, type Point, poly } from './effects';
 import { faded } from './lines';
 

@@ -1,5 +1,5 @@
 /** Names the parts of an apparatus that is drawn enlarged or reduced. */
-import type { DrawContext } from '../../../bench/contract';
+import type { DrawContext } from '../../bench/contract';
 import { clamp } from './conditions';
 import { faded, SMALLEST } from './lines';
 

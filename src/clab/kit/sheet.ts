@@ -2,7 +2,7 @@
  * One page of the stage: a heading, the apparatus, and notes that say what to see in it. The notes stand
  * beside the apparatus or below it, whichever leaves the apparatus more room.
  */
-import type { ChemistryPen } from '../../contract';
+import type { ChemistryPen } from '../contract';
 import { type Caption, captions } from './captions';
 import { clamp } from './conditions';
 import { printed } from './formula';

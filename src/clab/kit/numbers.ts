@@ -1,3 +1,5 @@
+const HIGH = '⁰¹²³⁴⁵⁶⁷⁸⁹';
+
 /** A number inside a sentence: at most `decimals` of them, halves up, without trailing zeros. */
 export function fx(x: number, decimals = 2): string {
   if (!Number.isFinite(x)) return '—';
@@ -15,4 +17,16 @@ export function rnd(seed: number): () => number {
     state = (state * 1664525 + 1013904223) % 4294967296;
     return state / 4294967296;
   };
+}
+
+/** A column's value: rounded, halves up. */
+export const rounded = (x: number, decimals: number): number =>
+  Number((Math.round(x * 10 ** decimals) / 10 ** decimals).toFixed(decimals));
+
+/** 1.2×10⁻⁴, with so many significant figures. */
+export function scientific(x: number, figures = 2): string {
+  if (x === 0) return '0';
+  const [mantissa, power] = x.toExponential(figures - 1).split('e') as [string, string];
+  const high = [...power.replace('+', '')].map(sign => (sign === '-' ? '⁻' : HIGH[Number(sign)])).join('');
+  return `${mantissa}×10${high}`;
 }

@@ -1,5 +1,5 @@
 /** What to see in a picture, in short lines. Where room is short, explanations go first, warnings last. */
-import type { DrawContext } from '../../../bench/contract';
+import type { DrawContext } from '../../bench/contract';
 import { printed } from './formula';
 import { faded, heightOf, type Line, wrap, write } from './lines';
 

@@ -1,5 +1,5 @@
 /** Lines of text on the stage, in pixels. */
-import type { DrawContext } from '../../../bench/contract';
+import type { DrawContext } from '../../bench/contract';
 
 /** The ink's colour, lighter. */
 export const faded = (opacity: number): string => `rgba(38,34,28,${opacity})`;

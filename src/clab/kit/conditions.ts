@@ -1,5 +1,5 @@
 /** Reads the conditions that a user has set. A missing one takes its default. */
-import type { ParamValue } from '../../../bench/contract';
+import type { ParamValue } from '../../bench/contract';
 
 export type Conditions = Readonly<Record<string, ParamValue | undefined>>;
 

@@ -1,0 +1,57 @@
+/** Tries the chemistry bench's reactions without a page. */
+import { expect } from '@playwright/test';
+import type { BenchContext, SelectParam } from '../../src/bench/contract';
+import { balance } from '../../src/clab/balance/balance';
+import type { ReactResult } from '../../src/clab/contract';
+import type { Conditions } from '../../src/clab/kit/conditions';
+import type { Reaction } from '../../src/clab/kit/reaction';
+
+export const context = (index: number): BenchContext => ({ t: 0, index, rnd: () => 0.5, noise: () => 0 });
+
+const standard = ({ params = [] }: Reaction): Conditions =>
+  Object.fromEntries(params.map(({ key, value }) => [key, value]));
+
+/** An observation under the standard conditions, but for the changed ones. */
+export const observe = (reaction: Reaction, changed: Conditions = {}, ctx = context(0)): ReactResult =>
+  reaction.react({ ...standard(reaction), ...changed }, ctx);
+
+/** All that an observation says, a line each. */
+export function textOf(reaction: Reaction, changed: Conditions = {}): string {
+  const { phenomena, equation, ionic, type, conditions } = observe(reaction, changed);
+  return [...phenomena, equation, ionic, type, conditions].join('\n');
+}
+
+/** Every option with every other, and each quantity at its ends and its standard value. */
+export function* everyChoice({ params = [] }: Reaction): Generator<Conditions> {
+  const values = params.map(param =>
+    param.type === 'select'
+      ? (param as SelectParam).options.map(option => option.value)
+      : [param.min, param.value, param.max],
+  );
+  const count = values.reduce((product, some) => product * some.length, 1);
+  for (let n = 0; n < count; n++) {
+    let rest = n;
+    const chosen = values.map(some => {
+      const value = some[rest % some.length];
+      rest = Math.floor(rest / some.length);
+      return value;
+    });
+    yield Object.fromEntries(params.map(({ key }, i) => [key, chosen[i]]));
+  }
+}
+
+/** Whatever is chosen: equations balance in lowest terms, and no text has a hole. A physical change has no equation. */
+export function expectSound(reaction: Reaction): void {
+  for (const p of everyChoice(reaction)) {
+    const about = `${reaction.id} ${JSON.stringify(p)}`;
+    const row = reaction.react(p, context(0));
+    const conclusion = reaction.conclude!([], p, context(0))!;
+    for (const text of [row.equation, row.ionic, conclusion.equation, conclusion.ionic]) {
+      if (!text || text.startsWith('无')) continue;
+      expect(balance(text), `${about} ${text}`).toMatchObject({ status: 'ok', minimal: true });
+    }
+    expect(row.phenomena.length, about).toBeGreaterThan(1);
+    const texts = [...row.phenomena, row.conditions, conclusion.text].join();
+    expect(texts, about).not.toMatch(/undefined|NaN|—\s*(mL|g|%|℃)/);
+  }
+}
