@@ -1,18 +1,8 @@
 /** Both lab benches as their host panel and the group modules use them. */
-import type { Page } from '@playwright/test';
+import { openHost } from './support/host';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
-
-async function openHost(page: Page): Promise<void> {
-  await page.goto('/index.html?skip=1');
-  await page.evaluate(() => {
-    const host = document.createElement('div');
-    host.id = 'host';
-    host.style.cssText = 'position:fixed;inset:0;z-index:999';
-    document.body.append(host);
-  });
-}
 
 test.describe('physics bench', () => {
   test.beforeEach(async ({ page }) => {

@@ -1,16 +1,14 @@
 /** The physics symbols on their stage, with real dragging and with the stage's own steps. */
 import type { Page } from '@playwright/test';
+import { openHost } from './support/host';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/index.html?skip=1');
+  await openHost(page);
   await page.evaluate(() => {
-    const host = document.createElement('div');
-    host.id = 'host';
-    host.style.cssText = 'position:fixed;inset:0;z-index:999';
-    document.body.append(host);
+    const host = document.getElementById('host')!;
     window.YC_PSANDBOX!.mount(host, { onUnmount: () => host.setAttribute('data-ended', 'yes') });
   });
 });
