@@ -81,7 +81,7 @@ async function openLargeCloud(page: Page): Promise<void> {
 export interface StillFrameFigure {
   points: number;
   /** the page's thread, for one frame */
-  instanced: number;
+  layers: number;
   /** two sprites a point, moved by script */
   sprites: number;
   /** draw calls for glows and links */
@@ -109,11 +109,11 @@ export async function stillFrameFigure(page: Page): Promise<StillFrameFigure> {
       }
     };
     const isCrowd = (shapes: number) => shapes > window.ENG_DB!.points.length / 2;
-    count(['drawElementsInstanced'], (_mode, _count, _type, _offset, instances) => {
-      calls.drawCalls += Number(isCrowd(instances));
+    count(['drawElements'], (_mode, corners) => {
+      calls.drawCalls += Number(isCrowd(corners / 6));
     });
-    count(['drawArrays'], (_mode, _first, vertices) => {
-      calls.drawCalls += Number(isCrowd(vertices / 2));
+    count(['drawArrays'], (_mode, _first, ends) => {
+      calls.drawCalls += Number(isCrowd(ends / 2));
     });
     count(['bufferData', 'bufferSubData', 'texImage2D', 'texSubImage2D'], () => {
       calls.uploads++;
@@ -129,10 +129,10 @@ export async function stillFrameFigure(page: Page): Promise<StillFrameFigure> {
       return (performance.now() - start) / count;
     }, frames);
   await frameTime(FRAMES);
-  const instanced = await frameTime(FRAMES);
+  const layers = await frameTime(FRAMES);
   const bytes = (await allocatedByCloud(page, () => frameTime(FRAMES))) / FRAMES;
   const points = await page.evaluate(() => window.ENG_DB!.points.length);
-  return { points, instanced, sprites: await spriteFrameTime(page, points), ...counted, bytes };
+  return { points, layers, sprites: await spriteFrameTime(page, points), ...counted, bytes };
 }
 
 interface Allocations {

@@ -4,38 +4,49 @@ import * as THREE from 'three';
 const withSpare = (count: number) => 64 + Math.ceil(1.5 * count);
 
 /**
- * The numbers that a geometry gives to the graphics card, a fixed count of each kind for every item of a
- * growing list. What was flagged as changed is uploaded once, with the next frame.
+ * The numbers that a geometry gives to the graphics card: a growing list of items, each with a fixed count of
+ * vertices. What has changed is uploaded once, with the next frame.
  */
 export class AttributeTable<Kind extends string> {
-  readonly values = {} as Record<Kind, Float32Array>;
+  private readonly values = {} as Record<Kind, Float32Array>;
   private capacity = 0;
 
   constructor(
     private readonly geometry: THREE.BufferGeometry,
-    /** numbers for each vertex or instance */
+    private readonly verticesPerItem: number,
+    /** how many numbers each vertex has of each kind */
     private readonly sizes: Readonly<Record<Kind, number>>,
-    /** vertices for each item; 0 makes every item an instance */
-    private readonly vertices: number,
   ) {}
 
-  reserve(count: number): void {
-    if (count <= this.capacity) return;
+  /** Makes room for this many items; true when the numbers have moved. */
+  reserve(count: number): boolean {
+    if (count <= this.capacity) return false;
     this.capacity = withSpare(count);
     this.geometry.dispose(); // frees the old numbers on the graphics card
     for (const kind of Object.keys(this.sizes) as Kind[]) {
       const size = this.sizes[kind];
-      const grown = new Float32Array(this.capacity * size * (this.vertices || 1));
+      const grown = new Float32Array(this.capacity * this.verticesPerItem * size);
       if (this.values[kind]) grown.set(this.values[kind]);
       this.values[kind] = grown;
-      const attribute = this.vertices
-        ? new THREE.BufferAttribute(grown, size)
-        : new THREE.InstancedBufferAttribute(grown, size);
-      this.geometry.setAttribute(kind, attribute);
+      this.geometry.setAttribute(kind, new THREE.BufferAttribute(grown, size));
     }
+    return true;
   }
 
-  changed(kind: Kind): void {
+  get room(): number {
+    return this.capacity;
+  }
+
+  /** Gives one vertex of an item its numbers of a kind. */
+  writeVertex(kind: Kind, item: number, vertex: number, numbers: readonly number[]): void {
+    this.values[kind].set(numbers, (item * this.verticesPerItem + vertex) * numbers.length);
     this.geometry.getAttribute(kind).needsUpdate = true;
+  }
+
+  /** Gives all vertices of an item the same numbers of a kind. */
+  write(kind: Kind, item: number, numbers: readonly number[]): void {
+    for (let vertex = 0; vertex < this.verticesPerItem; vertex++) {
+      this.writeVertex(kind, item, vertex, numbers);
+    }
   }
 }

@@ -11,7 +11,7 @@ type Point = readonly [x: number, y: number, z: number];
  */
 export class LineSet {
   private readonly geometry = new THREE.BufferGeometry();
-  private readonly table = new AttributeTable(this.geometry, { position: 3, color: 3 }, 2);
+  private readonly table = new AttributeTable(this.geometry, 2, { position: 3, color: 3 });
 
   constructor(scene: THREE.Scene) {
     const brighterOne = { blending: THREE.CustomBlending, blendEquation: THREE.MaxEquation };
@@ -28,20 +28,15 @@ export class LineSet {
   }
 
   place(line: number, from: Point, to: Point): void {
-    this.table.values.position.set(from, 6 * line);
-    this.table.values.position.set(to, 6 * line + 3);
-    this.table.changed('position');
+    this.table.writeVertex('position', line, 0, from);
+    this.table.writeVertex('position', line, 1, to);
   }
 
   paint(line: number, color: number, alpha: number): void {
-    const values = this.table.values.color;
-    for (let part = 0; part < 3; part++) {
-      const shift = 16 - 8 * part;
+    const mix = (shift: number) => {
       const behind = (BACKGROUND >> shift) & 255;
-      const mixed = (behind + alpha * (((color >> shift) & 255) - behind)) / 255;
-      values[6 * line + part] = mixed;
-      values[6 * line + 3 + part] = mixed;
-    }
-    this.table.changed('color');
+      return (behind + alpha * (((color >> shift) & 255) - behind)) / 255;
+    };
+    this.table.write('color', line, [mix(16), mix(8), mix(0)]);
   }
 }
