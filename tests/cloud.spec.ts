@@ -116,7 +116,7 @@ test.describe('with fingers', () => {
     await send('touchStart', [{ x, y, id: 1 }]);
     await send('touchStart', [
       { x, y, id: 1 },
-      { x: x + 60, y: y + 60, id: 2 },
+      { x: x < 195 ? x + 60 : x - 60, y, id: 2 },
     ]);
     await send('touchEnd', [{ x, y, id: 1 }]);
     await send('touchEnd', []);

@@ -4,11 +4,11 @@ import { compile } from '../kb/compile';
 import type { Board, SubjectCode } from '../kit/knowledge';
 import type { ShownPoint } from './custom-points/record';
 import { pushByTestingAllPairs } from './layout/all-pairs';
-import { focusTargets } from './layout/focus-layout';
+import { focusTargets, type Target } from './layout/focus-layout';
 import { relax } from './layout/relaxation';
 import { clothOf, scatter } from './layout/small-cloud';
 import { HEAVY_LIMIT } from './layout/special-boards';
-import { hopsFrom } from './network/hops';
+import { FAR, hopsFrom } from './network/hops';
 import { type CloudNode, createNetwork, type Network } from './network/network';
 
 const timed = (work: () => void): number => {
@@ -207,11 +207,18 @@ export async function selectionFigure(page: Page): Promise<SelectionFigure> {
     window.nextFrame();
     return performance.now() - start;
   }, busiest.point.id);
-  return {
-    firstFrame,
-    places: timed(() => focusTargets(nodes, hopsFrom(busiest, nodes.length, MOST_HOPS), PASSES)),
-    plainPlaces: timed(() => placeByTestingAll(links, busiest)),
-  };
+
+  const best = { places: Number.POSITIVE_INFINITY, plainPlaces: Number.POSITIVE_INFINITY };
+  for (let round = 0; round < 20; round++) {
+    const places = timed(() => focusTargets(nodes, hopsFrom(busiest, nodes.length, MOST_HOPS), PASSES));
+    const plainPlaces = timed(() => {
+      const hops = hopsByScanningLinks(nodes, links, busiest);
+      separateByTestingAll(focusTargets(nodes, hops, 0).filter((_, i) => hops[i] < MOST_HOPS));
+    });
+    best.places = Math.min(best.places, places);
+    best.plainPlaces = Math.min(best.plainPlaces, plainPlaces);
+  }
+  return { firstFrame, ...best };
 }
 
 const MOST_HOPS = 4;
@@ -219,22 +226,33 @@ const MOST_HOPS = 4;
 const PASSES = 4;
 const LEAST_DISTANCE = 2.4;
 
-function placeByTestingAll(links: Network['links'], center: CloudNode): void {
-  const hops = new Map([[center, 0]]);
-  for (const [node, hop] of hops) {
-    if (hop === MOST_HOPS) continue;
+function hopsByScanningLinks(nodes: readonly CloudNode[], links: Network['links'], center: CloudNode) {
+  const hops = new Uint8Array(nodes.length).fill(FAR);
+  hops[center.index] = 0;
+  const queue = [center];
+  for (const node of queue) {
+    const next = hops[node.index] + 1;
+    if (next > MOST_HOPS) continue;
     for (const { a, b } of links) {
       const other = a === node ? b : b === node ? a : undefined;
-      if (other && !hops.has(other)) hops.set(other, hop + 1);
+      if (other && hops[other.index] === FAR) {
+        hops[other.index] = next;
+        queue.push(other);
+      }
     }
   }
+  return hops;
+}
+
+function separateByTestingAll(places: Target[]): void {
   for (let pass = 0; pass < PASSES; pass++) {
-    for (const a of hops.keys()) {
-      for (const b of hops.keys()) {
+    for (const a of places) {
+      for (const b of places) {
         const distance = Math.hypot(a.x - b.x, a.z - b.z);
         if (distance >= LEAST_DISTANCE || distance === 0) continue;
-        a.x += ((LEAST_DISTANCE - distance) * (a.x - b.x)) / distance / 4;
-        a.z += ((LEAST_DISTANCE - distance) * (a.z - b.z)) / distance / 4;
+        const part = (LEAST_DISTANCE - distance) / 4 / distance;
+        a.x += part * (a.x - b.x);
+        a.z += part * (a.z - b.z);
       }
     }
   }

@@ -24,7 +24,7 @@ export function focusTargets(
   passes: number,
   random = Math.random,
 ): Target[] {
-  const targets = nodes.map(({ home, glowRadius }) => ({ ...home, glowRadius }));
+  const targets = nodes.map(({ home, glowRadius }) => ({ x: home.x, z: home.z, glowRadius }));
   const start = random() * 2 * Math.PI;
   const related = nodes.filter(node => hops[node.index] < RINGS.length);
   for (const [hop, ringRadius] of RINGS.entries()) {

@@ -5,8 +5,11 @@ import { driftOf } from './breathing';
 import { LABEL_HEIGHT, PILL_SHARE, TEXT_SHARE } from './label';
 import { giveRoom, type NameBox } from './room';
 
-/** Text that would get smaller than this in the window is enlarged, px. */
-const LEAST_TEXT = 11;
+/** Names have their size in the scene, but their text never leaves these bounds in the window, px. */
+const TEXT = { smallest: 11, largest: 24 };
+
+/** The line of advice at the bottom of the canvas stays free, px. */
+const TIP_ROOM = 44;
 
 /** Names look for room this often, and come and go this fast, s. */
 const ROOM_INTERVAL = 0.15;
@@ -39,7 +42,8 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
     seen.copy(position).applyMatrix4(camera.matrixWorldInverse);
     const depth = Math.max(-seen.z, camera.near);
     const pixels = magnification / depth;
-    const height = Math.max(LABEL_HEIGHT, LEAST_TEXT / pixels / TEXT_SHARE);
+    const heightFor = (text: number) => text / pixels / TEXT_SHARE;
+    const height = Math.min(heightFor(TEXT.largest), Math.max(heightFor(TEXT.smallest), LABEL_HEIGHT));
     const width = (height * scale.x) / scale.y;
     scale.set(width, height, 1);
     const raised = (PILL_SHARE * (height - LABEL_HEIGHT)) / 2; // the gap above the point stays
@@ -52,9 +56,12 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
     box.weight = (isInUse(node) ? 1e4 : 0) + 100 * opacity + 10 * node.importance - depth / 10;
   }
 
-  /** a name cut off by the window's sides says little */
-  const isWhole = ({ node, box }: PlacedName) =>
-    isInUse(node) || Math.abs(box.x) + box.width / 2 < (windowHeight * camera.aspect) / 2;
+  /** a name cut off by the window's edge, or lying under the tip, says little */
+  const isClear = ({ node, box }: PlacedName) =>
+    isInUse(node) ||
+    (Math.abs(box.x) + box.width / 2 < (windowHeight * camera.aspect) / 2 &&
+      box.y + box.height / 2 < windowHeight / 2 &&
+      box.y - box.height / 2 > TIP_ROOM - windowHeight / 2);
 
   return {
     /** `now` in seconds */
@@ -67,7 +74,7 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
       for (const name of names) {
         if (!name.visible) continue;
         place(name, name.label!, now);
-        if (isWhole(name)) boxes.push(name.box);
+        if (isClear(name)) boxes.push(name.box);
         else name.box.hasRoom = false;
       }
       if (now - roomGivenAt > ROOM_INTERVAL) {

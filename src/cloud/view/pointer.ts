@@ -16,6 +16,7 @@ export interface PointerActions {
 const contactOf = (event: PointerEvent): Contact => ({
   pointerId: event.pointerId,
   isTouch: event.pointerType === 'touch',
+  isFirst: event.isPrimary,
   x: event.clientX,
   y: event.clientY,
   time: event.timeStamp,
@@ -57,6 +58,13 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
       focusedAt = event.timeStamp;
     }
   });
+  // a finger beside the canvas makes it a gesture of two fingers as well
+  const beside = (type: 'pointerdown' | 'pointerup' | 'pointercancel', act: (event: PointerEvent) => void) =>
+    window.addEventListener(type, event => event.target !== canvas && act(event), true);
+  beside('pointerdown', event => taps.down(contactOf(event)));
+  beside('pointerup', event => taps.cancel(event.pointerId));
+  beside('pointercancel', event => taps.cancel(event.pointerId));
+
   // for double clicks slower than a double tap
   canvas.addEventListener('dblclick', event => {
     if (event.timeStamp - focusedAt < DOUBLE_CLICK_GUARD) return;

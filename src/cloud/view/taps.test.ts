@@ -8,7 +8,7 @@ function read(steps: Step[]): (string | undefined)[] {
   const taps = createTapReader();
   const readings: (string | undefined)[] = [];
   for (const [what, time, x, pointerId = 1] of steps) {
-    const contact = { pointerId, time, x, y: 50, isTouch: !what.startsWith('m') };
+    const contact = { pointerId, time, x, y: 50, isTouch: !what.startsWith('m'), isFirst: pointerId === 1 };
     if (what.endsWith('down')) taps.down(contact);
     else if (what === 'cancel') taps.cancel(pointerId);
     else readings.push(taps.up(contact));
@@ -103,6 +103,15 @@ const cases: [name: string, steps: Step[], readings: (string | undefined)[]][] =
       ['up', 20, 0],
     ],
     [undefined],
+  ],
+  [
+    'a press whose release was lost',
+    [
+      ['down', 0, 0],
+      ['down', 500, 0],
+      ['up', 550, 0],
+    ],
+    ['tap'],
   ],
   ['a release without a press', [['up', 20, 0]], [undefined]],
 ];

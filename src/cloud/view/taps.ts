@@ -7,6 +7,8 @@ const DOUBLE_TAP = { within: 320, distance: 32 };
 export interface Contact {
   pointerId: number;
   isTouch: boolean;
+  /** no other finger was down before */
+  isFirst: boolean;
   x: number;
   y: number;
   /** ms */
@@ -19,7 +21,7 @@ export interface TapReader {
   down(contact: Contact): void;
   /** what the gesture was, when this release ends a tap */
   up(contact: Contact): Tap | undefined;
-  /** the browser has taken the pointer for something else */
+  /** the pointer has left for something else */
   cancel(pointerId: number): void;
 }
 
@@ -38,6 +40,10 @@ export function createTapReader(): TapReader {
   };
   return {
     down(contact) {
+      if (contact.isFirst) {
+        pressed.clear(); // a release may have gone astray
+        severalFingers = false;
+      }
       pressed.set(contact.pointerId, contact);
       if (pressed.size > 1) severalFingers = true;
     },
