@@ -1,6 +1,7 @@
 /** Every reaction of the chemistry bench: in its place, observed, concluded and drawn on stages of all sizes. */
+
+import { pictureFaults } from './support/bench-pictures';
 import { openHost } from './support/host';
-import { pictureFaults } from './support/reaction-pictures';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
@@ -63,7 +64,7 @@ for (const [group, ids] of Object.entries(GROUPS)) {
   });
 
   test(`${group}: no text of a picture is cut off, too small, or on top of another`, async ({ page }) => {
-    expect(await pictureFaults(page, ids)).toEqual([]);
+    expect(await pictureFaults(page, 'YC_CLAB', ids)).toEqual([]);
   });
 }
 

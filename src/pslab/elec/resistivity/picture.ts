@@ -112,7 +112,7 @@ function paintMicrometer(pen: Pen, d: number): void {
   c.rect(edge, middle - 27, 46, 54);
   c.clip();
   pen.box(edge, middle - 27, 46, 54, { fill: PAPER, width: 0.9 });
-  for (let mark = Math.floor(turn) - 9; mark <= turn + 10; mark++) {
+  for (let mark = Math.ceil(turn - 6.5); mark <= turn + 6.5; mark++) {
     const y = middle - (mark - turn) * 4;
     const isFifth = mark % 5 === 0;
     pen.line(edge, y, edge + (isFifth ? 11 : 7), y, { width: 0.8 });

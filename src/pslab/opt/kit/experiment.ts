@@ -18,7 +18,7 @@ export interface Look<Table, Row> {
 }
 
 export interface LabExperiment<Table extends Record<string, Range>, Row extends DataRow> {
-  group: '光学' | '热学与分子';
+  group: '光学' | '热学与分子' | '磁场与电磁感应';
   texts: Texts;
   params: Table;
   measure(p: Settings<Table>, noise: Noise): Row;

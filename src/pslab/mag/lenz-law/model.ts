@@ -1,0 +1,90 @@
+/**
+ * Current that a bar magnet induces while its pole passes the mouth of a coil:
+ * ε = N·ΔΦ/Δt = N·k·v,  I = ε / R
+ * N  turns (50 to 400);  v  speed of the magnet, m/s (0.2 to 2);  R  resistance of the circuit, Ω (20 to 200)
+ * k  change of the flux through one turn for each metre that the magnet moves, 2.0×10⁻⁵ Wb/m
+ * The current counts as positive when its own field points up; the galvanometer then swings to the right.
+ */
+import type { Settings } from '../../mech/kit/experiment';
+import { clamp, round } from '../../mech/kit/numbers';
+import type { Noise } from '../../opt/kit/experiment';
+
+export const PARAMS = {
+  dir: { label: '磁极（0=N 极朝下, 1=S 极朝下）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  act: { label: '动作（0=插入, 1=拔出）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  N: { label: '螺线管匝数 N', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
+  v: { label: '插入/拔出速度 v', unit: 'm/s', min: 0.2, max: 2, step: 0.1, value: 1 },
+  R: { label: '回路总电阻 R', unit: 'Ω', min: 20, max: 200, step: 5, value: 50 },
+};
+export type Setup = Settings<typeof PARAMS>;
+
+export type Row = {
+  dirPole: string;
+  actC: string;
+  v: number;
+  fluxRate: number;
+  absRate: number;
+  I: number;
+  absI: number;
+  needle: number;
+  sense: string;
+  /** of the circuit that was measured */
+  R: number;
+};
+
+const GRADIENT = 2e-5; // Wb/m
+/** of the flux gradient: the magnet never enters quite straight; and of the resistance */
+const POSTURE = 0.06;
+const CONTACTS = 0.015;
+/** divisions of the galvanometer for each mA; it shows nothing below 0.02 mA */
+const SENSITIVITY = 2;
+const DEAD = 0.02;
+export const DIVISIONS = 6;
+
+export const isNorthDown = ({ dir }: Setup): boolean => dir < 0.5;
+export const isInsertion = ({ act }: Setup): boolean => act < 0.5;
+
+/** In mA, for a pole that moves in (+1) or out (−1) at this speed. */
+export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIENT): number {
+  const emf = p.N * gradient * speed;
+  return (isNorthDown(p) ? 1 : -1) * motion * (emf / p.R) * 1000;
+}
+
+export const needle = (mA: number): number =>
+  Math.abs(mA) < DEAD ? 0 : clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
+
+export const sense = (divisions: number): string =>
+  divisions === 0 ? '不偏' : divisions > 0 ? '向右偏' : '向左偏';
+
+export function measure(p: Setup, noise: Noise): Row {
+  const gradient = GRADIENT * (1 + noise(POSTURE));
+  const R = p.R * (1 + noise(CONTACTS));
+  const I = current({ ...p, R }, isInsertion(p) ? 1 : -1, p.v, gradient);
+  /** flux upwards counts as positive, so it changes against the current */
+  const fluxRate = -Math.sign(I) * p.N * gradient * p.v * 1000;
+  const deflection = needle(I);
+  return {
+    dirPole: isNorthDown(p) ? 'N 极朝下' : 'S 极朝下',
+    actC: isInsertion(p) ? '插入' : '拔出',
+    v: round(p.v, 2),
+    fluxRate: round(fluxRate, 3),
+    absRate: round(Math.abs(fluxRate), 3),
+    I: round(I, 4),
+    absI: round(Math.abs(I), 4),
+    needle: deflection,
+    sense: sense(deflection),
+    R: p.R,
+  };
+}
+
+/** half a journey of the magnet, in its own lengths, and the part of it near the mouth in which flux changes */
+const JOURNEY = 1;
+const PASSAGE = 0.35;
+
+/** Where the magnet is in the picture: its pole −1 above the mouth to 1 inside, and the way it moves. */
+export function shuttle({ v }: Setup, t: number): { at: number; motion: 1 | -1; share: number } {
+  const way = (0.5 * v * t) % (4 * JOURNEY);
+  const isIn = way < 2 * JOURNEY;
+  const at = isIn ? way - JOURNEY : 3 * JOURNEY - way;
+  return { at, motion: isIn ? 1 : -1, share: Math.exp(-((at / PASSAGE) ** 2)) };
+}

@@ -1,0 +1,69 @@
+/** The magnetism experiments and the photoelectric effect against values worked out by hand. */
+import { expect, test } from '@playwright/test';
+import { createContext } from '../../bench/random';
+import { photoelectric, tubeCurrent } from '../mod/photoelectric/model';
+import { PHOTOELECTRIC } from '../mod/photoelectric/photoelectric';
+import { AMPERE_FORCE } from './ampere-force/ampere-force';
+import { LENZ_LAW } from './lenz-law/lenz-law';
+import { TRANSFORMER } from './transformer/transformer';
+
+const exact = { ...createContext(1), noise: () => 0 };
+const standard = ({ spec }: typeof LENZ_LAW) =>
+  Object.fromEntries((spec.params ?? []).map(({ key, value }) => [key, value ?? null]));
+
+const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = [
+  // 200 turns · 2·10⁻⁵ Wb/m · 1 m/s = 4 mV, over 50 Ω
+  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 0.2, sense: '向右偏' }],
+  [LENZ_LAW, { act: 1 }, { fluxRate: 4, I: -0.08, sense: '向左偏' }],
+  [LENZ_LAW, { dir: 1 }, { I: -0.08 }],
+  [LENZ_LAW, { N: 50, v: 0.2, R: 200 }, { needle: 0, sense: '不偏' }],
+  // 0.35 · 2 · 0.08 N = 56 mN, 5.71 g
+  [AMPERE_FORCE, {}, { F: 56, dm: 5.71, IL: 0.16, Fx: '向上' }],
+  [AMPERE_FORCE, { dir: 1, theta: 30 }, { F: 28, dm: -2.86, Fx: '向下' }],
+  [AMPERE_FORCE, { theta: 0 }, { F: 0, dm: 0 }],
+  // 8 V · 0.5 · 0.97 − 0.0625 A · (0.35 Ω + 0.7 Ω/4)
+  [TRANSFORMER, {}, { U2: 3.85, k: 0.5, leak: 3, cu: 0.82 }],
+  [TRANSFORMER, { j: 0, core: 0.45 }, { U2: 1.8, cu: 0 }],
+  [PHOTOELECTRIC, {}, { eps: 2.845, Ek: 0.565, Uc: 0.56 }],
+  [PHOTOELECTRIC, { lambda: 589.3, voltage: 4 }, { Uc: null, I: 0, Isat: 0 }],
+  [PHOTOELECTRIC, { lambda: 180, material: 'pt' }, { Ek: 0.538 }],
+];
+
+for (const [experiment, changed, expected] of MEASURED) {
+  test(`${experiment.id} ${JSON.stringify(changed)}`, () => {
+    expect(experiment.spec.measure({ ...standard(experiment), ...changed }, exact)).toMatchObject(expected);
+  });
+}
+
+const series = (experiment: typeof LENZ_LAW, key: string, values: readonly number[], others = {}) => {
+  const context = createContext(20260101);
+  const p = { ...standard(experiment), ...others };
+  const rows = values.map(value => experiment.spec.measure({ ...p, [key]: value }, context));
+  return experiment.spec.conclude!(rows, p, context)!;
+};
+
+test('series of measurements give back the constants', () => {
+  expect(Number(series(LENZ_LAW, 'v', [0.5, 1, 1.5, 2]).value) * 50).toBeCloseTo(1, 1);
+  expect(Number(series(AMPERE_FORCE, 'I', [0.5, 1, 2, 3]).value)).toBeCloseTo(0.35, 2);
+  expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
+  const h = Number(series(PHOTOELECTRIC, 'lambda', [435.8, 400, 253.7, 200]).value);
+  expect(Math.abs(h / 6.626e-34 - 1)).toBeLessThan(0.03);
+});
+
+test('data of different conditions are not put on one line', () => {
+  const mixed = [
+    { W: 2.28, nu: 1e15, Uc: 1 },
+    { W: 4.3, nu: 2e15, Uc: 2 },
+  ];
+  expect(PHOTOELECTRIC.spec.conclude!(mixed, {}, exact)!.value).toBeNull();
+});
+
+test('the photocurrent ends at the stopping voltage, whatever the intensity', () => {
+  for (const intensity of [10, 100]) {
+    const setup = { lambda: 253.7, material: 'na', intensity, voltage: 0 };
+    const { Uc, saturation } = photoelectric(setup);
+    expect(tubeCurrent(setup, -Uc)).toBe(0);
+    expect(tubeCurrent(setup, -Uc + 0.05)).toBeGreaterThan(0);
+    expect(tubeCurrent(setup, 2)).toBeCloseTo(saturation, 9);
+  }
+});

@@ -1,0 +1,66 @@
+import type { ExperimentConclusion } from '../../../bench/contract';
+import type { Texts } from '../../mech/kit/experiment';
+import { differ, fmt, meanOf } from '../../mech/kit/numbers';
+import { slopeThroughOrigin } from '../../opt/kit/statistics';
+import type { Row } from './model';
+
+export const TEXTS: Texts = {
+  id: 'transformer',
+  name: '探究变压器电压与匝数的关系',
+  aim: '用可拆变压器改变原、副线圈的匝数，测量两端的电压，找出电压比与匝数比的关系，并解释实测值为什么略有偏差。',
+  principle:
+    '原线圈中的交变电流在铁芯中产生变化的磁场，变化的磁场在副线圈中产生感应电动势。理想变压器原、副线圈的电压之比等于匝数之比：U₁/U₂ = n₁/n₂。实际的变压器有一部分磁感线没有穿过副线圈（漏磁），线圈也有电阻（铜损），所以副线圈的电压略小于 U₁n₂/n₁。恒定电流的磁场不变化，副线圈两端没有电压。',
+  apparatus: [
+    '可拆变压器（闭合铁芯，两个匝数已知、有抽头的线圈）',
+    '学生电源（低压交流，不超过 12 V）',
+    '多用电表（交流电压挡）',
+    '开关和导线',
+  ],
+  steps: [
+    '把两个线圈套在同一个闭合的铁芯上。',
+    '原线圈接学生电源的交流输出端，副线圈接交流电压表；先用大量程试测。',
+    '保持 U₁ 和 n₁ 不变，改变 n₂，测量 U₂。',
+    '保持 U₁ 和 n₂ 不变，改变 n₁，测量 U₂。',
+    '以 n₂/n₁ 为横轴、U₂ 为纵轴作图，检查是不是过原点的直线。',
+    '把铁芯松开一些重做，比较电压的变化。改接线圈前先断开电源。',
+  ],
+  columns: [
+    { key: 'n1', label: '原线圈 n₁', unit: '匝' },
+    { key: 'n2', label: '副线圈 n₂', unit: '匝' },
+    { key: 'U1', label: '原线圈 U₁', unit: 'V' },
+    { key: 'U2', label: '副线圈 U₂', unit: 'V' },
+    { key: 'k', label: '匝数比 n₂/n₁', unit: '' },
+    { key: 'ratioU', label: '电压比 U₂/U₁', unit: '' },
+    { key: 'leak', label: '漏磁偏低', unit: '%' },
+    { key: 'cu', label: '铜损偏低', unit: '%' },
+    { key: 'I2', label: '副线圈电流 I₂', unit: 'A' },
+  ],
+  graph: {
+    ...{ x: 'k', y: 'U2', fit: 'linear', title: '副线圈电压 U₂ 与匝数比 n₂/n₁ 的关系' },
+    note: 'U₁ 不变时是过原点的直线，斜率接近 U₁；漏磁和铜损使它略小于 U₁',
+  },
+};
+
+const ERRORS = [
+  '铁芯没有完全闭合，一部分磁感线没有穿过副线圈，副线圈的电压偏小。',
+  '线圈有电阻，负载越重，电流越大，线圈上损失的电压越多。',
+  '铁芯中的涡流使铁芯发热，消耗一部分能量。',
+  '交流电压表的量程太大，读数误差就大；电源电压也有波动。',
+];
+
+export function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const ratios = `平均匝数比 n₂/n₁ = ${fmt(meanOf(rows, 'k'), 3)}，平均电压比 U₂/U₁ = ${fmt(meanOf(rows, 'ratioU'), 3)}`;
+  const losses = `漏磁使 U₂ 偏低约 ${fmt(meanOf(rows, 'leak'), 1)}%，铜损约 ${fmt(meanOf(rows, 'cu'), 1)}%`;
+  const law = '误差范围内，原、副线圈的电压之比等于匝数之比；实际的 U₂ 总是略小于 U₁n₂/n₁。';
+  const result = { errors: ERRORS };
+  if (differ(rows, 'set'))
+    return { ...result, value: null, text: `${ratios}。${losses}。${law}表中有不同 U₁ 的数据，不计算斜率。` };
+  const slope = slopeThroughOrigin(rows, 'k', 'U2');
+  const { set } = rows.at(-1)!;
+  return {
+    ...result,
+    value: Number(slope.toPrecision(3)),
+    unit: 'V',
+    text: `U₂ 与匝数比 n₂/n₁ 成正比，斜率 ${fmt(slope, 2)} V，比 U₁ = ${fmt(set, 1)} V 小 ${fmt((1 - slope / set) * 100, 1)}%。${ratios}。${losses}。${law}`,
+  };
+}

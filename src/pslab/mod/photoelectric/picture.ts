@@ -1,0 +1,118 @@
+import { clamp, fmt } from '../../mech/kit/numbers';
+import { FAINT, FORCE, HAIR, INK, type Pen, SPEED, WHITE } from '../../mech/kit/pen';
+import type { Picture } from '../../mech/kit/picture';
+import { waveColor } from '../../opt/double-slit/colour';
+import { photoelectric, type Row, type Setup, tubeCurrent } from './model';
+import { TEXTS } from './texts';
+
+const [WIDTH, HEIGHT] = [560, 300];
+const ULTRAVIOLET = '#6A5ACD';
+
+const colorOf = (lambda: number): string => (lambda < 380 ? ULTRAVIOLET : waveColor(lambda));
+
+function paintTube(pen: Pen, setup: Setup, t: number): void {
+  const { emits, name } = photoelectric(setup);
+  const color = colorOf(setup.lambda);
+  const rays = Math.round(1 + setup.intensity / 34);
+  pen.box(20, 30, 36, 36, { fill: '#3A3F4A' });
+  pen.text('光源', 38, 82, { align: 'center' });
+  for (let i = 0; i < rays; i++) {
+    const y = 48 + 9 * (i - (rays - 1) / 2);
+    pen.line(58, y, 104, y + 52, { stroke: color, width: 2, dash: setup.lambda < 380 ? [5, 4] : undefined });
+  }
+  pen.circle(150, 110, 62, { fill: 'rgba(190,215,235,.3)', width: 1.4 });
+  pen.line(108, 78, 108, 142, { stroke: INK, width: 5 });
+  pen.line(194, 92, 194, 128, { stroke: INK, width: 5 });
+  pen.text('K', 96, 150, { align: 'center', bold: true });
+  pen.text('A', 205, 138, { align: 'center', bold: true });
+  pen.text(`阴极：${name}`, 150, 184, { align: 'center' });
+  if (emits) paintElectrons(pen, setup, t);
+  else pen.text('没有光电子', 152, 110, { align: 'center', color: FORCE, ground: '#E6ECEE' });
+}
+
+/** They cross to the anode, or turn back where the reverse voltage has used up their energy. */
+function paintElectrons(pen: Pen, setup: Setup, t: number): void {
+  const { Uc } = photoelectric(setup);
+  const reach = setup.voltage > -Uc ? 1 : clamp(Uc / -setup.voltage, 0.1, 1);
+  const count = Math.round(2 + setup.intensity / 25);
+  for (let i = 0; i < count; i++) {
+    const way = (0.35 * t + i / count) % 1;
+    const share = reach < 1 ? reach * (1 - Math.abs(2 * way - 1)) : way;
+    pen.circle(112 + 78 * share, 84 + ((i * 23) % 52), 2.8, { fill: SPEED, stroke: null });
+  }
+}
+
+function paintCircuit(pen: Pen, setup: Setup): void {
+  const wire = { stroke: INK, width: 1.6 };
+  pen.path(
+    [
+      [108, 142],
+      [108, 240],
+      [194, 240],
+      [194, 128],
+    ],
+    wire,
+  );
+  pen.circle(108, 212, 15, { fill: WHITE });
+  pen.text('μA', 108, 212, { align: 'center', ground: WHITE, size: 10 });
+  pen.box(126, 228, 50, 24, { fill: WHITE });
+  pen.text(`${fmt(setup.voltage, 2)} V`, 151, 240, { align: 'center', ground: WHITE, size: 10.5 });
+  pen.text(`I = ${fmt(tubeCurrent(setup, setup.voltage), 2)} μA`, 60, 240, { align: 'center', bold: true });
+  pen.text(setup.voltage < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压', 151, 268, {
+    align: 'center',
+  });
+}
+
+/** Current against voltage, with the saturation and the stopping voltage. */
+function paintCurve(pen: Pen, setup: Setup): void {
+  const { emits, Uc, saturation } = photoelectric(setup);
+  const [left, right, top, bottom] = [300, 540, 40, 230];
+  const low = -Math.max(1.2, 1.25 * Uc + 0.3);
+  const high = 4;
+  const most = 1.2 * Math.max(saturation, 0.5);
+  const x = (U: number) => left + ((right - left) * (U - low)) / (high - low);
+  const y = (I: number) => bottom - ((bottom - top) * I) / most;
+  pen.box(left, top, right - left, bottom - top, { fill: WHITE, stroke: HAIR, width: 1 });
+  pen.line(x(0), top, x(0), bottom, { stroke: FAINT, width: 1 });
+  pen.text('I / μA', x(0), top - 10, { align: 'center' });
+  pen.text('U / V', right, bottom + 13, { align: 'right' });
+  pen.text('0', x(0), bottom + 13, { align: 'center' });
+  const points = Array.from({ length: 121 }, (_, i) => low + ((high - low) * i) / 120);
+  pen.path(
+    points.map(U => [x(U), y(tubeCurrent(setup, U))] as const),
+    { stroke: colorOf(setup.lambda), width: 2.4 },
+  );
+  if (emits) {
+    pen.line(left, y(saturation), right, y(saturation), { stroke: FAINT, width: 1, dash: [4, 4] });
+    pen.text(`饱和电流 ${fmt(saturation, 2)} μA`, right - 6, y(saturation) - 10, {
+      ...{ align: 'right', ground: WHITE },
+    });
+    pen.circle(x(-Uc), bottom, 3.4, { fill: FORCE, stroke: null });
+    pen.text(`−U_c = −${fmt(Uc, 2)} V`, Math.max(left + 50, x(-Uc)), bottom + 30, {
+      ...{ align: 'center', color: FORCE, bold: true },
+    });
+  }
+  pen.circle(x(clamp(setup.voltage, low, high)), y(tubeCurrent(setup, setup.voltage)), 4.4, { fill: INK });
+}
+
+export function picture(setup: Setup, rows: readonly Row[], t: number): Picture {
+  const { nu, eps, W, Uc, emits, cutOff } = photoelectric(setup);
+  const last = rows.at(-1);
+  const tens = (value: number) => fmt(value * 1e-14, 2);
+  return {
+    title: TEXTS.name,
+    lines: [
+      last
+        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `U_c = ${fmt(last.Uc, 2)} V`}`
+        : '改变光强，曲线的高度改变，−U_c 不动',
+      `ν = ${tens(nu)}×10¹⁴ Hz    ν_c = ${tens(cutOff)}×10¹⁴ Hz`,
+      `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `E_k = ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
+    ],
+    ...{ width: WIDTH, height: HEIGHT },
+    paint(pen) {
+      paintCircuit(pen, setup);
+      paintTube(pen, setup, t);
+      paintCurve(pen, setup);
+    },
+  };
+}
