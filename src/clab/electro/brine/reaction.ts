@@ -58,9 +58,10 @@ export const brineReaction = electrochemical({
 
   observe(p) {
     const m = brineElectrolysis(p);
+    const isBrief = m.charge < 30;
     return {
       phenomena: [
-        '阴极（铁棒/石墨）表面产生大量气泡，气体为 H₂（点燃发出爆鸣声）',
+        `阴极（石墨）表面产生${isBrief ? '少量' : '大量'}气泡，气体为 H₂（点燃发出爆鸣声）`,
         '阳极（石墨）产生黄绿色、有刺激性气味的气体 Cl₂',
         '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明 Cl₂ 有氧化性',
         m.hasIndicator
@@ -69,7 +70,7 @@ export const brineReaction = electrochemical({
         'H₂ 与 Cl₂ 的体积比约为 1∶1，阴极区 c(OH⁻) 不断增大',
         m.temperature >= 45 && '温度较高，溶液电阻小、电流大，产气明显加快',
         m.voltage >= 10 && '电压较高，电流明显增大（注意电解液发热与 Cl₂ 逸出）',
-        m.charge < 30 && '通电时间短，两极气体还很少，现象不明显',
+        isBrief && '通过的电量少，两极气体还很少，现象不明显',
       ],
       conditions: `直流电源通电，石墨惰性电极，饱和食盐水，${m.hasIndicator ? '阴极区滴酚酞检验碱性' : '未加指示剂'}`,
       measures: {

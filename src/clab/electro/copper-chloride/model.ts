@@ -25,6 +25,8 @@ export function copperChloride(p: Conditions) {
   const dissolved = AMOUNT * Math.max(c, 0) * COPPER * 1000; // mg of copper in the solution at first
   return {
     ...{ hasCopperAnode, c, voltage, current, charge, copper, dissolved },
+    /** a copper anode dissolves at any voltage */
+    isIdle: !hasCopperAnode && voltage < DECOMPOSITION,
     chlorine: hasCopperAnode ? null : gasVolumeOf(charge, 2), // mL
     anodeLoss: hasCopperAnode ? copper : null, // mg
     /** % of the Cu²⁺ */

@@ -23,15 +23,26 @@ import { copperChloride } from './model';
 
 interface State {
   hasCopperAnode: boolean;
+  /** next to no current flows */
+  isIdle: boolean;
   /** of the solution's blue, 0 … 1 */
   blue: number;
   strength: number;
   clock: number;
 }
 
-function drawScene(pen: Pen, { hasCopperAnode, blue, strength, clock }: State): void {
+function drawScene(pen: Pen, { hasCopperAnode, isIdle, blue, strength, clock }: State): void {
   drawTube(pen, SOLUTION.copper(blue));
-  drawCircuit(pen, clock, hasCopperAnode ? METALS.copper : METALS.graphite);
+  drawCircuit(pen, isIdle ? 0 : clock, hasCopperAnode ? METALS.copper : METALS.graphite);
+  const write = captions(pen, SCENE, SOLID);
+  nameParts(write, { cathode: 'C', anode: hasCopperAnode ? 'Cu' : 'C', cation: 'Cu²⁺', anion: 'Cl⁻' });
+  const [left, right] = [LEFT - 28, RIGHT + 28];
+  if (isIdle) {
+    drawTestPaper(pen, false);
+    write(['电压太低，几乎不电解', '几乎不电解'], right, 136);
+    return;
+  }
+
   const deposit = { x: LEFT - ROD.w / 2 - 2, y: SURFACE + 1, w: ROD.w + 4, h: ROD_END - SURFACE + 1 };
   pen.box(deposit.x, deposit.y, deposit.w, deposit.h, { fill: 'rgba(180,85,47,.75)' }, 2);
   grains(pen, deposit, 60, '#8E3A1C', 7);
@@ -40,9 +51,6 @@ function drawScene(pen: Pen, { hasCopperAnode, blue, strength, clock }: State): 
     drawTestPaper(pen, true);
   }
 
-  const write = captions(pen, SCENE, SOLID);
-  nameParts(write, { cathode: 'C', anode: hasCopperAnode ? 'Cu' : 'C', cation: 'Cu²⁺', anion: 'Cl⁻' });
-  const [left, right] = [LEFT - 28, RIGHT + 28];
   write(['析出红色的铜', '析出 Cu'], left, 136, { align: 'right', color: METALS.copper });
   if (hasCopperAnode) write(['铜棒溶解', 'Cu 溶解'], right, 136, { color: METALS.copper });
   else {
@@ -61,10 +69,10 @@ const CHLORINE_GAINED: ReadingLine = ['cl2', '氯气 V(Cl₂)', 'mL', 1, CHLORIN
 const ANODE_LOST: ReadingLine = ['anodeLoss', '阳极溶解的铜', 'mg', 1, METALS.copper];
 
 export function drawCopperChloride(g: ChemistryPen, p: Conditions, moment: Moment): void {
-  const { hasCopperAnode, c } = copperChloride(p);
+  const { hasCopperAnode, isIdle, c } = copperChloride(p);
   const left = hasCopperAnode ? 100 : (latest(moment.rows, 'cuRemain') ?? 100);
   const state: State = {
-    ...{ hasCopperAnode, clock: moment.clock },
+    ...{ hasCopperAnode, isIdle, clock: moment.clock },
     blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
     strength: clamp(latest(moment.rows, 'current') ?? 0.4, 0.05, 2),
   };

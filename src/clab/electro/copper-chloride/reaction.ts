@@ -37,6 +37,10 @@ const SEEN_AT_GRAPHITE = [
   '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明阳极产物是 Cl₂',
   'U 形管中蓝色溶液逐渐变浅（溶液中 c(Cu²⁺) 减小）',
 ];
+const SEEN_WHEN_IDLE = [
+  '阴极和阳极都几乎没有变化，湿润的淀粉碘化钾试纸不变蓝',
+  '电压低于分解电压（约 1.8 V），几乎没有电流，CuCl₂ 几乎不电解',
+];
 const SEEN_AT_COPPER = [
   '阳极铜棒逐渐溶解变细（Cu - 2e⁻ = Cu²⁺），阳极没有气体产生',
   '溶液中 Cu²⁺ 浓度基本不变，蓝色不褪（总效果是铜从阳极转移到阴极）',
@@ -85,11 +89,17 @@ export const copperChlorideReaction = electrochemical({
     const isUsedUp = !m.hasCopperAnode && m.copper > m.dissolved;
     return {
       phenomena: [
-        '阴极石墨棒表面逐渐附着一层红色的铜（Cu²⁺ + 2e⁻ = Cu）',
-        ...(m.hasCopperAnode ? SEEN_AT_COPPER : SEEN_AT_GRAPHITE),
-        'U 形管壁发热，能量转化形式是电能转化为化学能和热能',
-        m.c >= 15 && '溶液浓度较大，电阻小、电流大，相同时间内析出的铜更多',
-        m.voltage <= 3 && '电压接近分解电压，电流很小，现象出现得很慢',
+        ...(m.isIdle
+          ? SEEN_WHEN_IDLE
+          : [
+              '阴极石墨棒表面逐渐附着一层红色的铜（Cu²⁺ + 2e⁻ = Cu）',
+              ...(m.hasCopperAnode ? SEEN_AT_COPPER : SEEN_AT_GRAPHITE),
+              'U 形管壁发热，能量转化形式是电能转化为化学能和热能',
+            ]),
+        m.c >= 15 && !m.isIdle && '溶液浓度较大，电阻小、电流大，相同时间内析出的铜更多',
+        m.voltage <= 3 &&
+          !m.isIdle &&
+          `电压${m.hasCopperAnode ? '很低' : '接近分解电压'}，电流很小，现象出现得很慢`,
         isUsedUp &&
           `溶液中的 Cu²⁺ 已经耗尽，最多只能析出 ${m.dissolved.toFixed(1)} mg 铜；表中铜和氯气的数值是按电量算出的理论值`,
       ],

@@ -82,7 +82,7 @@ export const electroplatingReaction = electrochemical({
         '镀层致密、光亮时电流密度较小；电流密度过大时镀层粗糙、发暗',
         m.isZinc && '镀锌层是牺牲阳极的阴极保护层：锌比铁活泼，破损后先腐蚀锌，保护铁',
         m.j > 0.25
-          ? `电流密度偏大（${j} A/cm²），镀层质量变差、电流效率下降到 ${efficiency}%`
+          ? `电流密度偏大（${j} A/cm²），镀层质量变差；一部分电量用于放出 H₂，电流效率下降到 ${efficiency}%`
           : `电流密度较小（${j} A/cm²），电流效率约 ${efficiency}%，镀层较均匀`,
       ],
       conditions: `直流电源通电，镀件作阴极、${name}片作阳极，${bath} 溶液作电镀液`,

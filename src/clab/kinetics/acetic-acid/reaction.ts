@@ -1,5 +1,5 @@
 import { ps } from '../../kit/conditions';
-import { fx } from '../../kit/numbers';
+import { fx, scientific } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
@@ -24,7 +24,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
   naac: {
     seen: () => [
       '加入 CH₃COONa 固体后，c(CH₃COO⁻) 增大，电离平衡逆向移动（同离子效应）',
-      '电离度减小、c(H⁺) 减小、pH 增大（溶液显碱性的趋势增强）',
+      '电离度减小、c(H⁺) 减小、pH 增大（溶液的酸性减弱）',
     ],
     concluded: '加入 CH₃COONa（同离子）时平衡逆向移动、电离被抑制，c(H⁺) 减小、pH 增大',
   },
@@ -36,8 +36,8 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
     concluded: '加入 NaOH 时 H⁺ 被中和，平衡正向移动、已电离的醋酸总量增大，pH 明显增大',
   },
   hcl: {
-    seen: () => [
-      '加入浓盐酸后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）',
+    seen: ({ m }) => [
+      `加入浓盐酸（其中含 HCl ${fx(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
       '电离度减小，但溶液总体 c(H⁺) 仍然增大、pH 减小',
     ],
     concluded: '加入盐酸时 c(H⁺) 增大，平衡逆向移动、电离度减小，但 pH 减小',
@@ -85,7 +85,7 @@ export const aceticAcid = kinetic({
   ],
   steps: [
     '配制已知浓度的醋酸溶液，测量 pH。',
-    '取几份相同体积的溶液，分别加水稀释、加少量 CH₃COONa 固体、加少量 NaOH 固体、加少量浓盐酸、放入水浴。',
+    '取几份溶液，每份 1 L，分别加水稀释、加少量 CH₃COONa 固体、加少量 NaOH 固体、加少量浓盐酸、放入水浴。',
     '每次操作后测量 pH，算出 c(H⁺) 和电离度。',
     '画出 pH–lg n 图线（n 是稀释倍数），检验每稀释 10 倍 pH 是否增大约 0.5。',
     '比较各次平衡移动的方向，总结勒夏特列原理在电离平衡中的应用。',
@@ -127,7 +127,7 @@ export const aceticAcid = kinetic({
     const amount = `${fixed(ionised * 1000, 4)} mmol/L`;
     return {
       phenomena: [
-        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${fixed(h * 1000, 3)} ×10⁻³ mol/L`,
+        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? scientific(h) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
         op === 'naoh'
           ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
           : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,

@@ -155,7 +155,7 @@ export const ironThiocyanate = kinetic({
       ],
       remark: '溶液呈血红色；加 NaOH 时 Fe3+ 被 OH- 沉淀为红褐色氢氧化铁，铁离子浓度减小、平衡逆向移动',
       type: '可逆反应·化学平衡移动（浓度、温度对平衡的影响）',
-      conditions: `常温，${fx(stockFe, 3)} mol/L FeCl₃ 与 ${fx(stockSCN, 3)} mol/L KSCN 等体积混合，${op === 'heat' ? '水浴升温' : '恒温'}观察血红色深浅`,
+      conditions: `${fx(temp)} ℃，${fx(stockFe, 3)} mol/L FeCl₃ 与 ${fx(stockSCN, 3)} mol/L KSCN 等体积混合，${op === 'heat' ? '放入水浴' : '恒温'}观察血红色深浅`,
       measures: {
         ...{ drops, dropML: found.dropML, Vadd: found.Vadd, temp, abs: found.abs, absRef: found.absRef },
         ...{ cCom: x * 1e4, cFeFree: free.iron * 1000, cSCN: free.thiocyanate * 1000 },
@@ -173,7 +173,7 @@ export const ironThiocyanate = kinetic({
   errors: [
     '红色深浅靠眼睛比较，主观性强；应使用比色皿/分光光度计测吸光度',
     '滴加 FeCl₃、KSCN 溶液会带入水使体积增大（稀释效应与浓度效应方向相反），必须同时做加等量水的对照',
-    'NaOH 溶液加入后生成的 Fe(OH)₃ 胶体使溶液变浑浊，颜色判断受干扰',
+    'NaOH 溶液加入后生成的 Fe(OH)₃ 沉淀使溶液变浑浊，颜色判断受干扰',
     '温度改变时 Fe³⁺ 水解程度也随之改变（水解吸热），对红色深浅有附加影响',
     'FeCl₃ 与 KSCN 的初始浓度配比不同会使平衡点不同，各组数据不能直接横向比较',
   ],

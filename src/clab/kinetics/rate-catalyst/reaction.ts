@@ -83,7 +83,7 @@ export const rateCatalyst = kinetic({
                 ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
                 : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
               found.isLively && '试管壁发热，说明 H₂O₂ 分解是放热反应',
-              `反应结束后 ${catalyst.name}的质量和化学性质都没有改变（催化剂的特点）`,
+              `反应前后 ${catalyst.short.replace(' 溶液', '')} 的质量和化学性质都不变（催化剂的特点）`,
               total < WANTED && tooLittle,
             ]
           : [
@@ -92,17 +92,17 @@ export const rateCatalyst = kinetic({
                 : '不加催化剂时只有少量气泡慢慢冒出',
               total < WANTED
                 ? tooLittle
-                : `收集 20 mL O₂ 需要很长时间（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`,
+                : `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`,
               '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
             ]),
-        percent >= 12 && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
-        percent <= 2 && `H₂O₂ 浓度小（${fixed(percent, 0)}%），气泡产生得很慢`,
+        percent >= 12 && found.isLively && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
+        percent <= 2 && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
         isChosen && amount >= 0.6 && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
-        isChosen && amount < 0.05 && '催化剂用量很少，速率接近不加催化剂时的水平',
+        isChosen && !isCatalysed && '催化剂用量为 0，与不加催化剂时相同',
         temp >= 40 && '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）',
       ],
       type: '分解反应（催化剂对速率的影响）',
-      conditions: `常温（或水浴控温），${isChosen ? `${catalyst.short} 催化` : '不加催化剂'}，排水法收集并计量气体`,
+      conditions: `常温（或水浴控温），${isCatalysed ? `${catalyst.short} 催化` : '不加催化剂'}，排水法收集并计量气体`,
       measures: {
         ...{ cH2O2: percent, catAmt: amount, temp, vO2, t20, o2Total: total },
         ...{ rateRel: found.rateRel, kRel: found.kRel },
@@ -122,10 +122,10 @@ export const rateCatalyst = kinetic({
     ].join('');
   },
   errors: [
-    'O₂ 收集与计时不同步（开始产生气泡与按下秒表之间有间隔），产气速率偏小',
+    '塞上塞子以前已有 O₂ 逸出，收满 20 mL 所需的时间变长，产气速率偏小',
     'MnO₂ 粉末附着在管壁或部分沉底，与 H₂O₂ 接触不充分，速率偏低',
     'H₂O₂ 会自行分解且浓度随时间降低（尤其放置较久），浓度按标签值计算会有偏差',
-    '排水法量气时量筒内液面与外部液面不平，读数偏大或偏小',
+    '量筒内的液面高于外部液面时，筒内气体压强偏小，体积读数偏大；低于外部液面时偏小',
     '反应放热使溶液温度升高，温度升高本身也会加快分解，速率被高估',
   ],
   draw: drawDecomposition,

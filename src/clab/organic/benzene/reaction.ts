@@ -20,11 +20,11 @@ const bromination = ({ isCatalysed, brominated, temp }: Flask) => ({
           '导管口有红棕色气体逸出（未反应的溴蒸气挥发）；先用苯或 CCl4 除去溴蒸气，再把气体通入 AgNO3 溶液，产生淡黄色沉淀（AgBr），证明发生了取代反应并生成了 HBr',
           '反应后加入水（或 NaOH 溶液）洗涤，烧瓶底部出现褐色油状液体（粗溴苯溶有溴而显褐色，密度比水大、不溶于水）',
           brominated > 0.8 &&
-            '反应进行得比较充分：油状粗溴苯较多，白雾持续时间长（催化剂用量、温度和时间都合适）',
+            `反应进行得比较充分：油状粗溴苯较多，白雾持续时间长（催化剂用量${temp > 60 ? '' : '、温度'}和时间都合适）`,
           '铁屑的作用：2Fe + 3Br2 = 2FeBr3，真正起催化作用的是 FeBr3；用溴水代替液溴只能发生萃取（苯层变橙红），不会发生取代反应',
         ]
       : [
-          '几乎没有气泡和白雾：没有 FeBr3 催化时，苯与溴在常温下几乎不发生取代反应',
+          '几乎没有气泡和白雾：铁屑太少，FeBr3 不足，苯与溴几乎不发生取代反应',
           '烧瓶内的液体只是被溴染成橙红色（溴溶于苯），长时间放置也只有极少量 HBr 生成',
         ]),
     temp > 60 && '温度偏高使溴大量挥发，导管口红棕色气体增多、溴损失，产率下降（溴代常温即可，不需要加热）',
@@ -34,7 +34,7 @@ const bromination = ({ isCatalysed, brominated, temp }: Flask) => ({
   conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${temp > ROOM ? '加热到' : '常温（'}约 ${fx(temp, 0)} ℃${temp > ROOM ? '（常温即可，不需要加热）' : '）'}`,
 });
 
-function nitrationSeen({ isCold, isHot }: Flask): string[] {
+function nitrationSeen({ isCold, isHot, temp }: Flask): string[] {
   if (isCold) {
     return [
       '水浴温度偏低，混合液长时间没有明显变化：硝化反应需要 50~60 ℃ 的水浴温度',
@@ -49,10 +49,16 @@ function nitrationSeen({ isCold, isHot }: Flask): string[] {
     ];
   }
   return [
-    '水浴加热（50~60 ℃）时，混合液逐渐变为淡黄色（溶有硝酸分解产生的 NO2）',
+    `水浴加热（${fx(temp, 0)} ℃）时，混合液逐渐变为淡黄色（溶有硝酸分解产生的 NO2）`,
     '冷却后把混合液倒入水中，烧杯底部出现淡黄色油状液体——硝基苯，密度比水大、有苦杏仁气味',
     '纯净的硝基苯是无色油状液体；粗产品依次用蒸馏水、5% NaOH 溶液、蒸馏水洗涤后干燥蒸馏可得到纯品',
   ];
+}
+
+function nitrationBath({ isCold, isHot, temp }: Flask): string {
+  if (isCold) return '温度偏低（低于 45 ℃）';
+  if (isHot) return '温度过高（超过 65 ℃）';
+  return temp < 50 || temp > 60 ? `${fx(temp, 0)} ℃ 水浴加热（应控制在 50~60 ℃）` : '50~60 ℃ 水浴加热';
 }
 
 const nitration = (flask: Flask) => ({
@@ -63,7 +69,7 @@ const nitration = (flask: Flask) => ({
   ],
   equation: flask.isHot ? TWOFOLD_NITRATION : NITRATION,
   type: flask.isHot ? '取代反应（苯环上的硝化，温度过高时发生多硝化）' : '取代反应（苯环上的硝化）',
-  conditions: `浓硝酸与浓硫酸的混酸（浓硫酸作催化剂和吸水剂）、${flask.isCold ? '温度偏低（低于 45 ℃）' : flask.isHot ? '温度过高（超过 65 ℃）' : '50~60 ℃ 水浴加热'}`,
+  conditions: `浓硝酸与浓硫酸的混酸（浓硫酸作催化剂和吸水剂）、${nitrationBath(flask)}`,
 });
 
 export const benzene = organic({
@@ -87,7 +93,7 @@ export const benzene = organic({
     '溴代：在通风橱中把苯和少量液溴放入烧瓶，加入少量铁屑（生成 FeBr3 催化剂），立即塞紧带长导管的橡胶塞。',
     '气体先通过苯或 CCl4 除去溴蒸气，再导入 AgNO3 溶液的液面上方；观察液体微沸、白雾、红棕色气体和锥形瓶中的淡黄色沉淀。',
     '反应后用水（或 NaOH 溶液）洗涤，分离出密度比水大的褐色油状粗溴苯。',
-    '硝化：先配制混酸（把浓硫酸慢慢加入浓硝酸中，边加边搅拌、冷却），再加入苯，装好温度计和冷凝回流的长导管。',
+    '硝化：先配制混酸（把浓硫酸慢慢加入浓硝酸中，边加边搅拌），冷却到 50 ℃ 以下再滴入苯，装好温度计和冷凝回流的长导管。',
     '在 50~60 ℃ 水浴中加热并保持温度，冷却后倒入水中，观察底部淡黄色的油状液体（硝基苯，有苦杏仁气味）。',
   ],
   params: [

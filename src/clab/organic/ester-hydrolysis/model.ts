@@ -16,6 +16,9 @@ const LIMIT = { acid: 0.72, base: 1, water: 0.16 };
 /** extent at which the alkali has left no layer */
 const COMPLETE = 0.75;
 
+/** share below which a layer looks as thick as before */
+export const UNNOTICED = 0.17;
+
 export function esterInThreeMedia(p: Conditions) {
   const chosen = ps(p, 'medium', 'acid');
   const medium = MEDIA.find(one => one === chosen) ?? 'water';

@@ -4,7 +4,7 @@ import { faded } from '../../kit/lines';
 import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { bubbling, filled, type TestTube, testTube, thermometer, waterBath } from '../kit/glassware';
-import { esterInThreeMedia, MEDIA, type Medium } from './model';
+import { esterInThreeMedia, MEDIA, type Medium, UNNOTICED } from './model';
 
 const NAMES: Readonly<Record<Medium, string>> = { acid: '稀硫酸', base: 'NaOH 溶液', water: '蒸馏水' };
 const PITCH = 104;
@@ -13,7 +13,7 @@ const BORDER = 206;
 const BATH = { x: 30, y: 150, w: 350, h: 150 };
 
 const rest = (gone: number): string =>
-  gone >= 0.995 ? '消失' : gone < 0.17 ? '几乎不变' : `剩余 ${Math.round(100 * (1 - gone))}%`;
+  gone >= 0.995 ? '消失' : gone < UNNOTICED ? '几乎不变' : `剩余 ${Math.round(100 * (1 - gone))}%`;
 
 export function drawEsterHydrolysis(g: ChemistryPen, p: Conditions, clock: number): void {
   const { medium, hydrolysed, temp, time, ester } = esterInThreeMedia(p);

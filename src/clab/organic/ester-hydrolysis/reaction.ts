@@ -1,7 +1,7 @@
 import { fx } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { organic } from '../kit/reaction';
-import { esterInThreeMedia } from './model';
+import { esterInThreeMedia, UNNOTICED } from './model';
 import { drawEsterHydrolysis } from './picture';
 
 const REVERSIBLE = {
@@ -30,10 +30,16 @@ const MEDIA = {
 };
 
 function seen({ medium, hydrolysed }: ReturnType<typeof esterInThreeMedia>): string[] {
+  if (medium !== 'water' && hydrolysed[medium] < UNNOTICED) {
+    return [
+      '酯层几乎没有变薄（温度偏低、时间太短，水解得很少）',
+      `继续加热，酯层会逐渐变薄${medium === 'acid' ? '，但不会消失' : '，直到完全消失'}`,
+    ];
+  }
   if (medium === 'acid') {
     return [
       '油状酯层明显变薄，但不能完全消失——酸性水解是可逆反应，达到平衡后仍有酯剩余',
-      '溶液能使紫色石蕊变红（生成了乙酸），同时能闻到乙酸和乙醇的气味',
+      '果香味变淡，能闻到乙酸的气味（稀硫酸本来就使石蕊变红，不能用石蕊检验生成的乙酸）',
       '稀硫酸只起催化作用，不消耗产物，所以水解程度受平衡限制',
     ];
   }
@@ -45,7 +51,7 @@ function seen({ medium, hydrolysed }: ReturnType<typeof esterInThreeMedia>): str
   }
   if (hydrolysed.base < 1) {
     return [
-      '酯层明显变薄，但仍剩下少量油状物（温度偏低或时间太短，继续加热可完全消失）',
+      `酯层明显变薄，但仍剩下${hydrolysed.base > 0.6 ? '少量' : '较多'}油状物（温度偏低或时间太短，继续加热可完全消失）`,
       '溶液中有乙酸钠生成（乙酸被 NaOH 中和），这正是水解平衡正移的原因',
     ];
   }
@@ -75,7 +81,7 @@ export const esterHydrolysis = organic({
     '在三支相同的试管中各加入约 1 mL 乙酸乙酯。',
     '分别加入等体积的稀硫酸、NaOH 溶液和蒸馏水，振荡，放入同一水浴中加热相同的时间。',
     '比较酯层的厚度：稀硫酸中变薄，NaOH 溶液中消失，蒸馏水中几乎不变。',
-    '用紫色石蕊溶液检验酸性水解后的溶液：变红，说明生成了乙酸。',
+    '闻三支试管的气味。蒸馏水一管可以用紫色石蕊溶液检验是否生成了乙酸；稀硫酸本来就使石蕊变红，不能这样检验。',
     '比较三支试管，用平衡移动解释为什么在 NaOH 溶液中水解完全。',
   ],
   params: [
@@ -95,9 +101,10 @@ export const esterHydrolysis = organic({
     return {
       phenomena: [
         ...seen(tubes),
-        tubes.temp >= 90 &&
-          '水浴接近沸腾，水解速率明显加快，同时乙酸乙酯挥发加快（试管口能闻到较浓的酯的气味）',
-        tubes.ester >= 2 && '乙酸乙酯用量较多，酯层较厚：要让它完全消失需要更长时间或更高的温度',
+        tubes.temp >= 80 &&
+          '水浴温度超过乙酸乙酯的沸点（约 77 ℃）：水解加快，但乙酸乙酯大量挥发，酯层变薄不全是水解造成的',
+        tubes.ester >= 2 &&
+          `乙酸乙酯用量较多，酯层较厚：${tubes.medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小'}`,
       ],
       ...{ equation, type },
       conditions: conditions(`水浴加热约 ${fx(tubes.temp, 0)} ℃`),

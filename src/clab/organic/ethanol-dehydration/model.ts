@@ -6,6 +6,9 @@
 import { type Conditions, clamp, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
+/** ℃; above it the liquid turns black, however little acid there is */
+export const BLACKENS = 175;
+
 export function ethanolInAcid(p: Conditions) {
   const temp = amount(p, 'temp', 170);
   const acid = amount(p, 'acidRatio', 3);
@@ -16,9 +19,11 @@ export function ethanolInAcid(p: Conditions) {
   return {
     ...{ temp, acid, isFast, ether },
     isEthylene: ether < 0.6,
+    /** even for ether */
+    isTooCold: temp < 125,
     charring: clamp(
       ((acid - 1) / 2) * 0.5 + Math.max(0, (temp - 140) / 60) * 0.4 + (time / 20) * 0.3,
-      0,
+      temp > BLACKENS ? 0.6 : 0,
       1.1,
     ),
     gas: clamp((temp - 130) / 60, 0.05, 1.1) * (1 - 0.45 * ether),

@@ -30,7 +30,7 @@ const acidColor = (charred: number): string => {
 };
 
 export function drawEthanolInAcid(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { temp, acid, isFast, isEthylene, charring, gas } = ethanolInAcid(p);
+  const { temp, acid, isFast, isEthylene, isTooCold, charring, gas } = ethanolInAcid(p);
   /** little of it while the liquid is only warm enough for ether */
   const charred = isEthylene ? clamp(charring, 0, 1) : 0.35 * charring;
   const boiling = Math.round(4 + 16 * gas);
@@ -92,9 +92,13 @@ export function drawEthanolInAcid(g: ChemistryPen, p: Conditions, clock: number)
       : '2CH3CH2OH —浓硫酸，140 ℃→ CH3CH2OCH2CH3 + H2O',
     conditions: `V(乙醇) : V(浓硫酸) = 1 : ${fx(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`,
     notes: [
-      ['heading', isEthylene ? '主要产物：乙烯' : '主要产物：乙醚'],
+      ['heading', isEthylene ? '主要产物：乙烯' : isTooCold ? '温度太低，几乎不脱水' : '主要产物：乙醚'],
       isEthylene ? '溴的四氯化碳溶液褪色' : '溴的四氯化碳溶液不褪色',
-      charred > 0.55 ? '反应液变黑：乙醇炭化，并产生 SO2' : '反应液变黄：轻度炭化',
+      isTooCold
+        ? '反应液几乎没有变化'
+        : charred > 0.55
+          ? '反应液变黑：乙醇炭化，并产生 SO2'
+          : '反应液变黄：轻度炭化',
       ['strong', '先用 NaOH 溶液除去 SO2，再检验乙烯'],
       '迅速越过 140 ℃，少生成乙醚',
     ],

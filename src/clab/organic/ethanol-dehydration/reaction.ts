@@ -1,7 +1,7 @@
 import { fx } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { organic } from '../kit/reaction';
-import { ethanolInAcid } from './model';
+import { BLACKENS, ethanolInAcid } from './model';
 import { drawEthanolInAcid } from './picture';
 
 type Flask = ReturnType<typeof ethanolInAcid>;
@@ -9,25 +9,34 @@ type Flask = ReturnType<typeof ethanolInAcid>;
 const ETHYLENE = {
   equation: 'CH3CH2OH = C2H4↑ + H2O',
   type: '消去反应（醇的分子内脱水）',
-  conditions: '浓硫酸作催化剂和脱水剂、迅速加热到 170 ℃ 并保持（温度计水银球插入反应液面下）',
   result: '以乙烯为主，溴的四氯化碳溶液褪色。',
 };
 const ETHER = {
   equation: '2CH3CH2OH = CH3CH2OCH2CH3 + H2O',
   type: '取代反应（醇的分子间脱水，生成乙醚）',
-  conditions: '浓硫酸作催化剂和脱水剂、温度控制在 140 ℃ 左右（分子间脱水）',
   result: '以乙醚为主，溴的四氯化碳溶液不褪色。',
 };
 
+const heated = ({ isEthylene, isTooCold, isFast, temp }: Flask): string => {
+  const t = fx(temp, 0);
+  if (isEthylene) return `${isFast ? '迅速' : '缓慢'}加热到 ${t} ℃ 并保持（温度计水银球插入反应液面下）`;
+  return isTooCold ? `温度只有 ${t} ℃（分子间脱水需要 140 ℃ 左右）` : `温度控制在 ${t} ℃ 左右（分子间脱水）`;
+};
+
 const ethyleneSeen = ({ temp, isFast, charring, gas, ether }: Flask): (string | false)[] => [
-  `温度计读数${isFast ? '迅速' : '缓慢'}升到 ${fx(temp, 0)} ℃，烧瓶内液体剧烈沸腾，导管口连续冒出大量气体`,
+  `温度计读数${isFast ? '迅速' : '缓慢'}升到 ${fx(temp, 0)} ℃，烧瓶内液体${gas < 0.5 ? '沸腾，导管口有气体冒出' : '剧烈沸腾，导管口连续冒出大量气体'}`,
   `反应液颜色由无色逐渐变黄${charring > 0.55 ? '、变深直至变黑（浓硫酸使乙醇脱水炭化，析出黑色的碳）' : '（有轻度炭化）'}`,
   charring > 0.45 && '导管口的气体有刺激性气味，还能使品红溶液褪色（炭化时浓硫酸被还原，产生 SO2）',
   '气体经 NaOH 溶液洗气后再通入溴的四氯化碳溶液，溶液褪色（乙烯与 Br2 加成）——必须先除去 SO2，否则 SO2 也能使溴水褪色，不能证明是乙烯',
-  '把气体通入酸性 KMnO4 溶液，紫色褪去（乙烯被氧化，可用于检验不饱和烃）',
+  '把洗过的气体通入酸性 KMnO4 溶液，紫色褪去（乙烯被氧化，可用于检验不饱和烃）',
   gas < 0.5 && `产气速率不算快：只有 ${fx(temp, 0)} ℃，还没有升到 170 ℃，乙烯的量还不多`,
   ether > 0.25 &&
     '升温过程中在 140 ℃ 区间停留较久：除了乙烯，还生成了较多乙醚（分子内脱水与分子间脱水同时发生）',
+];
+
+const coldSeen = ({ temp }: Flask): string[] => [
+  `温度维持在 ${fx(temp, 0)} ℃ 左右，远低于 140 ℃，反应液几乎没有变化（脱水很慢）`,
+  '导管口几乎没有气体逸出，只生成极少量乙醚，溴的四氯化碳溶液不褪色',
 ];
 
 const etherSeen = ({ temp, charring }: Flask): string[] => [
@@ -71,26 +80,29 @@ export const ethanolDehydration = organic({
 
   observe(p) {
     const flask = ethanolInAcid(p);
-    const { isEthylene, temp, acid, charring } = flask;
-    const { equation, type, conditions } = isEthylene ? ETHYLENE : ETHER;
+    const { isEthylene, isTooCold, temp, acid, charring } = flask;
+    const { equation, type } = isEthylene ? ETHYLENE : ETHER;
+    const seen = isEthylene ? ethyleneSeen : isTooCold ? coldSeen : etherSeen;
     return {
       phenomena: [
-        ...(isEthylene ? ethyleneSeen(flask) : etherSeen(flask)),
-        temp > 175 &&
+        ...seen(flask),
+        temp > BLACKENS &&
           '温度超过 175 ℃ 后炭化与氧化副反应明显加剧：C2H5OH + 2H2SO4(浓) = 2C + 2SO2↑ + 5H2O，烧瓶内液体发黑、瓶壁挂炭黑颗粒',
-        acid >= 3 &&
+        !isTooCold &&
+          acid >= 3 &&
           charring > 0.5 &&
           `浓硫酸比例大（约 1:${fx(acid)}）时脱水能力强、反应快，但炭化更严重；适当降低酸的比例（醇酸体积比 1.0:1.5~1.0:1.0）能明显减少炭化`,
       ],
-      ...{ equation, type, conditions },
+      ...{ equation, type },
+      conditions: `浓硫酸作催化剂和脱水剂、${heated(flask)}`,
     };
   },
 
   conclude(p) {
-    const { isEthylene, temp, acid, isFast } = ethanolInAcid(p);
+    const { isEthylene, isTooCold, temp, acid, isFast } = ethanolInAcid(p);
     const { equation, result } = isEthylene ? ETHYLENE : ETHER;
     return {
-      text: `温度决定乙醇怎样脱水：170 ℃ 时以分子内脱水（消去反应）为主，生成乙烯；140 ℃ 时以分子间脱水（取代反应）为主，生成乙醚。浓硫酸是催化剂和脱水剂，也会使乙醇炭化并产生 SO2，所以气体要先通过 NaOH 溶液除去杂质再检验。本次温度 ${fx(temp, 0)} ℃、乙醇与浓硫酸体积比约 1:${fx(acid)}、${isFast ? '迅速升温' : '缓慢升温'}：${result}`,
+      text: `温度决定乙醇怎样脱水：170 ℃ 时以分子内脱水（消去反应）为主，生成乙烯；140 ℃ 时以分子间脱水（取代反应）为主，生成乙醚。浓硫酸是催化剂和脱水剂，也会使乙醇炭化并产生 SO2，所以气体要先通过 NaOH 溶液除去杂质再检验。本次温度 ${fx(temp, 0)} ℃、乙醇与浓硫酸体积比约 1:${fx(acid)}、${isFast ? '迅速升温' : '缓慢升温'}：${isTooCold ? '温度太低，几乎不脱水。' : result}`,
       equation,
       errors: [
         '升温太慢、在 140 ℃ 区间停留过久，主要得到乙醚而不是乙烯',

@@ -6,6 +6,8 @@
 import { type Conditions, clamp, isSel, ps } from '../../kit/conditions';
 import { amount } from '../kit/reaction';
 
+/** from here on the copper(I) oxide's colour is plain */
+const BRICK_RED = 0.54;
 /** ℃; in a hotter bath the silver comes as loose powder */
 const TOO_HOT = 80;
 const VISIBLE = 0.3;
@@ -19,5 +21,15 @@ export function glucoseReducing(p: Conditions) {
   const warmth = clamp((bath - 25) / 45, 0.1, 1.4);
   const made = clamp(clamp(conc / 10, 0.1, 2) * warmth * (0.5 + 0.5 * clamp(time / 6, 0, 1.6)), 0, 2);
   const silver = bath > TOO_HOT ? 'powder' : made < VISIBLE ? 'none' : 'mirror';
-  return { isSilver, isPoor, bath, conc, time, made, silver, isPlenty: made > 1.1 } as const;
+  return {
+    isSilver,
+    isPoor,
+    bath,
+    conc,
+    time,
+    made,
+    silver,
+    isPlenty: made > 1.1,
+    isBrickRed: made > BRICK_RED,
+  } as const;
 }

@@ -12,7 +12,7 @@ const BOTTOM = TUBE.y + TUBE.h;
 const BATH = { x: 70, y: 126, w: 230, h: 180 };
 
 export function drawGlucose(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { isSilver, isPoor, bath, conc, time, made, silver } = glucoseReducing(p);
+  const { isSilver, isPoor, bath, conc, time, made, silver, isBrickRed } = glucoseReducing(p);
   const red = clamp(made / 1.2, 0, 1);
   const t = fx(bath, 0);
 
@@ -62,7 +62,7 @@ export function drawGlucose(g: ChemistryPen, p: Conditions, clock: number): void
     ? { mirror: '光亮的银镜', powder: '黑色银粉，不是银镜', none: '还没有银镜' }[silver]
     : isPoor
       ? '黑色 CuO，看不清砖红色'
-      : red > 0.45
+      : isBrickRed
         ? '砖红色 Cu2O 沉淀'
         : '蓝色沉淀刚开始变化';
 
@@ -89,7 +89,7 @@ export function drawGlucose(g: ChemistryPen, p: Conditions, clock: number): void
         ? { mirror: '银镜', powder: '黑色银粉', none: '管壁发暗' }[silver]
         : isPoor
           ? '黑色 CuO'
-          : red > 0.45
+          : isBrickRed
             ? '砖红色 Cu₂O'
             : '蓝色 Cu(OH)₂';
       caption(result, BATH.x + BATH.w + 12, isSilver ? 190 : 266, { bold: true });

@@ -25,7 +25,8 @@ export function methaneInChlorine(p: Conditions) {
     /** hydrogen atoms replaced in a molecule, at the most */
     depth: 1 + STEPS.filter(limit => extent >= limit).length,
     isDark: light === 'dark',
-    isFaint: light === 'lamp' && extent < 1,
+    /** too little light yet for drops; direct sunlight always gives them */
+    isFaint: light !== 'dark' && light !== 'sun' && extent < 1,
     /** share of the gas that the brine has taken the place of */
     risen: (used * ratio) / (1 + ratio),
   };

@@ -53,7 +53,7 @@ export function drawMethaneInChlorine(g: ChemistryPen, p: Conditions, clock: num
         isDark
           ? '避光：不发生取代反应'
           : isFaint
-            ? '光太弱：现象还不明显'
+            ? '光照不足：现象还不明显'
             : light === 'sun'
               ? '反应剧烈，有爆炸危险'
               : '光照下的四种现象',

@@ -40,7 +40,9 @@ function seen({ light, isDark, isFaint, time }: Mixture): string[] {
   }
   if (isFaint) {
     return [
-      `日光灯下光照较弱，${fx(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`,
+      light === 'lamp'
+        ? `日光灯下光照较弱，${fx(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
+        : `光照时间太短，${fx(time)} min 内只看到黄绿色略微变浅`,
       '试管内壁尚未出现明显的油状液滴，液面上升也很少',
     ];
   }
@@ -72,7 +74,7 @@ export const methaneChlorine = organic({
     '把试管倒立在饱和食盐水中，放在光亮处，用漫射光照射，不要日光直射。',
     '观察气体颜色变浅、内壁的油状液滴、少量白雾和液面上升。',
     '另取一支同样的试管，套上黑色纸套作避光对照，看不到明显变化。',
-    '在管口用湿润的蓝色石蕊试纸检验（变红），或用 AgNO3 溶液检验，说明生成了 HCl。',
+    '用蓝色石蕊试纸检验试管中的溶液：变红，说明生成了 HCl。食盐水中本来就有 Cl-，不能用 AgNO3 溶液检验。',
   ],
   params: [
     select('light', '光照条件', 'diffuse', LIGHTS),
@@ -82,15 +84,18 @@ export const methaneChlorine = organic({
 
   observe(p) {
     const mixture = methaneInChlorine(p);
-    const { light, ratio, depth, isDark } = mixture;
+    const { light, ratio, depth, isDark, isFaint } = mixture;
     const { equation, product } = STEPS[depth - 1]!;
-    const excess = ratio >= 3 ? '氯气大大过量、光照时间又长，' : '光照强、时间又长，一部分甲烷的';
+    const excess = ratio >= 3 ? '氯气大大过量，' : '光照充分，一部分甲烷的';
     return {
       phenomena: [
         ...seen(mixture),
         depth >= 3 && `油状液滴明显增多，沿管壁流下、沉到水底：${product} 的密度大于水，又难溶于水`,
         depth === 4 && `${excess}取代一直进行到四氯化碳（CCl4 是重要的有机溶剂）`,
-        !isDark && ratio >= 3 && 'Cl2 与 CH4 的体积比很大，深度取代的比例明显提高（Cl2 越多越容易继续取代）',
+        !isDark &&
+          !isFaint &&
+          ratio >= 3 &&
+          'Cl2 与 CH4 的体积比很大，深度取代的比例明显提高（Cl2 越多越容易继续取代）',
       ],
       equation,
       type: '取代反应（烷烃的自由基链式取代）',
@@ -98,7 +103,7 @@ export const methaneChlorine = organic({
         ? '避光（黑暗对照）——此条件下不发生取代反应；方程式给出的是该体系在光照下的反应式'
         : light === 'sun'
           ? '强光（日光直射）、常温——教材要求"光亮处，不要日光直射"'
-          : `漫射光（光照）、常温，${RATIO}约 ${fx(ratio)}:1`,
+          : `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${fx(ratio)}:1`,
     };
   },
 
@@ -115,7 +120,7 @@ export const methaneChlorine = organic({
         '光照时间太短或只用室内弱光，自由基引发慢，看不到油状液滴与液面上升',
         '用水代替饱和食盐水：Cl2 溶解并与水反应，干扰液面上升的判断',
         '把"液面上升"当成"反应完全"：CH3Cl 是气体、难溶于饱和食盐水，液面最终不会充满试管',
-        '氯气与甲烷的体积比不当（人教版 1:1、苏教版 1:4），取代程度难以控制，产物不是单一物质',
+        '甲烷与氯气的体积比不当（人教版 1:1、苏教版 1:4），取代程度难以控制，产物不是单一物质',
       ],
     };
   },

@@ -11,13 +11,13 @@ const MALTOSE_TO_GLUCOSE = 'C12H22O11 + H2O = 2C6H12O6';
 const TO_GLUCOSE = '(C6H10O5)1000 + 1000H2O = 1000C6H12O6';
 
 const CATALYSTS: Readonly<Record<string, { name: string; conditions: string }>> = {
-  h2so4: { name: '稀硫酸', conditions: '稀硫酸催化、60~80 ℃ 水浴加热' },
+  h2so4: { name: '稀硫酸', conditions: '稀硫酸催化（适宜 60~80 ℃ 水浴）' },
   enzyme: {
     name: '唾液淀粉酶',
-    conditions: '唾液淀粉酶催化、约 37 ℃ 温水浴（沸水浴会使酶变性失活）',
+    conditions: '唾液淀粉酶催化（适宜约 37 ℃，沸水浴会使酶变性失活）',
   },
 };
-const CONTROL = { name: '不加催化剂', conditions: '不加催化剂、加热（对照：几乎不水解）' };
+const CONTROL = { name: '不加催化剂', conditions: '不加催化剂（对照：几乎不水解）' };
 
 /** Only an acid solution has to be neutralised before the test for sugar. */
 function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
@@ -35,7 +35,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
     case 2:
       return [
         '取样滴加碘水不再变蓝（淀粉已完全水解，没有淀粉与碘的显色反应）',
-        '样液与新制 Cu(OH)2 共热出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）',
+        `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）`,
         isEnzyme
           ? '水解产物主要是麦芽糖（C12H22O11）：唾液淀粉酶只把淀粉水解到麦芽糖，要用麦芽糖酶或稀硫酸才能继续得到葡萄糖'
           : '此阶段水解产物主要是麦芽糖（C12H22O11），继续水解才得到葡萄糖',
@@ -44,7 +44,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
       return [
         '取样滴加碘水不变蓝——淀粉已完全水解',
         '水解液先加 NaOH 中和稀硫酸后，与新制 Cu(OH)2 共热产生大量砖红色沉淀（葡萄糖，还原性糖）',
-        '水解液也能发生银镜反应（水浴加热后管壁出现银镜），说明生成了葡萄糖',
+        '中和后的水解液也能发生银镜反应（水浴加热后管壁出现银镜），说明生成了葡萄糖',
       ];
   }
 }
@@ -85,7 +85,7 @@ export const starch = organic({
     '取三支试管，各加入 2 mL 淀粉溶液；甲、丙中加入稀硫酸，乙中加入等体积的蒸馏水（不加热的对照）。',
     '把甲、丙放入 60~80 ℃ 水浴中加热 5~6 min，乙不加热。',
     '从甲中取样，冷却后直接滴入碘水（不变蓝，说明水解完全）；从乙中取样滴入碘水（变蓝）。',
-    '另取甲的样液，加 NaOH 溶液到碱性，再加新制 Cu(OH)2，加热，观察砖红色沉淀。',
+    '取丙中的水解液，加 NaOH 溶液到碱性，再加新制 Cu(OH)2，加热，观察砖红色沉淀。',
     '用唾液淀粉酶代替稀硫酸重做（37 ℃ 水浴，不需要中和），比较两种催化剂的条件。',
   ],
   params: [
@@ -100,12 +100,12 @@ export const starch = organic({
 
   observe(p) {
     const hydrolysis = starchHydrolysis(p);
-    const { catalyst, stage, isEnzyme } = hydrolysis;
+    const { catalyst, stage, isEnzyme, temp } = hydrolysis;
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
       equation: stage === 3 ? TO_GLUCOSE : stage === 2 && !isEnzyme ? MALTOSE_TO_GLUCOSE : TO_MALTOSE,
       type: '水解反应（多糖的分步水解）',
-      conditions: (CATALYSTS[catalyst] ?? CONTROL).conditions,
+      conditions: `${(CATALYSTS[catalyst] ?? CONTROL).conditions}、本次水浴 ${fx(temp, 0)} ℃`,
     };
   },
 
