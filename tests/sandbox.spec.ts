@@ -52,6 +52,23 @@ test('three symbols make a law; its quantities are set and its sides are turned 
   await expect(faded).toHaveCSS('opacity', '0.14');
 });
 
+test('a ² squares the letter before it, and no letters fall without a mass', async ({ page }) => {
+  const built = (letters: string[]) =>
+    page.evaluate(letters => {
+      const sandbox = window.YC_PSANDBOX!;
+      sandbox.clear();
+      sandbox.pause();
+      sandbox.addBody(letters, { x: 300, y: 250 });
+      for (let i = 0; i < 30; i++) sandbox.stepOnce();
+      const { eq, formula, y } = sandbox.bodies()[0]!;
+      return [eq ?? formula, Math.abs(y - 250) < 20];
+    }, letters);
+  expect(await built(['½', 'm', 'v', '²'])).toEqual(['kinetic', true]);
+  expect(await built(['m', 'c', '²'])).toEqual(['mc²', true]);
+  expect(await built(['F', 'ρ', 'g'])).toEqual(['Fgρ', true]);
+  expect(await built(['m', 'g'])).toEqual(['mg', false]);
+});
+
 test('a double tap splits a symbol off, and the trash takes a body', async ({ page }) => {
   await drop(page, 'm', 300, 250);
   await drop(page, 'v', 350, 250);
@@ -173,6 +190,32 @@ test('the numbers on a card satisfy its formula, whatever is set', async ({ page
           return !(Math.abs(left - right) <= 1e-9 * Math.abs(right));
         })
         .map(set => `${toks} after ${set}`);
+    });
+  });
+  expect(wrong).toEqual([]);
+});
+
+test('a quantity that a card lets one set keeps its value; the others follow', async ({ page }) => {
+  const wrong = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    return sandbox.eqTable().flatMap(({ id, toks }) => {
+      sandbox.clear();
+      const letters = toks.match(/.[比压熔能]?/gu)!;
+      sandbox.addBody(
+        letters.sort((a, b) => +(a === 't') - +(b === 't')),
+        { x: 300, y: 250 },
+      );
+      sandbox.stepOnce();
+      const pills = [...document.querySelectorAll('.ps-pill:has(i)')];
+      return pills.flatMap(pill => {
+        const symbol = pill.querySelector('i')!.textContent!;
+        const value = 1.5 * Number(sandbox.eqState(0)![symbol]) + 3;
+        sandbox.eqSet(0, symbol, value);
+        sandbox.eqStep(id === 'cap' ? 400 : 1); // a capacitor takes its time
+        const isKept = Math.abs(Number(sandbox.eqState(0)![symbol]) / value - 1) < 0.05;
+        return isKept === pill.classList.contains('ps-read') ? `${id}: ${symbol}` : [];
+      });
     });
   });
   expect(wrong).toEqual([]);

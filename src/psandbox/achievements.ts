@@ -55,7 +55,7 @@ export function createAchievements() {
     place({ left, top }: { left: number; top: number }): void {
       const beside = left >= COLUMN;
       panel.style.left = `${beside ? 6 : left + 10}px`;
-      panel.style.top = `${beside ? top + 6 : top + 46}px`;
+      panel.style.top = `${beside ? top + 6 : top + 54}px`;
       panel.style.maxWidth = beside ? `${left - 12}px` : '';
     },
     remove: () => panel.remove(),

@@ -2,8 +2,8 @@
 import { element } from '../kit/element';
 import { WARM } from './arrow/drawing';
 import { eqInitState } from './dynamics/state';
-import { lettersOf } from './formulas/recognition';
-import { numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
+import { inTextbookOrder, lettersOf } from './formulas/recognition';
+import { isSettable, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, World } from './world';
 import { clamp } from './world';
@@ -67,6 +67,7 @@ export function clicked(start: number, def: ParamDef): number {
 function title(body: Body, ch: string): string {
   const { lo, hi, log } = VAL_DEF[ch]!;
   const unit = unitOf(body, ch);
+  if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n由式中其他量算出${unit && `（${unit}）`}`;
   const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
   return `${noteOf(ch) ?? ch}\n左右拖动改数值（${range}）；单击走一步`;
 }
@@ -76,13 +77,13 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
   const value = element('b');
   if (glyph) {
     el.title = title(body, glyph.ch);
-    el.append(element('i', '', glyph.ch), value, element('u', '', '⇔'));
-  } else {
-    el.classList.add('ps-read');
-    el.append(value);
-  }
+    el.append(element('i', '', glyph.ch), value);
+  } else el.append(value);
   const pill = { el, value, glyph };
-  if (glyph) el.addEventListener('pointerdown', event => pillDown(world, body, pill, event));
+  if (glyph && isSettable(body, glyph.ch)) {
+    el.append(element('u', '', '⇔'));
+    el.addEventListener('pointerdown', event => pillDown(world, body, pill, event));
+  } else el.classList.add('ps-read');
   world.elements.table.append(el);
   return pill;
 }
@@ -90,7 +91,7 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
 function buildPills(world: World, body: Body): void {
   const state = eqInitState(body);
   const seen = new Set<string>();
-  for (const glyph of lettersOf(body)) {
+  for (const glyph of inTextbookOrder(body, lettersOf(body))) {
     const def = VAL_DEF[glyph.ch];
     if (!def || seen.has(glyph.ch)) continue;
     seen.add(glyph.ch);

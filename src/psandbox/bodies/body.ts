@@ -1,5 +1,5 @@
 /** Making bodies, and the ways in which a symbol joins or leaves one. */
-import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass } from '../constants';
+import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass, SQ } from '../constants';
 import { GD, placeLetter, ringGo, slot, toStage, unbind } from '../glyphs/glyph';
 import { divAssign, divTurnOn } from '../typesetting/division';
 import { refresh } from '../typesetting/refresh';
@@ -66,9 +66,17 @@ function keepMass(body: Body, before: { sx: number; sy: number } | undefined): v
 
 const placeOfBase = ({ massG }: Body) => massG && { sx: massG.sx, sy: massG.sy };
 
+/** Written after a c or a v, a ² stands for the letter once more. */
+function readSquare({ eq, div, vCount, cCount }: Body, glyph: Glyph): void {
+  if (glyph.ch !== SQ || eq || div || vCount + cCount !== 1) return;
+  glyph.ch = vCount ? 'v' : 'c';
+  glyph.el.textContent = glyph.ch;
+}
+
 /** A symbol joins a body. */
 export function attach(world: World, body: Body, glyph: Glyph): void {
   if (body.mem.includes(glyph)) return;
+  readSquare(body, glyph);
   const before = placeOfBase(body);
   remove(world.freeL, glyph);
   toStage(world, glyph);

@@ -31,6 +31,7 @@ const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
   joule: () => ({ I: 2, R: 2, t: 0, Q: 0 }),
   charge: () => ({ I: 2, t: 0, Q: 0 }),
   cap: () => ({ C: 2, U: 5, Q: 0, chargeState: 'charging' }),
+  'uniform-field': () => ({ U: 6, d: 100 }),
   // a charge at rest would feel no force: the rule sets it going
   lorentz: body => ({ v: speed(body) || 1, vSeen: 0 }),
   photoelectric: () => ({ h: 2, ν: 3, W: 10 }),

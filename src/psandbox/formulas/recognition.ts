@@ -29,6 +29,13 @@ export function lettersOf({ massG, mem }: Pick<Body, 'massG' | 'mem'>): Glyph[] 
   return [...new Set(massG ? [massG, ...mem] : mem)].filter(g => !g.dead);
 }
 
+/** The letters of a whole formula line up as the textbook writes them; others stay as they are. */
+export function inTextbookOrder({ eqText }: Body, letters: Glyph[]): Glyph[] {
+  if (!eqText) return letters;
+  const place = ({ ch }: Glyph) => eqText.indexOf(ch.charAt(0));
+  return letters.sort((a, b) => place(a) - place(b));
+}
+
 export const toksOfBody = (body: Pick<Body, 'massG' | 'mem'>): string =>
   lettersOf(body)
     .filter(g => !isOp(g.ch))

@@ -1,16 +1,20 @@
 /** A formula body shows one side of its formula in full and the other one faintly. */
-import { HALF } from '../constants';
 import type { Body } from '../world';
 import { lettersOf } from './recognition';
-import { FORMULA } from './table';
 
 const FAINT = 0.14;
 
+/** A letter with what belongs to it: F₁ is another force than F. */
+const SYMBOL = /.[比压熔能吸₁]?/gu;
+
+/** Where all letters stand on the same side, as in Ep = mgh, there is nothing to tell apart. */
 export function applySideFade(body: Body): void {
-  const lead = FORMULA.get(body.eq ?? '')?.lead;
-  for (const glyph of lettersOf(body)) {
-    const isLeft = glyph.ch === lead;
-    const isFull = !lead || (body.paramSide === 1 ? isLeft : !isLeft || lead === HALF);
-    glyph.fade = isFull ? undefined : FAINT;
-  }
+  const left = new Set(body.eqText?.replace(/ =.*/, '').match(SYMBOL));
+  const letters = lettersOf(body);
+  const isLeft = letters.map(({ ch }) => left.has(ch));
+  const hasBoth = isLeft.includes(true) && isLeft.includes(false);
+  letters.forEach((glyph, i) => {
+    const isShown = !hasBoth || isLeft[i] === (body.paramSide === 1);
+    glyph.fade = isShown ? undefined : FAINT;
+  });
 }

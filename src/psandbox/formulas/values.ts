@@ -88,6 +88,27 @@ const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 export const unitOf = ({ eq }: Body, ch: string): string =>
   UNIT_IN[eq ?? '']?.[ch] ?? VAL_DEF[ch]?.unit ?? '';
 
+/** What the other quantities of a formula determine: a card shows it and lets nobody set it. */
+const FOLLOWS: Readonly<Record<string, string>> = {
+  ...{ newton2: 'a', work: 'Ws', weight: 'N', friction: 'fN', hooke: 'Fx', circular: 'ω', powerW: 'P' },
+  ...{
+    potential: 'h',
+    ohm: 'I',
+    powerE: 'P',
+    joule: 'Q',
+    charge: 'Q',
+    cap: 'Q',
+    emf: 'UI',
+    faraday: 'EΦ',
+    resis: 'R',
+  },
+  ...{ field: 'E', ampere: 'F', lorentz: 'F', epot: 'W', flux: 'Φ', wave: 'v', photon: 'ε', heatmass: 'T' },
+  ...{ melt: 'Q', 'ideal-gas': 'p压', isothermal: 'p压', isochoric: 'p压', 'uniform-field': 'E' },
+  ...{ buoyancy: 'F', pressure: 'p压', photoelectric: 'E能' },
+};
+
+export const isSettable = ({ eq }: Body, ch: string): boolean => !FOLLOWS[eq ?? '']?.includes(ch);
+
 /** The symbol's value on this body: set, or as the table has it, or 1. */
 export function numOfGlyph(body: Body | undefined, ch: string): number {
   const set = body?.eqState?.[ch];

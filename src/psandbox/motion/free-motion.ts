@@ -3,7 +3,7 @@
  * and what hits a wall too fast breaks into its letters.
  */
 import { freeLetter } from '../bodies/body';
-import { AACC, GRAV, ROD_LENGTH, SHATTER_SPEED } from '../constants';
+import { AACC, GRAV, isMass, ROD_LENGTH, SHATTER_SPEED } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { lettersOf } from '../formulas/recognition';
 import { killLetter, ringGo } from '../glyphs/glyph';
@@ -137,8 +137,10 @@ function moveBody(world: World, body: Body, dt: number): void {
       return;
     }
   }
-  if (body.hasG) body.vy += GRAV * dt;
-  if (body.hasA) {
+  // letters on their way to a formula such as F = ρgV wait where they were put: only a mass falls
+  const hasMass = body.kind === 'T' || lettersOf(body).some(g => isMass(g.ch));
+  if (body.hasG && hasMass) body.vy += GRAV * dt;
+  if (body.hasA && hasMass) {
     body.vx += AACC * dt * Math.cos(body.th);
     body.vy += AACC * dt * Math.sin(body.th);
   }

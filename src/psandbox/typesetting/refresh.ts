@@ -2,6 +2,7 @@
 
 import { repairBase, setF } from '../bodies/flags';
 import { HALF, isOp, ROD_LENGTH } from '../constants';
+import { inTextbookOrder, lettersOf } from '../formulas/recognition';
 import { ringGo } from '../glyphs/glyph';
 import type { Body, Glyph, World } from '../world';
 import { divSync, layoutDiv } from './division';
@@ -18,16 +19,14 @@ const ORBIT_RADIUS = 120;
 
 /** The symbols of a body that is no fraction, in reading order. A squared letter is written once. */
 function tokenSeq(body: Body): (Glyph | undefined)[] {
-  const { massG, mem, st, family } = body;
-  const others = mem.filter(g => g !== massG && g !== st.sq && !g.dead);
-  if (family === 0) return [massG, ...others, st.sq];
-  const letters = others.filter(g => !isOp(g.ch));
+  const { massG, st, family } = body;
+  const all = inTextbookOrder(body, lettersOf(body)).filter(g => g !== st.sq);
+  if (family === 0) return [...all, st.sq];
   if (st.open) {
-    const [first, ...rest] = letters;
+    const [first, ...rest] = all.filter(g => g !== massG && !isOp(g.ch));
     return [massG, st.open, first, st.plus, ...rest, st.close];
   }
   const squared = family === 1 ? 'c' : 'v';
-  const all = massG ? [massG, ...letters] : letters;
   const power = all.findIndex(g => g.ch === squared);
   const row = all.flatMap((g, i) => {
     if (i === power) return [g, st.sq];
