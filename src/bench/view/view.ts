@@ -263,7 +263,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     } catch (fault) {
       bench.noteFault('pointer', fault);
     }
-    if (type !== 'up') draw();
+    draw();
   }
 
   build();

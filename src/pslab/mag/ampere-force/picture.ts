@@ -11,6 +11,10 @@ const MIDDLE = 170;
 const WIRE = 120;
 const PER_METRE = 1300;
 
+/** Length of the wire in the field when the magnet's edge is pulled to this share of the width. */
+export const lengthTo = (x: number): number =>
+  Math.round((200 * Math.abs(x * WIDTH - MIDDLE)) / PER_METRE) / 100;
+
 function paintBalance(pen: Pen, dm: number): void {
   pen.box(86, 206, 168, 10, { fill: METAL });
   pen.box(70, 216, 200, 50, { fill: '#E9E5DB' });
@@ -28,7 +32,7 @@ function paintMagnet(pen: Pen, length: number): void {
     width: 1.4,
   });
   for (let x = MIDDLE - half + 8; x <= MIDDLE + half - 6; x += 20)
-    for (const y of [92, 150, 174]) {
+    for (const y of x < MIDDLE - 8 ? [92, 150, 174] : [150, 174]) {
       pen.line(x - 3, y - 3, x + 3, y + 3, { stroke: FAINT, width: 1.2 });
       pen.line(x - 3, y + 3, x + 3, y - 3, { stroke: FAINT, width: 1.2 });
     }
@@ -71,7 +75,7 @@ function paintAngle(pen: Pen, p: Setup): void {
   pen.arrow(x - way * 20, y, x + way * r, y, SPEED, 2.4);
   pen.arrow(x, y, x + r * Math.cos(field), y + r * Math.sin(field), FORCE, 2.4);
   pen.text('俯视', x, y - 64, { align: 'center' });
-  pen.text('I', x + way * (r + 8), y + 10, { align: 'center', color: SPEED });
+  pen.text('I', x + way * (r - 6), y + 12, { align: 'center', color: SPEED });
   pen.text('B', x + (r + 10) * Math.cos(field), y + (r + 10) * Math.sin(field), {
     align: 'center',
     color: FORCE,
@@ -86,7 +90,7 @@ export function picture({ p, rows }: Look<typeof PARAMS, Row>): Picture {
     lines: [
       last
         ? `最近测得 F = ${fmt(last.F, 1)} mN（导线受力${last.Fx}）`
-        : '导线受力向上时，磁铁受到向下的反作用力，天平示数增大',
+        : '提示：按住画布左右拖动，可改变磁场中导线的长度',
       `B = ${fmt(p.B, 2)} T    I = ${fmt(p.I, 1)} A    L = ${fmt(100 * p.L, 0)} cm    θ = ${fmt(p.theta, 0)}°`,
     ],
     ...{ width: WIDTH, height: HEIGHT },

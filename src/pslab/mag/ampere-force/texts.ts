@@ -37,7 +37,7 @@ export const TEXTS: Texts = {
   ],
   graph: {
     ...{ x: 'IL', y: 'F', fit: 'linear', title: '安培力 F 与 I·L·sinθ 的关系' },
-    note: '过原点直线的斜率是磁感应强度 B（1 T = 1000 mN/(A·m)）；θ = 0° 时 F = 0',
+    note: '过原点直线的斜率 = 磁感应强度 B（F = B·I·L·sinθ）；θ = 0° 时 F = 0',
   },
 };
 
@@ -63,7 +63,7 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
   return {
     value: Number(B.toPrecision(3)),
     unit: 'T',
-    text: `F 与 I·L·sinθ 成正比，由斜率得 B = ${fmt(B, 3)} T，与设定值 ${fmt(set, 2)} T 相差 ${fmt((Math.abs(B - set) / set) * 100, 1)}%（${rows.length} 组数据）。${parallel}${reversed}方向由左手定则判断。`,
+    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fmt(B * 1000, 1)} mN/(A·m)，换算成磁感应强度 B = ${fmt(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fmt(set, 2)} T 相差 ${fmt((Math.abs(B - set) / set) * 100, 1)}%。${parallel}${reversed}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
     errors: ERRORS,
   };
 }

@@ -24,6 +24,7 @@ export type Row = {
   v: number;
   fluxRate: number;
   absRate: number;
+  emf: number;
   I: number;
   absI: number;
   needle: number;
@@ -36,9 +37,8 @@ const GRADIENT = 2e-5; // Wb/m
 /** of the flux gradient: the magnet never enters quite straight; and of the resistance */
 const POSTURE = 0.06;
 const CONTACTS = 0.015;
-/** divisions of the galvanometer for each mA; it shows nothing below 0.02 mA */
-const SENSITIVITY = 2;
-const DEAD = 0.02;
+/** divisions of the galvanometer for each mA; it is read to a tenth of a division */
+const SENSITIVITY = 10;
 export const DIVISIONS = 6;
 
 export const isNorthDown = ({ dir }: Setup): boolean => dir < 0.5;
@@ -50,8 +50,7 @@ export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIE
   return (isNorthDown(p) ? 1 : -1) * motion * (emf / p.R) * 1000;
 }
 
-export const needle = (mA: number): number =>
-  Math.abs(mA) < DEAD ? 0 : clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
+export const needle = (mA: number): number => clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
 
 export const sense = (divisions: number): string =>
   divisions === 0 ? '不偏' : divisions > 0 ? '向右偏' : '向左偏';
@@ -68,23 +67,11 @@ export function measure(p: Setup, noise: Noise): Row {
     actC: isInsertion(p) ? '插入' : '拔出',
     v: round(p.v, 2),
     fluxRate: round(fluxRate, 3),
-    absRate: round(Math.abs(fluxRate), 3),
+    ...{ absRate: round(Math.abs(fluxRate), 3), emf: round(Math.abs(fluxRate), 3) },
     I: round(I, 4),
     absI: round(Math.abs(I), 4),
     needle: deflection,
     sense: sense(deflection),
     R: p.R,
   };
-}
-
-/** half a journey of the magnet, in its own lengths, and the part of it near the mouth in which flux changes */
-const JOURNEY = 1;
-const PASSAGE = 0.35;
-
-/** Where the magnet is in the picture: its pole −1 above the mouth to 1 inside, and the way it moves. */
-export function shuttle({ v }: Setup, t: number): { at: number; motion: 1 | -1; share: number } {
-  const way = (0.5 * v * t) % (4 * JOURNEY);
-  const isIn = way < 2 * JOURNEY;
-  const at = isIn ? way - JOURNEY : 3 * JOURNEY - way;
-  return { at, motion: isIn ? 1 : -1, share: Math.exp(-((at / PASSAGE) ** 2)) };
 }

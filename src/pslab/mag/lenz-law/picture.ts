@@ -1,8 +1,9 @@
-import { clamp, fmt } from '../../mech/kit/numbers';
+import { fmt } from '../../mech/kit/numbers';
 import { FAINT, FORCE, INK, LENGTH, type Pen, SPEED, WHITE } from '../../mech/kit/pen';
 import type { Picture } from '../../mech/kit/picture';
 import type { Look } from '../../opt/kit/experiment';
-import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, sense, shuttle } from './model';
+import { magnet, nearMouth } from './magnet';
+import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, sense } from './model';
 import { TEXTS } from './texts';
 
 const [WIDTH, HEIGHT] = [420, 320];
@@ -37,7 +38,7 @@ function paintCoil(pen: Pen, turns: number, I: number): void {
   for (let i = 0; i < count; i++) {
     const at = y + (h * (i + 0.5)) / count;
     pen.line(x, at + 2, x + w, at - 2, { stroke: '#A8642C', width: 2 });
-    if (Math.abs(I) < 0.02 || i % 3 !== 1) continue;
+    if (!needle(I) || i % 3 !== 1) continue;
     const [from, to] = I > 0 ? [x + 26, x + 64] : [x + 64, x + 26];
     pen.arrow(from, at, to, at, SPEED, 2.2);
   }
@@ -69,24 +70,29 @@ function paintFields(pen: Pen, isNorth: boolean, I: number): void {
     pen.text(name, x, 182, { align: 'center', color });
   };
   field(172, !isNorth, NORTH, '原磁场');
-  if (Math.abs(I) >= 0.02) field(214, I > 0, SPEED, '感应');
+  if (needle(I)) field(214, I > 0, SPEED, '感应');
 }
 
-export function picture({ p, rows, t, running }: Look<typeof PARAMS, Row>): Picture {
-  const { at, motion, share } = shuttle(p, t);
+export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Picture {
+  const { at, motion, hand } = magnet;
+  const moves = hand ? hand === 'moving' : running;
   const isNorth = isNorthDown(p);
-  const I = running ? current(p, motion, p.v * share) : 0;
+  const I = moves ? current(p, motion, p.v * nearMouth()) : 0;
   const deflection = needle(I);
   const last = rows.at(-1);
-  const foot = COIL.y + clamp(at, -1, 1) * 62;
-  const moves = running ? (motion > 0 ? '插入：磁通量增加' : '拔出：磁通量减少') : '磁铁静止：没有感应电流';
+  const foot = COIL.y + at * 62;
+  const induced = !deflection
+    ? '无（指针不动）'
+    : motion > 0
+      ? '与原磁场相反（阻碍增大）'
+      : '与原磁场相同（阻碍减小）';
   return {
     title: TEXTS.name,
     lines: [
       last
         ? `最近记录：${last.dirPole}${last.actC}，指针${last.sense} ${fmt(Math.abs(last.needle), 1)} 格`
-        : '点“测量一次”记录这一次的最大偏转',
-      `${moves}    指针${sense(deflection)}    I = ${fmt(I, 3)} mA`,
+        : '提示：按住画布拖动可用手“插入/拔出”磁铁（松手后自动往复运动）',
+      `感应电流 I = ${fmt(I, 3)} mA    指针${sense(deflection)}    感应电流磁场方向：${induced}`,
     ],
     ...{ width: WIDTH, height: HEIGHT },
     paint(pen) {
@@ -115,10 +121,10 @@ export function picture({ p, rows, t, running }: Look<typeof PARAMS, Row>): Pict
       paintCoil(pen, p.N, I);
       paintFields(pen, isNorth, I);
       paintMeter(pen, deflection);
-      if (!running) return;
+      if (!moves) return;
       const [from, to] = motion > 0 ? [60, 100] : [100, 60];
       pen.arrow(COIL.x + COIL.w + 14, from, COIL.x + COIL.w + 14, to, LENGTH, 2.6);
-      pen.text(motion > 0 ? '插入' : '拔出', COIL.x + COIL.w + 22, 80, { color: LENGTH });
+      pen.text(motion > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', COIL.x + COIL.w + 22, 80, { color: LENGTH });
     },
   };
 }

@@ -9,7 +9,7 @@ export const TEXTS: Texts = {
   name: '探究影响感应电流方向的因素',
   aim: '把条形磁铁插入、拔出螺线管，观察电流计指针的偏转方向，找出感应电流的方向与磁场方向、磁通量变化的关系，归纳楞次定律。',
   principle:
-    '穿过闭合回路的磁通量发生变化，回路中就产生感应电流。感应电流的磁场总要阻碍引起感应电流的磁通量的变化：磁通量增加时，感应电流的磁场与原磁场方向相反；磁通量减少时，方向相同。感应电动势 E = NΔΦ/Δt，磁铁运动得越快、线圈匝数越多，电动势越大；I = E/R，R 是回路的总电阻。',
+    '穿过闭合回路的磁通量发生变化，回路中就产生感应电流。感应电流的磁场总要阻碍引起感应电流的磁通量的变化：磁通量增加时，感应电流的磁场与原磁场方向相反；磁通量减少时，方向相同。感应电动势 ε = NΔΦ/Δt，磁铁运动得越快、线圈匝数越多，电动势越大；I = ε/R，R 是回路的总电阻。表中的磁通量变化率是 N 匝的总和 NΔΦ/Δt，以向上为正。',
   apparatus: [
     '条形磁铁（标有 N、S 极）',
     '螺线管（50～400 匝，绕向清楚）',
@@ -29,15 +29,21 @@ export const TEXTS: Texts = {
     { key: 'dirPole', label: '磁极', unit: '' },
     { key: 'actC', label: '动作', unit: '' },
     { key: 'v', label: '速度 v', unit: 'm/s' },
-    { key: 'fluxRate', label: 'NΔΦ/Δt（向上为正）', unit: 'mWb/s' },
-    { key: 'absRate', label: '|NΔΦ/Δt|', unit: 'mWb/s' },
+    { key: 'fluxRate', label: '磁通量变化率', unit: 'mWb/s' },
+    { key: 'absRate', label: '|磁通量变化率|', unit: 'mWb/s' },
+    { key: 'emf', label: '感应电动势 ε', unit: 'mV' },
     { key: 'I', label: '感应电流 I', unit: 'mA' },
     { key: 'absI', label: '|感应电流|', unit: 'mA' },
     { key: 'needle', label: '指针偏转', unit: '格' },
     { key: 'sense', label: '指针方向', unit: '' },
   ],
   graph: {
-    ...{ x: 'absRate', y: 'absI', fit: 'linear', title: '感应电流大小 |I| 与 |NΔΦ/Δt| 的关系' },
+    ...{
+      x: 'absRate',
+      y: 'absI',
+      fit: 'linear',
+      title: '感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 的关系',
+    },
     note: '回路电阻不变时是过原点的直线，斜率等于 1/R；插入与拔出落在同一条线上，方向的不同看表中的符号',
   },
 };
@@ -71,6 +77,6 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     ...result,
     value: Number(slope.toPrecision(3)),
     unit: 'mA/(mWb/s)',
-    text: `${cases.join('；')}。${law}${missing}电流的大小与 |NΔΦ/Δt| 成正比，斜率 ${fmt(slope, 4)}，理论值 1/R = ${fmt(1 / R, 4)}（R = ${fmt(R, 0)} Ω）。`,
+    text: `${cases.join('；')}。${law}${missing}感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fmt(slope, 4)} mA/(mWb/s)（理论值 1/R = ${fmt(1 / R, 4)} mA/(mWb/s)，R = ${fmt(R, 0)} Ω）。`,
   };
 }

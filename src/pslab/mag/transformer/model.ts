@@ -13,7 +13,7 @@ export const PARAMS = {
   n1: { label: '原线圈匝数 n₁', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
   n2: { label: '副线圈匝数 n₂', unit: '匝', min: 50, max: 400, step: 50, value: 100 },
   j: { label: '负载轻重（副线圈电流）', unit: '%', min: 0, max: 100, step: 5, value: 50 },
-  core: { label: '铁芯闭合程度', unit: '', min: 0.45, max: 0.97, step: 0.01, value: 0.97 },
+  core: { label: '铁芯状态', unit: '', min: 0.45, max: 0.97, step: 0.01, value: 0.97 },
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -24,8 +24,11 @@ export type Row = {
   U2: number;
   k: number;
   ratioU: number;
+  core: number;
   leak: number;
   cu: number;
+  /** both together, % */
+  dev: number;
   I2: number;
   /** that was set */
   set: number;
@@ -52,8 +55,10 @@ export function measure(p: Setup, noise: Noise): Row {
   return {
     ...{ n1: p.n1, n2: p.n2, ...shown, k: round(ratio, 3), ratioU: round(shown.U2 / shown.U1, 3) },
     ...{
+      core: p.core,
       leak: round((1 - p.core) * 100, 1),
       cu: round((drop / ideal) * 100, 2),
+      dev: round((1 - shown.U2 / (shown.U1 * ratio)) * 100, 1),
       I2: round(I2, 3),
       set: p.U1,
     },

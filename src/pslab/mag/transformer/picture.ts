@@ -65,7 +65,7 @@ function paintFlux(pen: Pen, t: number): void {
 function paintMeter(pen: Pen, x: number, text: string, name: string, color: string): void {
   pen.circle(x, 145, 24, { fill: WHITE, width: 1.6 });
   pen.text(name, x, 145, { align: 'center', size: 15, color, ground: WHITE });
-  pen.text(text, x, 184, { align: 'center', color, bold: true });
+  pen.text(text, x, 218, { align: 'center', color, bold: true });
 }
 
 export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
@@ -76,8 +76,8 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
     lines: [
       last
         ? `最近测得 U₂/U₁ = ${fmt(last.ratioU, 3)}，匝数比 n₂/n₁ = ${fmt(last.k, 3)}`
-        : '理想变压器：U₁/U₂ = n₁/n₂',
-      `U₁n₂/n₁ = ${fmt(ideal, 2)} V    U₂ = ${fmt(U2, 2)} V    I₂ = ${fmt(I2, 3)} A`,
+        : '提示：把「铁芯状态」调小，漏磁增多，U₂ 显著下降；上下拖动画布可改变副线圈匝数',
+      `理想 U₂ = U₁·n₂/n₁ = ${fmt(ideal, 2)} V    实测 U₂ = ${fmt(U2, 2)} V（低 ${fmt((1 - U2 / ideal) * 100, 1)}%）    I₂ ≈ ${fmt(I2, 3)} A`,
     ],
     ...{ width: WIDTH, height: HEIGHT },
     paint(pen) {
@@ -110,8 +110,8 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
       paintMeter(pen, 400, `U₂ = ${fmt(U2, 2)} V`, 'V', LENGTH);
       pen.text(`原线圈 ${fmt(p.n1, 0)} 匝`, x + thick / 2, 258, { align: 'center', color: SPEED });
       pen.text(`副线圈 ${fmt(p.n2, 0)} 匝`, x + w - thick / 2, 258, { align: 'center', color: LENGTH });
-      pen.text('交流电源', 60, 106, { align: 'center', color: FAINT });
-      pen.text('交流电压表', 400, 106, { align: 'center', color: FAINT });
+      pen.text('学生电源（交流）', 60, 86, { align: 'center', color: FAINT });
+      pen.text('交流电压表', 400, 86, { align: 'center', color: FAINT });
     },
   };
 }

@@ -31,13 +31,15 @@ export const TEXTS: Texts = {
     { key: 'U2', label: '副线圈 U₂', unit: 'V' },
     { key: 'k', label: '匝数比 n₂/n₁', unit: '' },
     { key: 'ratioU', label: '电压比 U₂/U₁', unit: '' },
+    { key: 'core', label: '铁芯系数 k', unit: '' },
     { key: 'leak', label: '漏磁偏低', unit: '%' },
     { key: 'cu', label: '铜损偏低', unit: '%' },
+    { key: 'dev', label: '合计比理想值偏低', unit: '%' },
     { key: 'I2', label: '副线圈电流 I₂', unit: 'A' },
   ],
   graph: {
     ...{ x: 'k', y: 'U2', fit: 'linear', title: '副线圈电压 U₂ 与匝数比 n₂/n₁ 的关系' },
-    note: 'U₁ 不变时是过原点的直线，斜率接近 U₁；漏磁和铜损使它略小于 U₁',
+    note: '过原点直线的斜率应等于原线圈电压 U₁；实测点略低于理想线 = 漏磁 + 铜损',
   },
 };
 
@@ -51,7 +53,7 @@ const ERRORS = [
 export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const ratios = `平均匝数比 n₂/n₁ = ${fmt(meanOf(rows, 'k'), 3)}，平均电压比 U₂/U₁ = ${fmt(meanOf(rows, 'ratioU'), 3)}`;
   const losses = `漏磁使 U₂ 偏低约 ${fmt(meanOf(rows, 'leak'), 1)}%，铜损约 ${fmt(meanOf(rows, 'cu'), 1)}%`;
-  const law = '误差范围内，原、副线圈的电压之比等于匝数之比；实际的 U₂ 总是略小于 U₁n₂/n₁。';
+  const law = '结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总略小于 n₂/n₁。';
   const result = { errors: ERRORS };
   if (differ(rows, 'set'))
     return { ...result, value: null, text: `${ratios}。${losses}。${law}表中有不同 U₁ 的数据，不计算斜率。` };
@@ -61,6 +63,6 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     ...result,
     value: Number(slope.toPrecision(3)),
     unit: 'V',
-    text: `U₂ 与匝数比 n₂/n₁ 成正比，斜率 ${fmt(slope, 2)} V，比 U₁ = ${fmt(set, 1)} V 小 ${fmt((1 - slope / set) * 100, 1)}%。${ratios}。${losses}。${law}`,
+    text: `共记录 ${rows.length} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fmt(slope, 2)} V，与所加原线圈电压 U₁ = ${fmt(set, 1)} V 相差 ${fmt((Math.abs(slope - set) / set) * 100, 1)}%。${ratios}。${losses}。${law}`,
   };
 }

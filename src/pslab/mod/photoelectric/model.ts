@@ -47,6 +47,7 @@ export type Row = {
   U: number;
   Isat: number;
   W: number;
+  nuc: number;
 };
 
 export function photoelectric({ lambda, material, intensity }: Setup) {
@@ -78,7 +79,7 @@ const VOLT_ERROR = 0.01;
 const AMPERE_ERROR = 0.005;
 
 export function measure(setup: Setup, noise: Noise): Row {
-  const { nu, eps, W, Uc, emits, saturation } = photoelectric(setup);
+  const { nu, eps, W, Uc, emits, saturation, cutOff } = photoelectric(setup);
   const I = tubeCurrent(setup, setup.voltage);
   return {
     lambda: setup.lambda,
@@ -89,6 +90,6 @@ export function measure(setup: Setup, noise: Noise): Row {
     I: I ? round(Math.max(0, I + noise(AMPERE_ERROR)), 2) : 0,
     U: round(setup.voltage, 2),
     Isat: round(saturation, 2),
-    W,
+    ...{ W, nuc: Math.round(cutOff) },
   };
 }

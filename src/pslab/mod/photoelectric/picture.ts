@@ -5,7 +5,7 @@ import { waveColor } from '../../opt/double-slit/colour';
 import { photoelectric, type Row, type Setup, tubeCurrent } from './model';
 import { TEXTS } from './texts';
 
-const [WIDTH, HEIGHT] = [560, 300];
+const [WIDTH, HEIGHT] = [560, 330];
 const ULTRAVIOLET = '#6A5ACD';
 
 const colorOf = (lambda: number): string => (lambda < 380 ? ULTRAVIOLET : waveColor(lambda));
@@ -55,10 +55,22 @@ function paintCircuit(pen: Pen, setup: Setup): void {
   );
   pen.circle(108, 212, 15, { fill: WHITE });
   pen.text('μA', 108, 212, { align: 'center', ground: WHITE, size: 10 });
-  pen.box(126, 228, 50, 24, { fill: WHITE });
-  pen.text(`${fmt(setup.voltage, 2)} V`, 151, 240, { align: 'center', ground: WHITE, size: 10.5 });
-  pen.text(`I = ${fmt(tubeCurrent(setup, setup.voltage), 2)} μA`, 60, 240, { align: 'center', bold: true });
-  pen.text(setup.voltage < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压', 151, 268, {
+  pen.box(124, 228, 54, 24, { fill: WHITE });
+  pen.text('电源', 151, 240, { align: 'center', ground: WHITE, size: 10 });
+  pen.path(
+    [
+      [108, 240],
+      [108, 278],
+      [194, 278],
+      [194, 240],
+    ],
+    wire,
+  );
+  pen.circle(151, 278, 13, { fill: WHITE });
+  pen.text('V', 151, 278, { align: 'center', ground: WHITE });
+  pen.text(`U = ${fmt(setup.voltage, 2)} V`, 204, 278, { bold: true });
+  pen.text(`I = ${fmt(tubeCurrent(setup, setup.voltage), 2)} μA`, 88, 212, { align: 'right', bold: true });
+  pen.text(setup.voltage < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压', 151, 308, {
     align: 'center',
   });
 }
@@ -88,7 +100,7 @@ function paintCurve(pen: Pen, setup: Setup): void {
       ...{ align: 'right', ground: WHITE },
     });
     pen.circle(x(-Uc), bottom, 3.4, { fill: FORCE, stroke: null });
-    pen.text(`−U_c = −${fmt(Uc, 2)} V`, Math.max(left + 50, x(-Uc)), bottom + 30, {
+    pen.text(`遏止电压 ${fmt(Uc, 2)} V`, Math.max(left + 50, x(-Uc)), bottom + 30, {
       ...{ align: 'center', color: FORCE, bold: true },
     });
   }
@@ -103,10 +115,10 @@ export function picture(setup: Setup, rows: readonly Row[], t: number): Picture 
     title: TEXTS.name,
     lines: [
       last
-        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `U_c = ${fmt(last.Uc, 2)} V`}`
-        : '改变光强，曲线的高度改变，−U_c 不动',
-      `ν = ${tens(nu)}×10¹⁴ Hz    ν_c = ${tens(cutOff)}×10¹⁴ Hz`,
-      `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `E_k = ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
+        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fmt(last.Uc, 2)} V`}`
+        : '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动',
+      `ν = ${tens(nu)}×10¹⁴ Hz    截止频率 ${tens(cutOff)}×10¹⁴ Hz`,
+      `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `最大初动能 ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
     ],
     ...{ width: WIDTH, height: HEIGHT },
     paint(pen) {

@@ -37,6 +37,7 @@ export const TEXTS: Texts = {
     { key: 'U', label: '管压 U', unit: 'V' },
     { key: 'Isat', label: '饱和电流', unit: 'μA' },
     { key: 'W', label: '逸出功 W₀', unit: 'eV' },
+    { key: 'nuc', label: '截止频率 ν_c', unit: 'Hz' },
   ],
   graph: {
     ...{ x: 'nu', y: 'Uc', fit: 'linear' },

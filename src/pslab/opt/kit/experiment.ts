@@ -1,5 +1,10 @@
 /** Makes the bench's record of an optics or heat experiment out of its model, texts and picture. */
-import type { DataRow, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
+import type {
+  BenchPointerEvent,
+  DataRow,
+  ExperimentConclusion,
+  ExperimentSpec,
+} from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
 import type { Range, Registration, Settings, Texts } from '../../mech/kit/experiment';
 import { clamp } from '../../mech/kit/numbers';
@@ -17,6 +22,14 @@ export interface Look<Table, Row> {
   running: boolean;
 }
 
+/** A pointer that is held on the stage, in shares of the stage's width and height. */
+export interface Hold {
+  x: number;
+  y: number;
+  /** how far down it has moved since the last time */
+  dy: number;
+}
+
 export interface LabExperiment<Table extends Record<string, Range>, Row extends DataRow> {
   group: '光学' | '热学与分子' | '磁场与电磁感应';
   texts: Texts;
@@ -26,6 +39,8 @@ export interface LabExperiment<Table extends Record<string, Range>, Row extends 
   picture(look: Look<Table, Row>): Picture;
   /** what else moves with the clock */
   step?(p: Settings<Table>, dt: number): void;
+  /** answers the conditions that the hand sets; called with nothing when it lets go */
+  drag?(hold: Hold | null): Partial<Settings<Table>> | undefined;
 }
 
 /** Every parameter as a number within its range. */
@@ -43,6 +58,16 @@ export function experiment<Table extends Record<string, Range>, Row extends Data
   const settings = (p: Params) => settingsOf(own.params, p);
   /** lives as long as the page: an experiment opened again goes on where it stood */
   let clock = 0;
+  let stage = { w: 1, h: 1 };
+  let hold: Hold | null = null;
+
+  function onPointer({ type, x, y }: BenchPointerEvent): void {
+    if (type === 'move' && !hold) return;
+    const at = { x: x / stage.w, y: y / stage.h };
+    hold = type === 'up' ? null : { ...at, dy: hold ? at.y - hold.y : 0 };
+    if (type === 'down') return;
+    for (const [key, value] of Object.entries(own.drag!(hold) ?? {})) window.YC_PSLAB!.setParam(key, value);
+  }
 
   const spec: ExperimentSpec<Params> = {
     ...own.texts,
@@ -54,7 +79,9 @@ export function experiment<Table extends Record<string, Range>, Row extends Data
       clock += dt;
       own.step?.(settings(p), dt);
     },
+    ...(own.drag && { onPointer }),
     draw(g, p, { rows, running }) {
+      stage = { w: g.w, h: g.h };
       g.c.save();
       showPicture(g, own.picture({ p: settings(p), rows: rows as Row[], t: clock, running }));
       g.c.restore();

@@ -1,0 +1,29 @@
+/** The magnet over the coil: it goes to and fro by itself, or follows the hand. */
+import { clamp } from '../../mech/kit/numbers';
+
+/** at: its lower pole, from −1 above the mouth of the coil to 1 deep inside */
+export const magnet = { at: -1, motion: 1 as 1 | -1, hand: null as 'moving' | 'still' | null };
+
+/** share of the stage's height from one end of the journey to the other */
+const REACH = 0.36;
+/** the stretch about the mouth in which the flux changes */
+const PASSAGE = 0.35;
+
+export function goOn({ v }: { v: number }, dt: number): void {
+  if (magnet.hand) {
+    magnet.hand = 'still';
+    return;
+  }
+  magnet.at = clamp(magnet.at + magnet.motion * 0.5 * v * dt, -1, 1);
+  if (Math.abs(magnet.at) === 1) magnet.motion = magnet.at < 0 ? 1 : -1;
+}
+
+export function follow(hold: { dy: number } | null): undefined {
+  magnet.hand = hold && (hold.dy ? 'moving' : 'still');
+  if (!hold?.dy) return;
+  magnet.motion = hold.dy > 0 ? 1 : -1;
+  magnet.at = clamp(magnet.at + (2 * hold.dy) / REACH, -1, 1);
+}
+
+/** How fast the flux changes here, as a share of the fastest. */
+export const nearMouth = (): number => Math.exp(-((magnet.at / PASSAGE) ** 2));
