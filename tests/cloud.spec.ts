@@ -151,12 +151,12 @@ test.describe('a large cloud', () => {
     expect(await named()).toBe(0);
     await page.locator('#searchInput').fill('take');
     await page.keyboard.press('Enter');
-    expect(await named()).toBeGreaterThan(5);
+    await expect.poll(named).toBeGreaterThan(5);
     for (const letter of 'aeiou') {
       await page.locator('#searchInput').fill(letter);
       await page.keyboard.press('Enter');
     }
-    expect(await named()).toBeGreaterThanOrEqual(48);
+    await expect.poll(named).toBeGreaterThanOrEqual(48);
     expect(await named()).toBeLessThanOrEqual(96);
     await page.locator('#searchResults [data-id]').first().click();
     await expect(card(page)).toHaveClass(/open/);

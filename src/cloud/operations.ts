@@ -4,6 +4,7 @@ import type { CloudCore } from './core';
 import { layerBoard } from './layout/special-boards';
 import { glowRadius } from './network/levels';
 import { boardColor, hexColor } from './picture/colors';
+import { isLinkShown } from './picture/links';
 import { createSelection, type Panels } from './selection';
 
 /** A focused camera stands this far from its point, scene units, and takes this long to get there, s. */
@@ -37,8 +38,11 @@ export function createOperations(core: CloudCore, panels: Panels): Cloud {
     showBoards(isBoardShown) {
       isShown = isBoardShown;
       for (const node of network.nodes) node.shown = isShown(node.point.board);
-      const edges = picture.filter();
-      return { points: network.nodes.filter(node => node.shown).length, edges };
+      picture.filter();
+      return {
+        points: network.nodes.filter(node => node.shown).length,
+        edges: network.links.filter(isLinkShown).length,
+      };
     },
     defaultPlaces: () => network.nodes.map(({ home, glowRadius: radius }) => ({ ...home, radius })),
     defaultPlaceOf: point => network.find(point.id)?.home,
@@ -50,6 +54,7 @@ export function createOperations(core: CloudCore, panels: Panels): Cloud {
       node.home = { ...place };
       picture.addNode(node);
       network.connect(node).forEach(picture.addLink);
+      picture.applyVisualState();
     },
   };
 }

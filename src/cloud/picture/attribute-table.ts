@@ -38,15 +38,20 @@ export class AttributeTable<Kind extends string> {
   }
 
   /** Gives one vertex of an item its numbers of a kind. */
-  writeVertex(kind: Kind, item: number, vertex: number, numbers: readonly number[]): void {
-    this.values[kind].set(numbers, (item * this.verticesPerItem + vertex) * numbers.length);
-    this.geometry.getAttribute(kind).needsUpdate = true;
+  writeVertex(kind: Kind, item: number, vertex: number, ...numbers: number[]): void {
+    const values = this.values[kind];
+    const start = (item * this.verticesPerItem + vertex) * numbers.length;
+    for (let i = 0; i < numbers.length; i++) values[start + i] = numbers[i];
+    this.geometry.attributes[kind].needsUpdate = true;
   }
 
   /** Gives all vertices of an item the same numbers of a kind. */
-  write(kind: Kind, item: number, numbers: readonly number[]): void {
-    for (let vertex = 0; vertex < this.verticesPerItem; vertex++) {
-      this.writeVertex(kind, item, vertex, numbers);
+  write(kind: Kind, item: number, ...numbers: number[]): void {
+    const values = this.values[kind];
+    const end = (item + 1) * this.verticesPerItem * numbers.length;
+    for (let at = end - this.verticesPerItem * numbers.length; at < end; ) {
+      for (let i = 0; i < numbers.length; i++) values[at++] = numbers[i];
     }
+    this.geometry.attributes[kind].needsUpdate = true;
   }
 }

@@ -3,7 +3,6 @@ import type { CloudNode } from '../network/network';
 import { AttributeTable } from './attribute-table';
 import { BREATHING_SHADER, CORE_RHYTHM, GLOW_RHYTHM, phaseOf, type Rhythm } from './breathing';
 import { coreSize, DRAWN, type Glows } from './glows';
-import { type Emphasis, STILL } from './looks';
 
 const VERTEX_SHADER = `
 uniform float now;
@@ -11,9 +10,8 @@ uniform float strength;
 uniform float lead;
 attribute vec3 place;
 attribute float phase;
-attribute vec2 emphasis; // size, pulse
+attribute vec2 shape; // size, pulse
 attribute vec4 paint;
-attribute float size;
 varying vec4 tint;
 varying vec2 spot;
 ${BREATHING_SHADER}
@@ -21,7 +19,7 @@ void main() {
   tint = paint;
   spot = vec2(gl_VertexID & 1, (gl_VertexID >> 1) & 1);
   vec4 corner = modelViewMatrix * vec4(place + vec3(0.0, driftOf(now, phase), 0.0), 1.0);
-  corner.xy += (spot - 0.5) * size * emphasis.x * swellOf(now, phase, emphasis.y, strength, lead);
+  corner.xy += (spot - 0.5) * shape.x * swellOf(now, phase, shape.y, strength, lead);
   gl_Position = projectionMatrix * corner;
 }`;
 
@@ -51,7 +49,7 @@ const squares = (count: number) =>
 class Layer {
   private readonly geometry = new THREE.BufferGeometry();
   private readonly table = new AttributeTable(this.geometry, 4, {
-    ...{ place: 3, phase: 1, emphasis: 2, paint: 4, size: 1 },
+    ...{ place: 3, phase: 1, paint: 4, shape: 2 },
   });
   private readonly now = { value: 0 };
 
@@ -71,23 +69,18 @@ class Layer {
     const count = node.index + 1;
     if (this.table.reserve(count)) this.geometry.setIndex(squares(this.table.room));
     this.geometry.setDrawRange(0, 6 * count);
-    this.table.write('phase', node.index, [phaseOf(node.point.id)]);
+    this.table.write('phase', node.index, phaseOf(node.point.id));
     this.move(node);
-    this.emphasise(node, STILL);
   }
   move({ index, x, y, z }: CloudNode): void {
-    this.table.write('place', index, [x, y, z]);
-  }
-  emphasise({ index }: CloudNode, { size, pulse }: Emphasis): void {
-    this.table.write('emphasis', index, [size, pulse]);
-  }
-  paint({ index }: CloudNode, color: number, opacity: number): void {
-    const rgb = [color >> 16, (color >> 8) & 255, color & 255].map(part => part / 255);
-    this.table.write('paint', index, [...rgb, opacity]);
+    this.table.write('place', index, x, y, z);
   }
   /** a square without size costs no pixels */
-  resize({ index }: CloudNode, size: number): void {
-    this.table.write('size', index, [size]);
+  paint(index: number, color: number, opacity: number, size: number, pulse: number): void {
+    const red = (color >> 16) / 255;
+    const green = ((color >> 8) & 255) / 255;
+    this.table.write('paint', index, red, green, (color & 255) / 255, opacity);
+    this.table.write('shape', index, size, pulse);
   }
   setTime(now: number): void {
     this.now.value = now;
@@ -104,18 +97,11 @@ export function createGlowLayers(scene: THREE.Scene, texture: THREE.Texture): Gl
     add(node) {
       nodes.push(node);
       for (const layer of both) layer.add(node);
-      this.show(node);
     },
-    paint(node, look) {
-      glows.paint(node, look.color, look.glow);
-      cores.paint(node, WHITE, look.core);
-    },
-    emphasise(node, emphasis) {
-      for (const layer of both) layer.emphasise(node, emphasis);
-    },
-    show(node) {
-      glows.resize(node, node.shown ? node.glowRadius : 0);
-      cores.resize(node, node.shown ? coreSize(node) : 0);
+    paint(node, look, { size, pulse }) {
+      const shownSize = node.shown ? size : 0;
+      glows.paint(node.index, look.color, look.glow, shownSize * node.glowRadius, pulse);
+      cores.paint(node.index, WHITE, look.core, shownSize * coreSize(node), pulse);
     },
     follow() {
       for (const node of nodes) {

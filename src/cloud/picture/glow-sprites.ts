@@ -28,21 +28,15 @@ export function createGlowSprites(scene: THREE.Scene, texture: THREE.Texture): G
     add(node) {
       const phase = phaseOf(node.point.id);
       dots.push({ node, phase, emphasis: STILL, glow: sprite(), core: sprite() });
-      this.show(node);
     },
-    paint(node, look) {
-      const { glow, core } = dots[node.index];
-      glow.material.color.setHex(look.color);
-      glow.material.opacity = look.glow;
-      core.material.opacity = look.core;
-    },
-    emphasise(node, emphasis) {
-      dots[node.index].emphasis = emphasis;
-    },
-    show(node) {
-      const { glow, core } = dots[node.index];
-      glow.visible = node.shown;
-      core.visible = node.shown;
+    paint(node, look, emphasis) {
+      const dot = dots[node.index];
+      dot.emphasis = emphasis;
+      dot.glow.visible = node.shown;
+      dot.core.visible = node.shown;
+      dot.glow.material.color.setHex(look.color);
+      dot.glow.material.opacity = look.glow;
+      dot.core.material.opacity = look.core;
     },
     follow() {
       // breathing places the sprites in every frame

@@ -6,12 +6,9 @@ import type { Emphasis, NodeLook } from './looks';
  * sprites, a large one as instances of two layers; everything else styles them through this interface alone.
  */
 export interface Glows {
-  /** draws one more point, the next in the list */
+  /** makes room for one more point, the next in the list */
   add(node: CloudNode): void;
-  paint(node: CloudNode, look: NodeLook): void;
-  emphasise(node: CloudNode, emphasis: Emphasis): void;
-  /** brings a point into step with the board filter */
-  show(node: CloudNode): void;
+  paint(node: CloudNode, look: NodeLook, emphasis: Emphasis): void;
   /** after points have moved */
   follow(): void;
   /** `now` in seconds */

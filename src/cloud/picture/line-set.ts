@@ -28,8 +28,8 @@ export class LineSet {
   }
 
   place(line: number, from: Point, to: Point): void {
-    this.table.writeVertex('position', line, 0, from);
-    this.table.writeVertex('position', line, 1, to);
+    this.table.writeVertex('position', line, 0, ...from);
+    this.table.writeVertex('position', line, 1, ...to);
   }
 
   paint(line: number, color: number, alpha: number): void {
@@ -37,6 +37,6 @@ export class LineSet {
       const behind = (BACKGROUND >> shift) & 255;
       return (behind + alpha * (((color >> shift) & 255) - behind)) / 255;
     };
-    this.table.write('color', line, [mix(16), mix(8), mix(0)]);
+    this.table.write('color', line, mix(16), mix(8), mix(0));
   }
 }

@@ -11,6 +11,9 @@ const REACH = 170;
 /** A large cloud holds no more labels than this: they are by far its largest textures. */
 const HEAVY_LABEL_MAX = 96;
 
+/** Each label takes a millisecond or two to draw: a broad search gets its names over several frames. */
+const LABELS_PER_FRAME = 6;
+
 interface Name extends PlacedName {
   /** whether the name should show when the camera is near */
   on: boolean;
@@ -23,6 +26,8 @@ export interface Names {
   set(node: CloudNode, opacity: number): void;
   /** makes the name's label at once, if it has none */
   make(node: CloudNode): void;
+  /** makes these names' labels in the next frames, in this order, and forgets those asked for before */
+  makeSoon(nodes: readonly CloudNode[]): void;
   isOn(node: CloudNode): boolean;
   isVisible(node: CloudNode): boolean;
   /** hides names far away and keeps the others in place; `now` in seconds */
@@ -44,6 +49,7 @@ export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): 
   /** those with a label, the oldest first */
   const labelled: Name[] = [];
   const placing = createNamePlacing(stage, isInUse);
+  let awaited: Name[] = [];
 
   function makeRoom(): void {
     while (labelled.length >= HEAVY_LABEL_MAX) {
@@ -90,13 +96,23 @@ export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): 
       labelOf(name);
       name.visible = name.on;
     },
+    makeSoon(nodes) {
+      awaited = nodes.map(node => names[node.index]).filter(name => !name.label);
+    },
     isOn: node => names[node.index].on,
     isVisible: node => names[node.index].visible,
     follow(now) {
+      const wanted = awaited.splice(0, LABELS_PER_FRAME).filter(name => name.on);
+      wanted.forEach(labelOf);
+      let made = wanted.length;
       // a large cloud makes labels only when asked; a small one makes each when it first comes near
       for (const name of isLarge ? labelled : names) {
-        name.visible = name.on && isNear(name);
-        if (name.visible) labelOf(name);
+        const isWanted = name.on && isNear(name);
+        if (isWanted && !name.label && made < LABELS_PER_FRAME) {
+          labelOf(name);
+          made++;
+        }
+        name.visible = isWanted && name.label !== null;
       }
       placing.placeAll(labelled, now);
     },

@@ -6,7 +6,7 @@ import { createGlowLayers } from './glow-layers';
 import { createGlowSprites } from './glow-sprites';
 import { makeGlowTexture } from './glow-texture';
 import { createLinks } from './links';
-import { type DisplayState, emphasisOf, type Looks, looksAtRest, looksOf, type NodeLook } from './looks';
+import { type DisplayState, emphasisOf, type Looks, looksAtRest, looksOf } from './looks';
 import { createNames } from './names';
 import { drawReferenceLines } from './reference-lines';
 
@@ -33,22 +33,23 @@ export interface Picture {
   applyVisualState(): void;
   /** back to the looks of a cloud in which nothing is searched, selected or hovered */
   restoreDefaults(): void;
-  /** after the board filter has changed what is shown; returns the number of links left */
-  filter(): number;
+  /** after the board filter has changed what is shown */
+  filter(): void;
   /** after points have moved */
   follow(): void;
   /** `now` in seconds */
   animate(now: number): void;
   /** for checks: what a point looks like */
-  lookOf(node: CloudNode): NodeLook & { nameOn: boolean; nameVisible: boolean };
+  lookOf(node: CloudNode): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
 
 export function createPicture(options: PictureOptions): Picture {
   const { stage, network, boards, state, isLarge, isNarrow } = options;
   const { scene, camera } = stage;
   const leastNamed = isNarrow ? NARROW_LABEL_MIN_IMP : 0;
+  const ownColors: number[] = [];
   const own = {
-    color: ({ point }: CloudNode) => colorNumber(point.customColor) ?? boardColor(boards, point.board),
+    color: (node: CloudNode) => ownColors[node.index],
     isNamed: ({ point }: CloudNode) => !isLarge && (point.importance || 0) >= leastNamed,
   };
   const glows = (isLarge ? createGlowLayers : createGlowSprites)(scene, makeGlowTexture());
@@ -58,63 +59,72 @@ export function createPicture(options: PictureOptions): Picture {
   });
   const links = createLinks(scene);
   let looks: Looks = { nodes: [], links: [] };
+  // looks are found and painted with the next frame, however many changes come before it
+  let findLooks: (() => Looks) | undefined;
+  let isPainted = false;
 
-  function wear(newLooks: Looks): void {
-    looks = newLooks;
-    for (const node of network.nodes) {
-      const look = looks.nodes[node.index];
-      glows.paint(node, look);
-      names.set(node, look.name);
+  function settle(): void {
+    if (!findLooks) return;
+    looks = findLooks();
+    findLooks = undefined;
+    isPainted = false;
+    for (const node of network.nodes) names.set(node, looks.nodes[node.index].name);
+    if (state.searchMode) {
+      if (isLarge) names.makeSoon(nearestHits());
+      return;
     }
+    for (const id of [state.selectedId, state.hoverId]) {
+      const node = network.find(id);
+      if (node) names.make(node);
+    }
+  }
+
+  function paint(): void {
+    isPainted = true;
+    for (const node of network.nodes) glows.paint(node, looks.nodes[node.index], emphasisOf(node, state));
     links.paint(looks.links);
   }
 
-  function nameNearestHits(): void {
+  function nearestHits(): CloudNode[] {
     const hits = network.nodes.filter(node => node.shown && state.searchSet.has(node.point.id));
-    const distance = new Map(hits.map(hit => [hit, camera.position.distanceToSquared(hit)]));
-    hits.sort((a, b) => distance.get(a)! - distance.get(b)!);
-    for (const hit of hits.slice(0, HEAVY_SEARCH_LABELS)) names.make(hit);
+    const distances = new Map(hits.map(hit => [hit, camera.position.distanceToSquared(hit)]));
+    return hits.sort((a, b) => distances.get(a)! - distances.get(b)!).slice(0, HEAVY_SEARCH_LABELS);
   }
 
   const picture: Picture = {
     addNode(node) {
+      const { customColor, board } = node.point;
+      ownColors.push(colorNumber(customColor) ?? boardColor(boards, board));
       glows.add(node);
       names.add(node);
     },
     addLink: links.add,
     applyVisualState() {
-      wear(looksOf(network, state, own));
-      for (const node of network.nodes) glows.emphasise(node, emphasisOf(node, state));
-      if (!state.searchMode) {
-        for (const id of [state.selectedId, state.hoverId]) {
-          const node = network.find(id);
-          if (node) names.make(node);
-        }
-      } else if (isLarge) {
-        nameNearestHits();
-      }
+      findLooks = () => looksOf(network, state, own);
     },
-    restoreDefaults: () => wear(looksAtRest(network, own)),
+    restoreDefaults() {
+      findLooks = () => looksAtRest(network, own);
+    },
     filter() {
-      for (const node of network.nodes) {
-        glows.show(node);
-        names.set(node, own.isNamed(node) ? 1 : 0);
-      }
-      return links.filter();
+      settle();
+      for (const node of network.nodes) names.set(node, own.isNamed(node) ? 1 : 0);
+      isPainted = false;
     },
     follow() {
       glows.follow();
       links.follow();
     },
     animate(now) {
+      settle();
+      if (!isPainted) paint();
       glows.breathe(now);
       names.follow(now);
     },
-    lookOf: node => ({
-      ...looks.nodes[node.index],
-      nameOn: names.isOn(node),
-      nameVisible: names.isVisible(node),
-    }),
+    lookOf(node) {
+      settle();
+      const { color, glow } = looks.nodes[node.index];
+      return { color, glow, nameOn: names.isOn(node), nameVisible: names.isVisible(node) };
+    },
   };
   network.nodes.forEach(picture.addNode);
   network.links.forEach(picture.addLink);
