@@ -1,5 +1,5 @@
 /** Makes `dist/`, the folder that runs anywhere, from `src/`. */
-import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
@@ -45,9 +45,9 @@ export async function build(dist = join(ROOT, 'dist')): Promise<void> {
     bundleServer(source('server', 'server.ts'), join(dist, 'server.js')),
     bundleScript(source('ai', 'sw.ts'), join(dist, 'sw.js'), {}),
     ...LIBRARIES.map(m => bundleLibrary(m.entry, join(dist, 'lib', `${m.name}.js`))),
-    ...[...EARLY_MODULES, ...MODULES]
-      .filter(m => existsSync(m.entry))
-      .map(m => bundleScript(m.entry, join(dist, 'js', `${m.name}.js`), settings)),
+    ...[...EARLY_MODULES, ...MODULES].map(m =>
+      bundleScript(m.entry, join(dist, 'js', `${m.name}.js`), settings),
+    ),
   ]);
 }
 

@@ -4,6 +4,8 @@
  * these records; nothing of a sandbox lives outside them.
  */
 import type { Achievements } from './achievements';
+import type { Struck } from './arrow/outputs';
+import type { Ray } from './arrow/ray';
 import type { FormulaState, GasLaw, Readout } from './dynamics/state';
 import type { Explosion } from './effects/explosions';
 import type { Finale } from './effects/finale';
@@ -11,6 +13,7 @@ import type { FormulaFragment } from './effects/fragments';
 import type { Particle } from './effects/particles';
 import type { FormulaEvent } from './events';
 import type { OperationLog } from './operation-log';
+import type { Pill, PillDrag } from './pills';
 import type { StageElements } from './stage-elements';
 
 export interface Point {
@@ -59,9 +62,9 @@ export interface Glyph extends Velocity {
   /** seconds since it last shed particles near a black hole */
   shed: number;
   /** what only an arrow has */
-  ray?: import('./arrow/ray').Ray;
+  ray?: Ray;
   /** effects of arrows that it has felt */
-  struck: import('./arrow/outputs').Struck;
+  struck: Struck;
 }
 
 /** Circular motion: the drawing circles a point above the body. */
@@ -188,8 +191,8 @@ export interface Body extends Point, Velocity {
   temp?: number;
   evType?: string;
   card?: CardBox;
-  pills: import('./pills').Pill[];
-  struck: import('./arrow/outputs').Struck;
+  pills: Pill[];
+  struck: Struck;
 
   pop: number;
   orb?: Orbit;
@@ -255,7 +258,7 @@ export interface World {
   hoverArrow?: Glyph;
   /** the body whose handwritten fraction shows a row */
   divHiB?: Body;
-  pillDrag?: import('./pills').PillDrag;
+  pillDrag?: PillDrag;
 
   eqAcc: number;
   eqTime: number;
