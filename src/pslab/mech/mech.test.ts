@@ -2,9 +2,9 @@
 import { expect, test } from '@playwright/test';
 import type { DataRow } from '../../bench/contract';
 import { createContext } from '../../bench/random';
+import type { Registration } from '../kit/experiment';
 import { FORCE_COMPOSITION } from './force-composition/force-composition';
 import { HOOKE_LAW } from './hooke-law/hooke-law';
-import type { Registration } from './kit/experiment';
 import { noise } from './kit/noise';
 import { LINEAR_MOTION } from './linear-motion/linear-motion';
 import { MECH_ENERGY } from './mech-energy/mech-energy';

@@ -4,9 +4,8 @@
  * θ  angle between current and field, degrees (0 to 90)
  * The magnet stands on a balance and is pushed back by the same force: Δm = F / g, g = 9.80 m/s².
  */
-import type { Settings } from '../../mech/kit/experiment';
-import { G, radians, round } from '../../mech/kit/numbers';
-import type { Noise } from '../../opt/kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
+import { G, radians, round } from '../../kit/numbers';
 
 export const PARAMS = {
   B: { label: '磁感应强度 B', unit: 'T', min: 0.05, max: 0.5, step: 0.01, value: 0.35 },

@@ -1,7 +1,7 @@
-import { fmt, radians } from '../../mech/kit/numbers';
-import { DARK, FAINT, FORCE, INK, METAL, type Pen, SPEED, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../../opt/kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { fmt, radians } from '../../kit/numbers';
+import { DARK, FAINT, FORCE, INK, METAL, type Pen, SPEED, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { balanceChange, force, isForward, type PARAMS, type Row, type Setup } from './model';
 import { TEXTS } from './texts';
 

@@ -1,4 +1,4 @@
-import { experiment } from '../../opt/kit/experiment';
+import { experiment } from '../../kit/experiment';
 import { follow, goOn } from './magnet';
 import { measure, PARAMS } from './model';
 import { picture } from './picture';

@@ -1,5 +1,5 @@
 /** The magnet over the coil: it goes to and fro by itself, or follows the hand. */
-import { clamp } from '../../mech/kit/numbers';
+import { clamp } from '../../kit/numbers';
 
 /** at: its lower pole, from −1 above the mouth of the coil to 1 deep inside */
 export const magnet = { at: -1, motion: 1 as 1 | -1, hand: null as 'moving' | 'still' | null };

@@ -5,9 +5,8 @@
  * k  change of the flux through one turn for each metre that the magnet moves, 2.0×10⁻⁵ Wb/m
  * The current counts as positive when its own field points up; the galvanometer then swings to the right.
  */
-import type { Settings } from '../../mech/kit/experiment';
-import { clamp, round } from '../../mech/kit/numbers';
-import type { Noise } from '../../opt/kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
+import { clamp, round } from '../../kit/numbers';
 
 export const PARAMS = {
   dir: { label: '磁极（0=N 极朝下, 1=S 极朝下）', unit: '', min: 0, max: 1, step: 1, value: 0 },

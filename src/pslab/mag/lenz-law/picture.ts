@@ -1,7 +1,7 @@
-import { fmt } from '../../mech/kit/numbers';
-import { FAINT, FORCE, INK, LENGTH, type Pen, SPEED, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../../opt/kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { fmt } from '../../kit/numbers';
+import { FAINT, FORCE, INK, LENGTH, type Pen, SPEED, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { magnet, nearMouth } from './magnet';
 import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, sense } from './model';
 import { TEXTS } from './texts';

@@ -1,7 +1,7 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../mech/kit/experiment';
-import { differ, fmt } from '../../mech/kit/numbers';
-import { slopeThroughOrigin } from '../../opt/kit/statistics';
+import type { Texts } from '../../kit/experiment';
+import { differ, fmt } from '../../kit/numbers';
+import { slopeThroughOrigin } from '../../kit/statistics';
 import type { Row } from './model';
 
 export const TEXTS: Texts = {

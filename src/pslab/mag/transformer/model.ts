@@ -4,9 +4,8 @@
  * κ   share of the flux that passes through both coils (0.45 to 0.97)
  * r   resistance of a coil, 0.0035 Ω for each turn;  I2  current of the load, A
  */
-import type { Settings } from '../../mech/kit/experiment';
-import { round } from '../../mech/kit/numbers';
-import type { Noise } from '../../opt/kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
+import { round } from '../../kit/numbers';
 
 export const PARAMS = {
   U1: { label: '原线圈电压 U₁', unit: 'V', min: 2, max: 12, step: 0.5, value: 8 },

@@ -1,18 +1,7 @@
-import { fmt } from '../../mech/kit/numbers';
-import {
-  DARK,
-  FAINT,
-  FORCE,
-  INK,
-  LENGTH,
-  METAL,
-  type Pen,
-  type Point,
-  SPEED,
-  WHITE,
-} from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../../opt/kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { fmt } from '../../kit/numbers';
+import { DARK, FAINT, FORCE, INK, LENGTH, METAL, type Pen, type Point, SPEED, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { type PARAMS, type Row, secondary } from './model';
 import { TEXTS } from './texts';
 

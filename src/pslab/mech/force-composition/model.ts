@@ -5,9 +5,10 @@
  * φ       angle between F and F₁, °
  * F′      what a single balance reads when it pulls the knot to the same place, N
  */
-import { type Settings, swept } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { radians, round } from '../../kit/numbers';
+import { swept } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { radians, round } from '../kit/numbers';
 
 export const ID = 'force-composition';
 

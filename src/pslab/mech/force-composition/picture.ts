@@ -1,5 +1,4 @@
-import type { Look } from '../kit/experiment';
-import { fmt, radians } from '../kit/numbers';
+import { fmt, radians } from '../../kit/numbers';
 import {
   DARK,
   FAINT,
@@ -13,8 +12,9 @@ import {
   WHITE,
   WOOD,
   type Writing,
-} from '../kit/pen';
-import type { Picture } from '../kit/picture';
+} from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
+import type { Look } from '../kit/experiment';
 import { type PARAMS, type Row, resultant } from './model';
 import { TEXTS } from './texts';
 

@@ -6,9 +6,9 @@
  * L    reading of the lower end, from the upper end down, cm; L₀ without hook masses
  * x    extension L − L₀, cm
  */
-import type { Settings } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { G, round } from '../../kit/numbers';
 import { noise } from '../kit/noise';
-import { G, round } from '../kit/numbers';
 
 export const ID = 'hooke-law';
 

@@ -1,8 +1,8 @@
+import { fmt, pointsOf } from '../../kit/numbers';
+import { DARK, FAINT, FORCE, LENGTH, type Pen } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { spring, stand, uprightRuler } from '../kit/apparatus';
 import type { Look } from '../kit/experiment';
-import { fmt, pointsOf } from '../kit/numbers';
-import { DARK, FAINT, FORCE, LENGTH, type Pen } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import type { PARAMS, Row } from './model';
 import { TEXTS } from './texts';
 

@@ -1,5 +1,5 @@
 /** Things that several mechanics experiments use. */
-import { DARK, FAINT, FORCE, INK, METAL, type Pen, type Point, WHITE, WOOD } from './pen';
+import { DARK, FAINT, FORCE, INK, METAL, type Pen, type Point, WHITE, WOOD } from '../../kit/pen';
 
 /** s between two dots of the ticker timer, on 50 Hz */
 export const TICK = 0.02;

@@ -1,39 +1,11 @@
 /** Makes the bench's record of a mechanics experiment out of its model, texts and picture. */
-import type {
-  BenchLiveState,
-  ColumnSpec,
-  DataRow,
-  ExperimentConclusion,
-  ExperimentSpec,
-  GraphSpec,
-} from '../../../bench/contract';
+import type { BenchLiveState, DataRow, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
+import { type Range, type Registration, type Settings, settingsOf, type Texts } from '../../kit/experiment';
+import { clamp } from '../../kit/numbers';
+import { type Picture, showPicture } from '../../kit/picture';
 import { guarded } from './guard';
-import { clamp } from './numbers';
-import { type Picture, showPicture } from './picture';
 import { paintSentinel } from './sentinel';
-
-export interface Range {
-  label: string;
-  unit: string;
-  min: number;
-  max: number;
-  step: number;
-  value: number;
-}
-
-export type Settings<Table> = { [key in keyof Table]: number };
-
-export interface Texts {
-  id: string;
-  name: string;
-  aim: string;
-  principle: string;
-  apparatus: readonly string[];
-  steps: readonly string[];
-  columns: readonly ColumnSpec[];
-  graph: GraphSpec;
-}
 
 /** What a picture shows. */
 export interface Look<Table, Row> {
@@ -56,20 +28,6 @@ export interface MechanicsExperiment<Table extends Record<string, Range>, Row ex
   picture(look: Look<Table, Row>): Picture;
   /** the picture follows the clock */
   moves: boolean;
-}
-
-export interface Registration {
-  id: string;
-  spec: ExperimentSpec<Params>;
-}
-
-/** Every parameter as a number within its range. */
-function settingsOf<Table extends Record<string, Range>>(table: Table, p: Params): Settings<Table> {
-  const read = ([key, { min, max, value }]: [string, Range]) => {
-    const given = Number.parseFloat(String(p[key]));
-    return [key, clamp(Number.isFinite(given) ? given : value, min, max)];
-  };
-  return Object.fromEntries(Object.entries(table).map(read));
 }
 
 export function experiment<Table extends Record<string, Range>, Row extends DataRow>(

@@ -6,10 +6,11 @@
  * v₀  speed at the first counting point, m/s (0 to 0.30)
  * A ticker timer marks the tape every 0.02 s; every fifth dot is a counting point.
  */
+
+import type { Settings } from '../../kit/experiment';
+import { clamp, round } from '../../kit/numbers';
 import { TICK } from '../kit/apparatus';
-import type { Settings } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { clamp, round } from '../kit/numbers';
 
 export const ID = 'linear-motion';
 

@@ -1,8 +1,8 @@
+import { fmt } from '../../kit/numbers';
+import { DARK, FAINT, FORCE, INK, METAL, type Pen, SPEED, WHITE, WOOD } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { CART, cart, levelRuler, pulley, TICK, ticker } from '../kit/apparatus';
 import type { Look } from '../kit/experiment';
-import { fmt } from '../kit/numbers';
-import { DARK, FAINT, FORCE, INK, METAL, type Pen, SPEED, WHITE, WOOD } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { acceleration, distance, type PARAMS, type Row, type Setup, stopTime, T, TAPE } from './model';
 import { TEXTS } from './texts';
 

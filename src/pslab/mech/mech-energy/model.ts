@@ -5,10 +5,11 @@
  * h  distance of a dot from the first one, which is made at release, m
  * v  speed at a dot: the mean speed between its neighbours, m/s
  */
+
+import type { Settings } from '../../kit/experiment';
+import { G, round } from '../../kit/numbers';
 import { TICK } from '../kit/apparatus';
-import type { Settings } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { G, round } from '../kit/numbers';
 
 export const ID = 'mech-energy';
 

@@ -1,8 +1,8 @@
+import { fmt, pointsOf } from '../../kit/numbers';
+import { DARK, FAINT, INK, LENGTH, METAL, type Pen, SPEED, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { stand, TICK } from '../kit/apparatus';
 import type { Look } from '../kit/experiment';
-import { fmt, pointsOf } from '../kit/numbers';
-import { DARK, FAINT, INK, LENGTH, METAL, type Pen, SPEED, WHITE } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { acceleration, DOTS, fall, type PARAMS, type Row, type Setup } from './model';
 
 /** the fall is shown this many times slower, and the weight rests a while below, s */

@@ -6,9 +6,10 @@
  * e       coefficient of restitution (v₂′ − v₁′) / v₁: 1 elastic, 0 the sliders stay together
  * Each speed is d / Δt: width of the flag by the time for which it blocks a photogate.
  */
-import { type Settings, swept } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { round } from '../../kit/numbers';
+import { swept } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { round } from '../kit/numbers';
 
 export const ID = 'momentum';
 

@@ -1,7 +1,7 @@
+import { fmt } from '../../kit/numbers';
+import { DARK, FAINT, INK, METAL, type Pen, SPEED, WHITE, WOOD } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import type { Look } from '../kit/experiment';
-import { fmt } from '../kit/numbers';
-import { DARK, FAINT, INK, METAL, type Pen, SPEED, WHITE, WOOD } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { afterwards, kindOf, type PARAMS, type Row } from './model';
 
 /** sheet units per metre */

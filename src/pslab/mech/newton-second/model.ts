@@ -5,9 +5,10 @@
  * f  friction that the tilt of the board leaves, N (0 to 0.15): a weaker pull doesn't move the cart
  * Only for m much smaller than M does T come close to mg, and a become proportional to F = mg.
  */
-import { type Settings, swept } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { G, round } from '../../kit/numbers';
+import { swept } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { G, round } from '../kit/numbers';
 
 export const ID = 'newton-second';
 

@@ -1,8 +1,8 @@
+import { fmt, G, pointsOf } from '../../kit/numbers';
+import { DARK, FAINT, FORCE, METAL, type Pen, WHITE, WOOD } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { CART, cart, pulley, ticker, turned } from '../kit/apparatus';
 import type { Look } from '../kit/experiment';
-import { fmt, G, pointsOf } from '../kit/numbers';
-import { DARK, FAINT, FORCE, METAL, type Pen, WHITE, WOOD } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { acceleration, type PARAMS, type Row } from './model';
 
 /** the cart's way in the picture: metres, and sheet units per metre */

@@ -6,9 +6,9 @@
  * β  how far the chute's end slopes down, ° (0 to 3); a well-set chute has 0
  * η  share of the energy that friction takes (0 to 0.30)
  */
-import type { Settings } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { G, radians, round } from '../../kit/numbers';
 import { noise } from '../kit/noise';
-import { G, radians, round } from '../kit/numbers';
 
 export const ID = 'projectile';
 

@@ -1,8 +1,8 @@
 import { niceStep } from '../../../bench/numbers';
+import { fmt, pointsOf } from '../../kit/numbers';
+import { DARK, FAINT, HAIR, INK, METAL, type Pen, type Point, SPEED, WHITE, WOOD } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import type { Look } from '../kit/experiment';
-import { fmt, pointsOf } from '../kit/numbers';
-import { DARK, FAINT, HAIR, INK, METAL, type Pen, type Point, SPEED, WHITE, WOOD } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { flight, launchSpeed, type PARAMS, type Row, SERIES, type Setup } from './model';
 
 const O: Point = [92, 52];

@@ -6,9 +6,10 @@
  * θ₀  largest angle from the vertical, radians in the formula, ° as a setting (1 to 12)
  * n   full swings that are timed (30 to 50)
  */
-import { type Settings, swept } from '../kit/experiment';
+import type { Settings } from '../../kit/experiment';
+import { G, radians, round } from '../../kit/numbers';
+import { swept } from '../kit/experiment';
 import { noise } from '../kit/noise';
-import { G, radians, round } from '../kit/numbers';
 
 export const ID = 'simple-pendulum';
 

@@ -1,8 +1,8 @@
+import { fmt, pointsOf, radians } from '../../kit/numbers';
+import { DARK, FAINT, INK, LENGTH, type Pen, type Point } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { stand, uprightRuler } from '../kit/apparatus';
 import type { Look } from '../kit/experiment';
-import { fmt, pointsOf, radians } from '../kit/numbers';
-import { DARK, FAINT, INK, LENGTH, type Pen, type Point } from '../kit/pen';
-import type { Picture } from '../kit/picture';
 import { type PARAMS, period, type Row } from './model';
 import { TEXTS } from './texts';
 

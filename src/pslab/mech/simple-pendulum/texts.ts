@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../kit/experiment';
-import { fmt, G, lineThrough, meanOf, round } from '../kit/numbers';
+import type { Texts } from '../../kit/experiment';
+import { fmt, G, lineThrough, meanOf, round } from '../../kit/numbers';
 import { ID, type Row } from './model';
 
 export const TEXTS: Texts = {

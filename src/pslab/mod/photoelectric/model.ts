@@ -4,8 +4,9 @@
  * W0  work function of the cathode, eV;  ν_c = W0 / h  cut-off frequency: below it nothing leaves the metal
  * U_c stopping voltage, V: it depends on ν alone; the light's intensity sets how many electrons arrive
  */
-import { clamp, round } from '../../mech/kit/numbers';
-import type { Noise } from '../../opt/kit/experiment';
+
+import type { Noise } from '../../kit/experiment';
+import { clamp, round } from '../../kit/numbers';
 
 export const H = 6.62607015e-34; // J·s
 export const E = 1.602176634e-19; // C

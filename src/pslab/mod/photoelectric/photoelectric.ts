@@ -1,7 +1,7 @@
 import type { ExperimentSpec, ParamSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
-import type { Registration } from '../../mech/kit/experiment';
-import { showPicture } from '../../mech/kit/picture';
+import type { Registration } from '../../kit/experiment';
+import { showPicture } from '../../kit/picture';
 import { LINES, METALS, measure, type Row, type Setup } from './model';
 import { picture } from './picture';
 import { conclude, TEXTS } from './texts';

@@ -1,6 +1,6 @@
-import { clamp, fmt } from '../../mech/kit/numbers';
-import { FAINT, FORCE, HAIR, INK, type Pen, SPEED, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
+import { clamp, fmt } from '../../kit/numbers';
+import { FAINT, FORCE, HAIR, INK, type Pen, SPEED, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { waveColor } from '../../opt/double-slit/colour';
 import { photoelectric, type Row, type Setup, tubeCurrent } from './model';
 import { TEXTS } from './texts';

@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../mech/kit/experiment';
-import { differ, fmt, lineThrough, pointsOf } from '../../mech/kit/numbers';
+import type { Texts } from '../../kit/experiment';
+import { differ, fmt, lineThrough, pointsOf } from '../../kit/numbers';
 import { E, H, type Row } from './model';
 
 export const TEXTS: Texts = {

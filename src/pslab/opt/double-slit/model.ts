@@ -6,8 +6,7 @@
  * n  bright fringes that are counted, the first included (3 to 11): their total spacing is a = (n − 1)Δy
  * The measuring head is set on the middle of a fringe with an error that grows as the fringes blur.
  */
-import type { Settings } from '../../mech/kit/experiment';
-import type { Noise } from '../kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
 
 export const ID = 'double-slit';
 

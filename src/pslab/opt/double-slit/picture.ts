@@ -1,8 +1,8 @@
+import type { Look } from '../../kit/experiment';
+import { fmt } from '../../kit/numbers';
+import { DARK, FAINT, INK, METAL, type Pen, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { levelRuler } from '../../mech/kit/apparatus';
-import { fmt } from '../../mech/kit/numbers';
-import { DARK, FAINT, INK, METAL, type Pen, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../kit/experiment';
 import { colourName, waveColor } from './colour';
 import { brightness, fringeSpacing, type PARAMS, type Row, type Setup } from './model';
 import { TEXTS } from './texts';

@@ -7,9 +7,8 @@
  * d   distance between the two pins on each side, mm (20 to 150)
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
-import type { Settings } from '../../mech/kit/experiment';
-import { radians } from '../../mech/kit/numbers';
-import type { Noise } from '../kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
+import { radians } from '../../kit/numbers';
 
 export const ID = 'refraction';
 

@@ -1,7 +1,7 @@
-import { clamp, fmt, radians } from '../../mech/kit/numbers';
-import { FAINT, HAIR, INK, type Pen, type Point } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { clamp, fmt, radians } from '../../kit/numbers';
+import { FAINT, HAIR, INK, type Pen, type Point } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import {
   angleOfRefraction,
   lightPath,

@@ -1,4 +1,4 @@
-import { experiment } from '../kit/experiment';
+import { experiment } from '../../kit/experiment';
 import { measure, PARAMS } from './model';
 import { picture } from './picture';
 import { conclude, TEXTS } from './texts';

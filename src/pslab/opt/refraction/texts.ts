@@ -1,7 +1,7 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../mech/kit/experiment';
-import { differ, fmt, meanOf } from '../../mech/kit/numbers';
-import { slopeThroughOrigin, spreadOf } from '../kit/statistics';
+import type { Texts } from '../../kit/experiment';
+import { differ, fmt, meanOf } from '../../kit/numbers';
+import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
 import { ID, type Row } from './model';
 
 export const TEXTS: Texts = {

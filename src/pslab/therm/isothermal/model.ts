@@ -6,8 +6,7 @@
  * T     temperature, ℃ (15 to 35)
  * The piston stands where it was read: an error of the reading moves a point along the curve, not off it.
  */
-import type { Settings } from '../../mech/kit/experiment';
-import type { Noise } from '../../opt/kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
 
 export const ID = 'isothermal';
 

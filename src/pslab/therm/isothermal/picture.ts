@@ -1,7 +1,7 @@
-import { clamp, fmt } from '../../mech/kit/numbers';
-import { DARK, FORCE, INK, METAL, type Pen, type Point, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../../opt/kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { clamp, fmt } from '../../kit/numbers';
+import { DARK, FORCE, INK, METAL, type Pen, type Point, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { scattered } from '../kit/scattered';
 import { PARAMS, PRESSURE_ERROR, pressure, type Row, type Setup, VOLUME_ERROR } from './model';
 import { shownVolume } from './piston';

@@ -7,8 +7,7 @@
  * d  diameter of a molecule, 10⁻¹⁰ m
  * Too much acid in a drop or too much powder keeps the film from spreading fully, so that V/S comes out larger.
  */
-import type { Settings } from '../../mech/kit/experiment';
-import type { Noise } from '../../opt/kit/experiment';
+import type { Noise, Settings } from '../../kit/experiment';
 
 export const ID = 'oil-film';
 

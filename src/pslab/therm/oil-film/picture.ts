@@ -1,7 +1,7 @@
-import { clamp, fmt } from '../../mech/kit/numbers';
-import { FAINT, HAIR, METAL, type Pen, type Point, WHITE } from '../../mech/kit/pen';
-import type { Picture } from '../../mech/kit/picture';
-import type { Look } from '../../opt/kit/experiment';
+import type { Look } from '../../kit/experiment';
+import { clamp, fmt } from '../../kit/numbers';
+import { FAINT, HAIR, METAL, type Pen, type Point, WHITE } from '../../kit/pen';
+import type { Picture } from '../../kit/picture';
 import { scattered } from '../kit/scattered';
 import { acidInDrop, cellsIn, filmArea, type PARAMS, type Row, type Setup } from './model';
 import { countedCells, outline } from './outline';

@@ -1,5 +1,5 @@
 /** Sets a picture into the stage: the readings on top, below them the apparatus, and the data plot where there is room. */
-import type { DrawContext, GraphPoint } from '../../../bench/contract';
+import type { DrawContext, GraphPoint } from '../../bench/contract';
 import { clamp } from './numbers';
 import { createPen, fontOf, INK, type Pen } from './pen';
 import { type Box, drawPlot } from './plot';

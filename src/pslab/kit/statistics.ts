@@ -1,7 +1,7 @@
 /** What the conclusions of optics and heat take from their rows. */
-import type { DataRow } from '../../../bench/contract';
-import { coordOf } from '../../../bench/fits';
-import { meanOf, pointsOf } from '../../mech/kit/numbers';
+import type { DataRow } from '../../bench/contract';
+import { coordOf } from '../../bench/fits';
+import { meanOf, pointsOf } from './numbers';
 
 /** Least-squares slope of a line that must pass through the origin: one row is enough. */
 export function slopeThroughOrigin(rows: readonly DataRow[], x: string, y: string): number {

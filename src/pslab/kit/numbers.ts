@@ -1,6 +1,6 @@
 /** Numbers of the mechanics experiments: decimals, readings out of rows, and the line through them. */
-import type { DataRow } from '../../../bench/contract';
-import { coordOf, fitLinear } from '../../../bench/fits';
+import type { DataRow } from '../../bench/contract';
+import { coordOf, fitLinear } from '../../bench/fits';
 
 /** gravitational acceleration behind every model, m/s² */
 export const G = 9.8;

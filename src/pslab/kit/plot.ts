@@ -1,6 +1,6 @@
 /** The small plot beside an apparatus: the measured points, the origin and the line through them. In CSS pixels. */
-import type { DrawContext, GraphPoint } from '../../../bench/contract';
-import { fitLinear } from '../../../bench/fits';
+import type { DrawContext, GraphPoint } from '../../bench/contract';
+import { fitLinear } from '../../bench/fits';
 import { clamp } from './numbers';
 import { createPen, FAINT, HAIR, INK, WHITE } from './pen';
 

@@ -1,14 +1,42 @@
-/** Makes the bench's record of an optics or heat experiment out of its model, texts and picture. */
+/** Makes the bench's record of an experiment out of its model, texts and picture. */
 import type {
   BenchPointerEvent,
+  ColumnSpec,
   DataRow,
   ExperimentConclusion,
   ExperimentSpec,
-} from '../../../bench/contract';
-import type { Params } from '../../../bench/params';
-import type { Range, Registration, Settings, Texts } from '../../mech/kit/experiment';
-import { clamp } from '../../mech/kit/numbers';
-import { type Picture, showPicture } from '../../mech/kit/picture';
+  GraphSpec,
+} from '../../bench/contract';
+import type { Params } from '../../bench/params';
+import { clamp } from './numbers';
+import { type Picture, showPicture } from './picture';
+
+export interface Range {
+  label: string;
+  unit: string;
+  min: number;
+  max: number;
+  step: number;
+  value: number;
+}
+
+export type Settings<Table> = { [key in keyof Table]: number };
+
+export interface Texts {
+  id: string;
+  name: string;
+  aim: string;
+  principle: string;
+  apparatus: readonly string[];
+  steps: readonly string[];
+  columns: readonly ColumnSpec[];
+  graph: GraphSpec;
+}
+
+export interface Registration {
+  id: string;
+  spec: ExperimentSpec<Params>;
+}
 
 /** normally distributed about 0, with this standard deviation */
 export type Noise = (sigma: number) => number;
@@ -44,7 +72,7 @@ export interface LabExperiment<Table extends Record<string, Range>, Row extends 
 }
 
 /** Every parameter as a number within its range. */
-function settingsOf<Table extends Record<string, Range>>(table: Table, p: Params): Settings<Table> {
+export function settingsOf<Table extends Record<string, Range>>(table: Table, p: Params): Settings<Table> {
   const read = ([key, { min, max, value }]: [string, Range]) => {
     const given = Number.parseFloat(String(p[key]));
     return [key, clamp(Number.isFinite(given) ? given : value, min, max)];

@@ -1,5 +1,5 @@
 /** Draws an apparatus in units of its own; texts keep a readable size on every stage. */
-import type { DrawContext } from '../../../bench/contract';
+import type { DrawContext } from '../../bench/contract';
 
 export const INK = '#26221C';
 export const FAINT = 'rgba(38,34,28,.5)';
