@@ -1,4 +1,4 @@
-/** Numbers of the mechanics experiments: decimals, readings out of rows, and the line through them. */
+/** Numbers of the experiments: how they are written, readings out of rows, and the line through them. */
 import type { DataRow } from '../../bench/contract';
 import { coordOf, fitLinear } from '../../bench/fits';
 
@@ -15,6 +15,17 @@ export const round = (value: number, decimals: number): number =>
 /** As a text with exactly this many decimals; a rounded zero has no sign. */
 export const fmt = (value: number, decimals: number): string =>
   (Number.isFinite(value) ? value : 0).toFixed(decimals).replace(/^-(?=[0.]*$)/, '');
+
+const raised = (digits: string): string =>
+  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]!).replace('-', '⁻');
+
+/** 1.09×10⁻⁶ */
+export function sci(value: number, decimals = 2): string {
+  if (!Number.isFinite(value)) return '—';
+  if (value === 0) return '0';
+  const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
+  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
+}
 
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 

@@ -1,7 +1,8 @@
 import type { BenchContext, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
+import { clamp } from '../../kit/numbers';
 import { AMMETER, noiseOf, quant, readOf, VOLTMETER } from '../kit/instruments';
-import { clamp, fitLine, fx, meanOf, pct } from '../kit/numbers';
+import { fitLine, fx, meanOf, pct } from '../kit/numbers';
 import { type CellCircuit, type CellRow, emfSolve, terminalVoltage } from './model';
 import { drawEmf } from './picture';
 

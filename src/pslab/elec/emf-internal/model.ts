@@ -6,8 +6,8 @@
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
 import type { Params } from '../../../bench/params';
+import { clamp } from '../../kit/numbers';
 import { AMMETER, choice, setting, VOLTMETER } from '../kit/instruments';
-import { clamp } from '../kit/numbers';
 
 const { resistance: Ra } = AMMETER;
 const { resistance: Rv } = VOLTMETER;

@@ -5,7 +5,7 @@
 import type { BenchContext } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
 import { createContext } from '../../../bench/random';
-import { clamp } from './numbers';
+import { clamp } from '../../kit/numbers';
 
 /** V */
 export const VOLTMETER = { range: 3, step: 0.01, resistance: 3000 };

@@ -2,26 +2,12 @@
 import type { GraphPoint } from '../../../bench/contract';
 import { EPS, fitLinear, ySpreadOf } from '../../../bench/fits';
 
-export const clamp = (value: number, low: number, high: number): number =>
-  Math.min(high, Math.max(low, value));
-
 export const meanOf = (values: readonly number[]): number =>
   values.reduce((sum, value) => sum + value, 0) / values.length;
 
 /** With exactly this many decimals; a rounded zero has no sign. */
 export const fx = (value: number, decimals = 2): string =>
   Number.isFinite(value) ? value.toFixed(decimals).replace(/^-(?=[0.]*$)/, '') : '—';
-
-const raised = (digits: string): string =>
-  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]!).replace('-', '⁻');
-
-/** 1.09×10⁻⁶ */
-export function sci(value: number, decimals = 2): string {
-  if (!Number.isFinite(value)) return '—';
-  if (value === 0) return '0';
-  const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
-  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
-}
 
 /** A deviation in per cent, with its sign. */
 export const pct = (percent: number, decimals = 1): string =>

@@ -1,8 +1,8 @@
 /** Draws a scene in units of its own; texts and lines keep a readable size on every stage. */
 import type { DrawContext } from '../../../bench/contract';
-import { clamp } from './numbers';
+import { clamp } from '../../kit/numbers';
+import { fontOf, INK, type Point, type Stroke, type Writing } from '../../kit/pen';
 
-export const INK = '#26221C';
 export const RED = '#A6392A';
 export const BLUE = '#2B4C7E';
 export const GREEN = '#3F6B4B';
@@ -15,8 +15,6 @@ export const PAPER = '#F4F1EA';
 /** CSS pixels */
 const SMALLEST_TEXT = 11;
 const LARGEST_TEXT = 17;
-
-export type Point = readonly [x: number, y: number];
 
 export interface Box {
   x: number;
@@ -31,26 +29,6 @@ export interface Scene {
   height: number;
   paint(pen: Pen): void;
 }
-
-export interface Stroke {
-  /** null: only filled */
-  stroke?: string | null;
-  fill?: string;
-  width?: number;
-  dash?: readonly number[];
-  close?: boolean;
-}
-
-export interface Writing {
-  align?: CanvasTextAlign;
-  size?: number;
-  color?: string;
-  bold?: boolean;
-}
-
-/** Chinese stands upright; symbols and numbers are italic. */
-export const fontOf = (g: DrawContext, text: string, size: number, bold = false): string =>
-  g.font(size, !/[\u3400-\u9fff]/.test(text), bold);
 
 /** Along right angles: from (x, y) across to the next x, up or down to the next y, and so on. */
 export function route(x: number, y: number, ...turns: number[]): Point[] {

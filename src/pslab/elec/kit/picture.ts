@@ -3,8 +3,9 @@
  * Of the possible arrangements it takes the one that gives the circuit the most room.
  */
 import type { DrawContext } from '../../../bench/contract';
-import { clamp } from './numbers';
-import { type Box, CAPTION, fontOf, INK, paintScene, type Scene, scaleIn } from './pen';
+import { clamp } from '../../kit/numbers';
+import { fontOf, INK } from '../../kit/pen';
+import { type Box, CAPTION, paintScene, type Scene, scaleIn } from './pen';
 
 export interface Reading {
   text: string;

@@ -1,7 +1,9 @@
 /** The measured points in a small frame; both axes begin at 0. */
 import type { DrawContext, GraphPoint } from '../../../bench/contract';
-import { clamp, fitLine, fx } from './numbers';
-import { BLUE, type Box, CAPTION, fontOf, INK, RED } from './pen';
+import { clamp } from '../../kit/numbers';
+import { fontOf, INK } from '../../kit/pen';
+import { fitLine, fx } from './numbers';
+import { BLUE, type Box, CAPTION, RED } from './pen';
 
 export interface Plot {
   points: readonly GraphPoint[];

@@ -1,7 +1,8 @@
 /** Circuit symbols. They lie on a wire that is drawn before them, and cover it where they have to. */
 
-import { clamp } from './numbers';
-import { BLUE, GOLD, GRAY, INK, PAPER, type Pen, type Point, RED, route } from './pen';
+import { clamp } from '../../kit/numbers';
+import { INK, type Point } from '../../kit/pen';
+import { BLUE, GOLD, GRAY, PAPER, type Pen, RED, route } from './pen';
 
 const WIRE = 1.4;
 

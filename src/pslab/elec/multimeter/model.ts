@@ -7,8 +7,8 @@
  * u    relative uncertainty of a reading, δ/(f(1 − f)), smallest at f = 0.5
  */
 import type { Params } from '../../../bench/params';
+import { clamp } from '../../kit/numbers';
 import { choice, setting } from '../kit/instruments';
-import { clamp } from '../kit/numbers';
 
 /** dial value in the middle of the scale */
 export const OHM_MID = 15;

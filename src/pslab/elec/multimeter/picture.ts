@@ -1,6 +1,7 @@
 import type { DrawContext } from '../../../bench/contract';
+import { INK, type Point } from '../../kit/pen';
 import { fx } from '../kit/numbers';
-import { CAPTION, GRAY, GREEN, INK, PAPER, type Pen, type Point, RED, route } from '../kit/pen';
+import { CAPTION, GRAY, GREEN, PAPER, type Pen, RED, route } from '../kit/pen';
 import { type Reading, showPicture } from '../kit/picture';
 import { wire } from '../kit/symbols';
 import { dialAngle, isNominal, OHM_MID, OHM_RANGES, type Ohmmeter, type OhmRow } from './model';

@@ -1,20 +1,9 @@
 import type { DrawContext } from '../../../bench/contract';
+import { sci } from '../../kit/numbers';
+import { INK, type Point } from '../../kit/pen';
 import { AMMETER, VOLTMETER } from '../kit/instruments';
-import { fx, sci } from '../kit/numbers';
-import {
-  BLUE,
-  CAPTION,
-  GOLD,
-  GRAY,
-  GREEN,
-  INK,
-  PAPER,
-  type Pen,
-  type Point,
-  paintScene,
-  RED,
-  route,
-} from '../kit/pen';
+import { fx } from '../kit/numbers';
+import { BLUE, CAPTION, GOLD, GRAY, GREEN, PAPER, type Pen, paintScene, RED, route } from '../kit/pen';
 import { type Reading, showPicture } from '../kit/picture';
 import {
   battery,

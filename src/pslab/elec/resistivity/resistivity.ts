@@ -1,7 +1,8 @@
 import type { BenchContext, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
+import { sci } from '../../kit/numbers';
 import { AMMETER, MICROMETER, quant, RULER, readOf, VOLTMETER } from '../kit/instruments';
-import { fitLine, fx, meanOf, pct, sci } from '../kit/numbers';
+import { fitLine, fx, meanOf, pct } from '../kit/numbers';
 import { resSolve, sectionOf, type WireCircuit, type WireRow } from './model';
 import { drawResistivity } from './picture';
 

@@ -5,8 +5,8 @@
  * U   what the voltmeter is set to with the divider, V (0 to 3)
  */
 import type { Params } from '../../../bench/params';
+import { clamp } from '../../kit/numbers';
 import { AMMETER, choice, setting, VOLTMETER } from '../kit/instruments';
-import { clamp } from '../kit/numbers';
 
 const ROOM = 293;
 const HOTTEST = 3200;

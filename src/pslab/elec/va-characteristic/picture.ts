@@ -1,7 +1,8 @@
 import type { DrawContext } from '../../../bench/contract';
+import { INK } from '../../kit/pen';
 import { AMMETER, VOLTMETER } from '../kit/instruments';
 import { fx } from '../kit/numbers';
-import { BLUE, CAPTION, INK, type Pen, RED, route } from '../kit/pen';
+import { BLUE, CAPTION, type Pen, RED, route } from '../kit/pen';
 import { type Reading, showPicture } from '../kit/picture';
 import { drawPlot } from '../kit/plot';
 import {

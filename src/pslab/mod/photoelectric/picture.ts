@@ -1,4 +1,4 @@
-import { clamp, fmt } from '../../kit/numbers';
+import { clamp, fmt, sci } from '../../kit/numbers';
 import { FAINT, FORCE, HAIR, INK, type Pen, SPEED, WHITE } from '../../kit/pen';
 import type { Picture } from '../../kit/picture';
 import { waveColor } from '../../opt/double-slit/colour';
@@ -110,14 +110,13 @@ function paintCurve(pen: Pen, setup: Setup): void {
 export function picture(setup: Setup, rows: readonly Row[], t: number): Picture {
   const { nu, eps, W, Uc, emits, cutOff } = photoelectric(setup);
   const last = rows.at(-1);
-  const tens = (value: number) => fmt(value * 1e-14, 2);
   return {
     title: TEXTS.name,
     lines: [
       last
         ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fmt(last.Uc, 2)} V`}`
         : '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动',
-      `ν = ${tens(nu)}×10¹⁴ Hz    截止频率 ${tens(cutOff)}×10¹⁴ Hz`,
+      `ν = ${sci(nu)} Hz    截止频率 ${sci(cutOff)} Hz`,
       `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `最大初动能 ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
     ],
     ...{ width: WIDTH, height: HEIGHT },

@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
 import type { Texts } from '../../kit/experiment';
-import { differ, fmt, lineThrough, pointsOf } from '../../kit/numbers';
+import { differ, fmt, lineThrough, pointsOf, sci } from '../../kit/numbers';
 import { E, H, type Row } from './model';
 
 export const TEXTS: Texts = {
@@ -56,10 +56,6 @@ const ERRORS = [
   '把不同阴极材料的数据画在同一条图线上：截距不同，斜率就没有意义。',
 ];
 
-const TENS = '⁰¹²³⁴⁵⁶⁷⁸⁹';
-const power = (exponent: number): string =>
-  `${exponent < 0 ? '⁻' : ''}${[...String(Math.abs(exponent))].map(digit => TENS[Number(digit)]).join('')}`;
-
 export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const none = { value: null, errors: ERRORS };
   if (differ(rows, 'W'))
@@ -80,7 +76,7 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
   return {
     value: Number(h.toPrecision(3)),
     unit: 'J·s',
-    text: `U_c–ν 图线是直线，斜率 k = ${fmt(line.slope * 1e15, 2)}×10${power(-15)} V·s，h = ek = ${fmt(h * 1e34, 2)}×10${power(-34)} J·s，与公认值 6.63×10${power(-34)} J·s 相差 ${fmt(deviation, 1)}%。横轴截距是截止频率 ν_c = ${fmt((-line.intercept / line.slope) * 1e-14, 2)}×10${power(14)} Hz。${dark}遏止电压只与频率有关，与光强无关。`,
+    text: `U_c–ν 图线是直线，斜率 k = ${sci(line.slope)} V·s，h = ek = ${sci(h)} J·s，与公认值 ${sci(H)} J·s 相差 ${fmt(deviation, 1)}%。横轴截距是截止频率 ν_c = ${sci(-line.intercept / line.slope)} Hz。${dark}遏止电压只与频率有关，与光强无关。`,
     errors: ERRORS,
   };
 }
