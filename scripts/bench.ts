@@ -1,5 +1,6 @@
 /** Prints how fast the parts that should be fast are, each beside the same work done the plain way. */
 import { chromium, type Page } from '@playwright/test';
+import { firstFrameFigure, relaxationFigure, selectionFigure, stillFrameFigure } from '../src/cloud/bench';
 import { formulaFigures, redrawFigure, restFigure } from '../src/democanvas/bench';
 import { searchFigure } from '../tests/bench/search';
 import { crowdOpensMainPage, longAnswerStreams } from '../tests/bench/server-load';
@@ -41,6 +42,20 @@ async function cloudFigures(page: Page): Promise<void> {
   const search = await searchFigure(page);
   row(`a search over ${search.points} points, list and picture included`, ms(search.page));
   row('the same words looked up in texts read anew', ms(search.plain));
+  const relaxed = await relaxationFigure();
+  row(`placing ${relaxed.points} points`, `${ms(relaxed.quick)}; with all pairs tested ${ms(relaxed.plain)}`);
+  const still = await stillFrameFigure(page);
+  row(
+    `a frame of ${still.points} points at rest`,
+    `${ms(still.layers)} in ${still.drawCalls} draw calls; as sprites ${ms(still.sprites)}`,
+  );
+  const selection = await selectionFigure(page);
+  row('a point selected, to the first frame', ms(selection.firstFrame));
+  row(
+    'finding its neighbours’ new places',
+    `${ms(selection.places)}; without neighbour lists ${ms(selection.plainPlaces)}`,
+  );
+  row('the first frame after the mathematics base has loaded', ms(await firstFrameFigure(page)));
 }
 
 async function main(): Promise<void> {
