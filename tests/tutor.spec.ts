@@ -35,11 +35,16 @@ test('a question is answered with set formulas, and becomes a demonstration', as
     params: { a: 4 },
     caption: '到两焦点距离之和不变',
   };
-  const asked = await answering(page, '椭圆满足 $|PF_1|+|PF_2|=2a$。', `好的:${JSON.stringify(template)}`);
+  const asked = await answering(
+    page,
+    '### **定义**\n椭圆满足 $|PF_1|+|PF_2|=2a$。',
+    `好的:${JSON.stringify(template)}`,
+  );
   await openPanel(page);
   await ask(page, '什么是椭圆?');
   await expect(bubbles(page)).toHaveCount(2);
   await expect(bubbles(page).last().locator('mjx-container')).toHaveCount(1);
+  await expect(bubbles(page).last().locator('b')).toHaveText('定义');
   expect(asked[0]!.messages.at(-1)).toEqual({ role: 'user', content: '什么是椭圆?' });
   expect(asked[0]!.messages[1]!.content).toBe('当前科目:高中数学;当前知识点:未选中。');
 
@@ -105,6 +110,20 @@ test('expressions are drawn, explained when wrong, follow their sliders and come
   await page.reload();
   await page.evaluate(() => window.__xiwangTest!.open());
   await expect(rows.last()).toHaveValue('a = 3');
+});
+
+test('on a phone the parameters stay open while the keyboard rises', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openPanel(page);
+  await page.locator('.xw-params .xw-fold').click();
+  await page.locator('.xw-exprbox .xw-fold').click();
+  await page.locator('.xw-expr input').fill('y = a*x');
+  await page.keyboard.press('Enter');
+  const value = page.locator('.xw-param-value input');
+  await value.focus();
+  await page.setViewportSize({ width: 390, height: 500 });
+  await page.waitForTimeout(100);
+  await expect(value).toBeVisible();
 });
 
 test('a laboratory fills the panel and gives it back', async ({ page }) => {

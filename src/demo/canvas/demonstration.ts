@@ -151,16 +151,15 @@ export function createDemonstrations(
     try {
       const rules = dispatcherRules(window.YC_TEMPLATES?.manifest ?? []);
       const content = `最近提问:${question}\nAI 回答:${answer}\n${contextLine()}`;
-      const reply = parseReply(
-        await askAi(
-          [
-            { role: 'system', content: rules },
-            { role: 'user', content },
-          ],
-          key,
-          { json: true, max_tokens: 900, temperature: 0.2 },
-        ),
+      const asked = askAi(
+        [
+          { role: 'system', content: rules },
+          { role: 'user', content },
+        ],
+        key,
+        { json: true, max_tokens: 900, temperature: 0.2 },
       );
+      const reply = parseReply(await bubbles.during(asked));
       if (reply.mode === 'none') showNone(reply.reason);
       else if (reply.mode === 'scene') showScene(reply);
       else if (reply.mode === 'template' && reply.template) showTemplate(reply);

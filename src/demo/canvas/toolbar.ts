@@ -47,7 +47,7 @@ export function createToolbar(
     };
     for (const id of BUTTONS) disable(id, !objectCount());
     disable('xwClearCanvasBtn', !objectCount() && !expressionCount());
-    if (!active) say(describe());
+    if (!active || !objectCount()) say(describe());
   }
 
   /** Asks before the user's own work goes. */

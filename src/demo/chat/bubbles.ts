@@ -1,16 +1,24 @@
 import { element } from '../../kit/element';
+import { renderStudyText } from '../../kit/study-text';
 import { typesetFormulas } from '../../kit/typeset';
 
 export interface Bubbles {
   /** plain text; its formulas are set afterwards. A hint goes when a key has been saved. */
   add(kind: 'user' | 'ai' | 'err', text: string, isHint?: boolean): void;
+  /** shows below the bubbles that an answer is on its way */
+  during<T>(work: Promise<T>): Promise<T>;
   /** the last bubble is a hint */
   endsInHint(): boolean;
   clearHints(): void;
   clear(): void;
 }
 
+/** The AI likes to write headings; they are shown as bold lines. */
+const withoutHeadings = (text: string): string =>
+  text.replace(/^#{1,6} +(.+)$/gm, (_, title: string) => `**${title.replaceAll('**', '')}**`);
+
 export function createBubbles(list: HTMLElement): Bubbles {
+  let awaited = 0;
   const toEnd = () => {
     list.scrollTop = list.scrollHeight;
   };
@@ -18,10 +26,23 @@ export function createBubbles(list: HTMLElement): Bubbles {
     add(kind, text, isHint) {
       const bubble = element('div', `xw-msg ${kind}`);
       if (isHint) bubble.dataset.hint = '1';
-      bubble.append(element('div', 'txt', text));
+      const body = element('div', 'txt', text);
+      if (kind === 'ai') body.innerHTML = renderStudyText(withoutHeadings(text));
+      bubble.append(body);
       list.append(bubble);
       toEnd();
       void typesetFormulas([bubble]).then(toEnd); // set formulas are higher than their source
+    },
+    async during(work) {
+      awaited++;
+      list.ariaBusy = 'true';
+      toEnd();
+      try {
+        return await work;
+      } finally {
+        awaited--;
+        if (!awaited) list.ariaBusy = 'false';
+      }
     },
     endsInHint: () => (list.lastElementChild as HTMLElement | null)?.dataset.hint === '1',
     clearHints: () => {

@@ -48,7 +48,8 @@ export function createChat(
     conversation.entries.push(question);
     bubbles.add('user', question.content + (picture ? `\n[已附图 ${picture.w}×${picture.h}]` : ''));
     try {
-      const answer = await askAi(messages, key, picture ? { model: modelConfig('') } : {});
+      const asked = askAi(messages, key, picture ? { model: modelConfig('') } : {});
+      const answer = await bubbles.during(asked);
       conversation.entries.push({ role: 'assistant', content: answer });
       conversation.lastQuestion = question.content;
       conversation.lastAnswer = answer;

@@ -31,6 +31,7 @@ export function createExpressions(
   const params = createParamBar(engine, followDefinition, save);
   let [typing, saving] = [0, 0];
   let wasFitted = false;
+  let foldedAt = 0;
 
   const addRow = (src = '', color = '') =>
     rows.add(src, color || engine.ueNextColor(rows.all().map(row => row.color)));
@@ -136,8 +137,12 @@ export function createExpressions(
     params.render();
   }
 
+  /** A phone's keyboard changes only the height: who types a value keeps the parameters open. */
   const foldWhereNarrow = () => {
-    if (stage.clientWidth && stage.clientWidth < NARROW_STAGE) params.fold(true);
+    const width = stage.clientWidth;
+    if (!width || width === foldedAt) return;
+    foldedAt = width;
+    if (width < NARROW_STAGE) params.fold(true);
   };
 
   build();
