@@ -17,8 +17,16 @@ export const isStandAlone = (): boolean => window.__xiwangStandalone === true;
 const hasRoomForWindow = () => !window.matchMedia('(max-width: 768px)').matches;
 
 export function createPanel({ panel, context, ask }: PanelElements, refresh: () => void): Panel {
+  const page = document.getElementById('app');
+
+  /** The keyboard doesn't reach the page that the panel covers. */
+  function cover(isOpen: boolean): void {
+    panel.hidden = !isOpen;
+    if (page) page.inert = isOpen;
+  }
+
   function open(): void {
-    panel.hidden = false;
+    cover(true);
     showContext(context);
     refresh();
     window.dispatchEvent(new Event('resize')); // only now the canvas has a size
@@ -42,7 +50,7 @@ export function createPanel({ panel, context, ask }: PanelElements, refresh: () 
     open,
     close: () => {
       if (isStandAlone()) leaveWindow();
-      else panel.hidden = true;
+      else cover(false);
     },
   };
 }

@@ -28,8 +28,9 @@ export function syncGlyphs(world: World): void {
 }
 
 export function cursorTick(world: World): void {
-  const { grab } = world;
+  const { grab, pillDrag } = world;
   const isTaken = grab?.kind === 'letter' && findMergeTarget(world, grab.obj);
-  const cursor = !grab ? '' : isTaken ? 'copy' : 'grabbing';
+  const idle = pillDrag ? 'ew-resize' : '';
+  const cursor = !grab ? idle : isTaken ? 'copy' : 'grabbing';
   if (world.elements.table.style.cursor !== cursor) world.elements.table.style.cursor = cursor;
 }

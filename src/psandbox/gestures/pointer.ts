@@ -62,6 +62,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     glyph.state = 'grab';
     world.grab = { kind: 'letter', obj: glyph, hold: hold({ x: glyph.wx, y: glyph.wy }) };
     table.append(glyph.el); // above the others
+    glyph.el.classList.add('ps-held'); // and above the tray
   }
 
   /** The tray keeps its symbol and hands out a copy. */
@@ -217,7 +218,9 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     if (world.isTrashDragged) endTrashDrag();
     world.grab = undefined;
     if (grab?.kind === 'body') releaseBody(grab.obj, grab.hold);
-    if (grab?.kind === 'letter') releaseLetter(grab.obj, grab.hold);
+    if (grab?.kind !== 'letter') return;
+    grab.obj.el.classList.remove('ps-held');
+    releaseLetter(grab.obj, grab.hold);
   }
 
   /** The page has taken the pointer away: everything stays where it is. */
@@ -229,6 +232,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     if (world.isTrashDragged) endTrashDrag();
     world.grab = undefined;
     if (grab?.kind !== 'letter') return;
+    grab.obj.el.classList.remove('ps-held');
     grab.obj.state = 'free';
     if (!world.freeL.includes(grab.obj)) world.freeL.push(grab.obj);
   }

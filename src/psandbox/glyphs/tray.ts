@@ -6,9 +6,10 @@ import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
 
 /** as the style sheet has it */
 const narrow = window.matchMedia('(max-width: 768px)');
+const onItsSide = window.matchMedia('(max-width: 900px) and (max-height: 500px)');
 const POP_IN = 240;
 
-export const palCols = (): number => (narrow.matches ? 8 : 9);
+export const palCols = (): number => (onItsSide.matches ? 16 : narrow.matches ? 8 : 9);
 
 function dockSlotEl({ el, ch }: Glyph): void {
   const cell = PAL_ORDER.get(ch) ?? 0;
