@@ -74,6 +74,16 @@ test('without a key the panel asks for one and keeps the question', async ({ pag
   await expect(page.locator('#xwAsk')).toHaveValue('导数是什么?');
 });
 
+test('a refused key can be replaced', async ({ page }) => {
+  await page.route('**/api/ds', route =>
+    route.fulfill({ json: { error: { message: 'Authentication Fails, Your api key is invalid' } } }),
+  );
+  await openPanel(page);
+  await ask(page, '导数是什么?');
+  await expect(bubbles(page).last()).toContainText('api key');
+  await expect(page.locator('#xwKeyInput')).toBeVisible();
+});
+
 test('a large picture is made smaller, sent once, and left out later', async ({ page }) => {
   const asked = await answering(page, '这是一道几何题。');
   await openPanel(page);

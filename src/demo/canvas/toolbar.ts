@@ -38,10 +38,15 @@ export function createToolbar(
     return objectCount() ? '画布:就绪' : '画布:空 · 点「🎬 动态演示」出图';
   }
 
-  function refresh(): void {
-    bar.hidden = !engine;
+  /** The picture and the user's boxes begin below the toolbar, however many lines it has. */
+  function makeRoom(): void {
     const { height } = bar.getBoundingClientRect();
     if (height) stage.style.setProperty('--xw-tb-h', `${Math.round(height) + 14}px`);
+  }
+
+  function refresh(): void {
+    bar.hidden = !engine;
+    makeRoom();
     const disable = (id: string, disabled: boolean) => {
       (document.getElementById(id) as HTMLButtonElement).disabled = disabled;
     };
@@ -57,6 +62,7 @@ export function createToolbar(
     return !lost.length || window.confirm(`清空画布将同时删除${lost.join('和')},确定继续吗?`);
   }
 
+  new ResizeObserver(makeRoom).observe(bar);
   onClick('xwPlayBtn', () => {
     engine?.play();
     say('播放中…');

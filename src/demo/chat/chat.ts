@@ -5,6 +5,7 @@ import type { PanelElements } from '../elements';
 import type { Pictures } from '../picture/pictures';
 import { askAi } from './ask-ai';
 import type { Bubbles } from './bubbles';
+import { isKeyRefused } from './key-row';
 import { tutoringMessages } from './messages';
 
 const ABOUT_PICTURE = '请看这张图,把题目读出来并讲解。';
@@ -16,7 +17,7 @@ export interface Chat {
 
 export function createChat(
   conversation: Conversation,
-  { ask, send: button }: PanelElements,
+  { ask, send: button, keyRow }: PanelElements,
   bubbles: Bubbles,
   pictures: Pictures,
   askForKey: () => void,
@@ -56,7 +57,9 @@ export function createChat(
       bubbles.add('ai', answer);
       if (picture && pictures.pending() === picture) pictures.clear();
     } catch (fault) {
-      bubbles.add('err', (fault as Error).message || 'AI 请求失败,请重试');
+      const reason = (fault as Error).message;
+      bubbles.add('err', reason || 'AI 请求失败,请重试');
+      if (isKeyRefused(reason)) keyRow.hidden = false;
     }
     busy = false;
     button.disabled = false;
