@@ -22,7 +22,7 @@ test('a press leaves the intro', async ({ page }) => {
   await openSmallCloud(page, '');
   await expect(page.locator('#intro')).toBeVisible();
   await page.keyboard.press('a');
-  await expect(page.locator('#intro')).toHaveCount(0, { timeout: 3000 });
+  await expect(page.locator('#intro')).toHaveCount(0);
   await expect(page.locator('#app')).toHaveCSS('opacity', '1');
 });
 
