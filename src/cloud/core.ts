@@ -1,3 +1,4 @@
+import { isNarrow } from '../kit/narrow-screen';
 import type { ShownBase } from './custom-points/record';
 import { layOutLargeCloud } from './layout/large-cloud';
 import { createRelayout, type Relayout } from './layout/relayout';
@@ -8,7 +9,6 @@ import type { DisplayState } from './picture/looks';
 import { createPicture, type Picture } from './picture/picture';
 import { type CameraFlights, createCameraFlights } from './view/camera-flight';
 import type { Stage } from './view/stage';
-import { isNarrowScreen } from './view/viewport';
 
 /** The cloud itself: points and links, then their places, then their picture, each made from the one before. */
 export interface CloudCore {
@@ -33,7 +33,7 @@ export function buildCore(base: ShownBase, stage: Stage): CloudCore {
   for (const node of nodes) node.home = { x: node.x, z: node.z };
 
   const state: DisplayState = { searchMode: false, searchSet: new Set(), selectedId: null, hoverId: null };
-  const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrowScreen() });
+  const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrow() });
   const relayout = createRelayout(network, isLarge);
   return { base, stage, network, isLarge, state, picture, relayout, flights: createCameraFlights(stage) };
 }

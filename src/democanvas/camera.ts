@@ -1,9 +1,8 @@
 /** Between the world (y up) and the canvas (CSS pixels, y down). */
 import type { Rect } from './drawing/clip';
-import type { Engine, Point, View } from './state';
+import { DEFAULT_SCALE, type Engine, type Point, type StretchedView, type View } from './state';
 import { clamp } from './values';
 
-export const DEFAULT_SCALE = 42;
 export const DEFAULT_VIEW: View = { scale: DEFAULT_SCALE, cx: 0, cy: 0 };
 
 export const w2sx = ({ cam }: Engine, x: number): number => cam.ox + x * cam.scale;
@@ -40,11 +39,6 @@ export const getView = (engine: Engine): View => ({
   cx: s2wx(engine, engine.cssW / 2),
   cy: s2wy(engine, engine.cssH / 2),
 });
-
-/** A view that gives y a scale of its own. */
-export interface StretchedView extends View {
-  stretch?: number;
-}
 
 /** Shows the point (cx, cy) in the middle of the canvas, or of what a strip at its lower edge leaves free. */
 export function placeCamera({ cam, cssW, cssH }: Engine, view: StretchedView, strip = 0): void {

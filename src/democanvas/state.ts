@@ -1,6 +1,5 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
 
-import { DEFAULT_SCALE, type StretchedView } from './camera';
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
 import type { CaptionLayout } from './words/caption';
@@ -55,6 +54,14 @@ export interface View {
   cx: number;
   cy: number;
 }
+
+/** A view that gives y a scale of its own. */
+export interface StretchedView extends View {
+  stretch?: number;
+}
+
+/** pixels per unit of a new canvas */
+export const DEFAULT_SCALE = 42;
 
 /** A press on a draggable dot; `def` is the def that the dot stands on. */
 export interface DotPress {

@@ -1,12 +1,12 @@
 /** Which part of the world the canvas shows. */
-import { DEFAULT_VIEW, Extent, getView, placeCamera, type StretchedView, s2wx, s2wy } from './camera';
+import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';
 import { redraw } from './clock';
 import { defCompute, objCompute, ptRef } from './evaluation';
 import { OBJECT_KINDS } from './objects/kinds';
 import { throughRun } from './run';
 import type { AxesKind } from './scene';
 import { syncSize } from './size';
-import type { Engine, Entry, Hooks, Point, View } from './state';
+import type { Engine, Entry, Hooks, Point, StretchedView, View } from './state';
 import { clamp, isNum, isObj, isStr } from './values';
 import { captionStrip, isCaption } from './words/caption';
 

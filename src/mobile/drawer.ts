@@ -1,4 +1,4 @@
-import { isNarrow } from './narrow';
+import { isNarrow } from '../kit/narrow-screen';
 
 /** The strip's look and label stand in the style sheet. */
 export function addCloseStrip(): void {

@@ -3,8 +3,9 @@
  * here acts on narrow screens only and works through the page's elements and the drawer's control alone.
  */
 import { hostChannel } from '../kit/host';
+import { isNarrow } from '../kit/narrow-screen';
 import { addCloseStrip, closeDrawerBySwipe } from './drawer';
-import { isNarrow, onWidthChange, setNarrowDefaults } from './narrow';
+import { onWidthChange, setNarrowDefaults } from './narrow';
 import { followCard, leaveNarrowForm, syncSheetClass } from './sheet';
 import { dragSheet } from './sheet-drag';
 

@@ -1,16 +1,8 @@
 import { hostChannel } from '../kit/host';
+import { isNarrow, NARROW } from '../kit/narrow-screen';
 
-const NARROW = '(max-width: 768px)';
 /** A turned phone reports its new size a little late. */
 const ORIENTATION_DELAY = 250;
-
-export function isNarrow(): boolean {
-  try {
-    return window.matchMedia(NARROW).matches;
-  } catch {
-    return false; // without media queries there is no phone
-  }
-}
 
 export function onWidthChange(react: () => void): void {
   window.addEventListener('resize', react);

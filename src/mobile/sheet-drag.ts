@@ -1,4 +1,4 @@
-import { isNarrow } from './narrow';
+import { isNarrow } from '../kit/narrow-screen';
 import { isSheetOpen, setSheetLevel, sheet } from './sheet';
 import { DEFAULT_LEVEL, followed, levelOfShare, released } from './sheet-levels';
 

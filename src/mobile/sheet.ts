@@ -1,4 +1,4 @@
-import { isNarrow } from './narrow';
+import { isNarrow } from '../kit/narrow-screen';
 import { DEFAULT_LEVEL, SHEET_HEIGHTS, type SheetLevel } from './sheet-levels';
 
 const POLL_PERIOD = 200;

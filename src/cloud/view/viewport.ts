@@ -1,3 +1,4 @@
+import { isNarrow } from '../../kit/narrow-screen';
 import type { CloudCore } from '../core';
 import { resetView, type Stage } from './stage';
 
@@ -13,10 +14,8 @@ const CALIBRATIONS = [300, 1000];
 /** Sizes for a canvas that hasn't been laid out yet, px. */
 const UNSIZED = { below: 50, width: 900, height: 640 };
 
-export const isNarrowScreen = (): boolean => window.matchMedia('(max-width: 768px)').matches;
-
 /** More pixels than this cost a phone more than they show. */
-const pixelRatio = () => Math.min(window.devicePixelRatio || 1, isNarrowScreen() ? 1.5 : 2);
+const pixelRatio = () => Math.min(window.devicePixelRatio || 1, isNarrow() ? 1.5 : 2);
 
 function topbarHeight(): number {
   const given = getComputedStyle(document.documentElement).getPropertyValue('--topbar-h');
@@ -75,7 +74,7 @@ export function followViewport({ stage, flights, relayout }: CloudCore): void {
 export function wireViewControls(stage: Stage): void {
   document.getElementById('resetViewBtn')?.addEventListener('click', () => resetView(stage));
   const tip = document.getElementById('tip');
-  if (tip && isNarrowScreen()) {
+  if (tip && isNarrow()) {
     tip.innerHTML = '👆 单指拖动旋转&nbsp;· 双指捏合缩放&nbsp;· <b>轻触光点</b>弹出详情&nbsp;· 双击聚焦';
   }
 }

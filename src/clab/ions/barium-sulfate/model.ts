@@ -7,6 +7,8 @@ import { MOLAR_MASS } from '../kit/chemistry';
 import { clamp, numberOr } from '../kit/numbers';
 import type { Conditions } from '../kit/reaction';
 
+export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
+
 export function bariumModel(p: Conditions) {
   const [vBa, vSO4] = [numberOr(p.vBaCl2, 2), numberOr(p.vNa2SO4, 5)];
   const nBa = numberOr(p.cBaCl2, 0.1) * vBa;

@@ -13,8 +13,7 @@ import {
 import { figuresText, percentText, plainText } from '../kit/numbers';
 import { COLORS, type Point } from '../kit/pen';
 import { drawSheet, type Label, type Scene } from '../kit/sheet';
-import type { BariumModel } from './model';
-import { acidName } from './reaction';
+import { acidName, type BariumModel } from './model';
 
 const TUBE: Tube = { x: 74, y: 10, w: 52, h: 178 };
 const BATH: Beaker = { x: 14, y: 92, w: 120, h: 112 };

@@ -7,12 +7,10 @@ import {
   linesOf,
   readingErrors,
 } from '../kit/reaction';
-import { type BariumModel, bariumModel } from './model';
+import { acidName, type BariumModel, bariumModel } from './model';
 import { drawBarium } from './picture';
 
 const WARM = 60;
-
-export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
 
 function limitingLine(m: BariumModel): string {
   const mass = `${figuresText(m.mPre, 3)} mg`;

@@ -13,7 +13,7 @@ const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<
   ],
   first: [
     '**开始一段时间没有气泡**，溶液只是被稀释、微微发热',
-    '因为 Na₂CO₃ 过量，先生成的是碳酸氢钠：CO₃²⁻ + H⁺ = HCO₃⁻（教材上的原话是"开始无气泡产生，一段时间后产生气泡"）',
+    '因为 Na₂CO₃ 过量，先生成的是碳酸氢钠：CO₃²⁻ + H⁺ = HCO₃⁻，所以开始时没有气泡，一段时间后才有',
     `继续滴加盐酸：按当前浓度，滴到第 ${turningDrop} 滴左右才会开始冒气泡`,
   ],
   second: [

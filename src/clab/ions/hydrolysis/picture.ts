@@ -13,7 +13,7 @@ import { clamp, figuresText, percentText, plainText } from '../kit/numbers';
 import { COLORS } from '../kit/pen';
 import { drawSheet, type Label, type Scene } from '../kit/sheet';
 import type { Acidity, HydrolysisModel } from './model';
-import { indicatorColor, SALT_NAMES } from './reaction';
+import { indicatorColor, SALT_NAMES } from './names';
 
 const BATH: Beaker = { x: 8, y: 70, w: 190, h: 74 };
 const TUBES: readonly Tube[] = [42, 103, 164].map(x => ({ x, y: 12, w: 42, h: 122 }));

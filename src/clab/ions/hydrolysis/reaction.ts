@@ -8,19 +8,8 @@ import {
   readingErrors,
 } from '../kit/reaction';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
+import { indicatorColor, SALT_NAMES } from './names';
 import { drawHydrolysis } from './picture';
-
-export const SALT_NAMES: Readonly<Record<Salt, string>> = {
-  ch3coona: 'CH₃COONa',
-  nh4cl: 'NH₄Cl',
-  fecl3: 'FeCl₃',
-};
-
-/** What the indicator shows: phenolphthalein for the basic salt, litmus for the acidic one. */
-export function indicatorColor(salt: Salt, { pH }: Acidity): string {
-  if (salt !== 'ch3coona' && pH > 8) return '变蓝';
-  return (salt === 'ch3coona' ? pH >= 8 : pH < 6) ? '变红' : '几乎不变色';
-}
 
 function reactionOf({ cH, cOH }: Acidity): string {
   if (cOH > 1.1 * cH) return '**显碱性**';
@@ -37,7 +26,7 @@ function acidityLines({ salt, now, pHPrecipitation }: HydrolysisModel): string[]
   if (salt === 'fecl3' || !now) {
     return [
       'FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），溶液呈**黄色**（Fe³⁺ 的水合离子颜色）',
-      '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺（教材选择性必修1 探究的原话："FeCl₃ 溶液呈酸性还是碱性？写出 FeCl₃ 发生水解的离子方程式"）',
+      '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
       `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figuresText(pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
     ];
   }
@@ -56,7 +45,7 @@ function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisMo
       ? `由 ${percentText(undiluted.degree, 3)} 增大到 ${percentText(untreated.degree, 3)}`
       : '继续增大';
   return linesOf(
-    `加水稀释到原来的 1/${plainText(dilution)}（c = ${figuresText(c, 3)} mol/L）：**稀释促进水解**（教材原话），水解程度${degree}`,
+    `加水稀释到原来的 1/${plainText(dilution)}（c = ${figuresText(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
     salt !== 'fecl3' &&
       '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
   );
