@@ -49,7 +49,7 @@ test.describe('with the mouse', () => {
     await expect(card(page)).not.toHaveClass(/open/);
     expect((await record(page, 'set-1')).outerOpacity).toBe(0.75);
     await page.evaluate(() => window.__yc3D!.select('set-1'));
-    await page.mouse.click(EMPTY.x, 200);
+    await page.mouse.click(EMPTY.x, EMPTY.y);
     await expect(card(page)).not.toHaveClass(/open/);
   });
 
@@ -108,7 +108,9 @@ test.describe('with fingers', () => {
 
   test('a tap selects; two fingers never do', async ({ page }) => {
     await openChain(page);
-    const id = (await page.evaluate(() => window.__yc3D!.anyVisibleId()))!;
+    const someId = () => page.evaluate(() => window.__yc3D!.anyVisibleId());
+    await expect.poll(someId).not.toBeNull();
+    const id = (await someId())!;
     const { x, y } = await place(page, id);
     const touch = await page.context().newCDPSession(page);
     const send = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number; id: number }[]) =>
