@@ -5,7 +5,7 @@ import { type Params, paramsOf } from '../../bench/params';
 import { balance } from '../balance/balance';
 import type { ObservationRow } from '../contract';
 import { reactionGraph } from '../graph';
-import type { IonicReaction } from './kit/reaction';
+import type { IonicReaction } from './reaction';
 import { IONIC_REACTIONS } from './reactions';
 
 const reactionOf = (id: string): IonicReaction => IONIC_REACTIONS.find(one => one.id === id)!;

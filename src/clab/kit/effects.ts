@@ -1,6 +1,6 @@
 /** Flames, gas, sparks and smoke. What moves follows the phase, once a cycle and without a jump. */
 import type { ChemistryPen } from '../contract';
-import { rnd } from './numbers';
+import { seeded } from './figures';
 
 export type Point = readonly [x: number, y: number];
 
@@ -60,7 +60,7 @@ export function bubblesUp(
   phase: number,
   largest = 3.2,
 ): void {
-  const next = rnd(seed);
+  const next = seeded(seed);
   for (let i = 0; i < count; i++) {
     const x = x0 + (x1 - x0) * next();
     const climbed = (next() + phase) % 1;
@@ -78,7 +78,7 @@ export function sparks(
   color = 'rgba(255,176,60,.95)',
   length = 8,
 ): void {
-  const next = rnd(seed);
+  const next = seeded(seed);
   for (let i = 0; i < count; i++) {
     const angle = 2 * Math.PI * next();
     const from = reach * (0.45 + 0.9 * ((next() + phase) % 1));
@@ -111,7 +111,7 @@ export function particles(
   count: number,
   color: string,
 ): void {
-  const next = rnd(seed);
+  const next = seeded(seed);
   for (let i = 0; i < count; i++) {
     const angle = 2 * Math.PI * next();
     const from = Math.sqrt(next());

@@ -3,7 +3,8 @@ import { insideOutline, vessel } from '../../kit/apparatus';
 import type { Caption } from '../../kit/captions';
 import type { Conditions } from '../../kit/conditions';
 import type { Point } from '../../kit/effects';
-import { fx, scientific } from '../../kit/numbers';
+import { powerText } from '../../kit/figures';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { PITCH, tubeRow } from '../../kit/tubes';
 import { iodine } from './model';
@@ -77,7 +78,7 @@ export function drawIodine(g: ChemistryPen, p: Conditions): void {
     conditions: '振荡、放气、静置后分层',
     notes: [
       ['heading', `萃取率 ${fx(extracted, 1)}%`],
-      `水层还剩 ${scientific(inWater)} mol/L`,
+      `水层还剩 ${powerText(inWater)} mol/L`,
       solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '先从下口放出水层，再从上口倒出苯层',
     ],
     frame: { x: 50, y: 70, w: 370, h: 320 },

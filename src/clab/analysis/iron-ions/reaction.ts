@@ -1,4 +1,5 @@
-import { fx, rounded, scientific } from '../../kit/numbers';
+import { powerText } from '../../kit/figures';
+import { fx, rounded } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { analysis } from '../kit/reaction';
 import { ironIons } from './model';
@@ -79,7 +80,7 @@ export const ironIonsReaction = analysis({
       ...{ conditions: test.conditions, type: '离子的检验（显色 / 沉淀 / 氧化还原）' },
       measures: {
         fvol: rounded(volume, 2),
-        cFlask: scientific(inFlask, 3),
+        cFlask: powerText(inFlask, 3),
         color: rounded(color, 1),
         ox: rounded(oxidised, 2),
         vk: drops,

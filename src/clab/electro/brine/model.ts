@@ -5,7 +5,7 @@
  * U  voltage of the source, V (3 to 12)
  * T  temperature, ℃ (10 to 60)
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import { electronsOf, gasVolumeOf } from '../kit/faraday';
 import type { Conditions } from '../kit/reaction';
 

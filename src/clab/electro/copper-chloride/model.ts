@@ -6,7 +6,7 @@
  * c  mass fraction of CuCl₂, % (1 to 20)
  * A copper anode dissolves instead of giving chlorine, and keeps the solution as it is.
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import { COPPER, gasVolumeOf, massOf } from '../kit/faraday';
 import type { Conditions } from '../kit/reaction';
 

@@ -1,6 +1,6 @@
 import type { ChemistryPen } from '../../contract';
-import { clamp } from '../../ions/kit/numbers';
-import { COLORS, type Pen } from '../../ions/kit/pen';
+import { clamp } from '../../kit/figures';
+import { COLORS, type Pen } from '../../scene/pen';
 import { captions } from '../kit/captions';
 import { bubbles, CHLORINE, grains, METALS, SOLUTION } from '../kit/cell';
 import { drawExperiment, latest, type ReadingLine } from '../kit/picture';

@@ -8,7 +8,7 @@
  * T  temperature, ℃ (5 to 60)
  * The factors of the current are rules of thumb: they rank the conditions and don't predict a real cell.
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import { COPPER, electronsOf, gasVolumeOf, massOf, ZINC } from '../kit/faraday';
 import type { Conditions } from '../kit/reaction';
 

@@ -1,7 +1,7 @@
 import type { ChemistryPen } from '../../contract';
-import { type Beaker, drawBeaker, surfaceOf } from '../../ions/kit/glassware';
-import { clamp } from '../../ions/kit/numbers';
-import { COLORS, type Pen, type Point } from '../../ions/kit/pen';
+import { clamp } from '../../kit/figures';
+import { type Beaker, drawBeaker, surfaceOf } from '../../scene/glassware';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
 import { captions } from '../kit/captions';
 import { type Box, bubbles, electrode, grains, METALS, SOLUTION } from '../kit/cell';
 import { ELECTRON, galvanometer, wire } from '../kit/circuit';

@@ -6,7 +6,7 @@
  * I  current, A (0.1 to 2.0)       A  plated area, cm² (1 to 20)       j  current density, A/cm²
  * η  share of the charge that deposits metal: a rule of thumb for its fall at high current densities
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import { COPPER, massOf, ZINC } from '../kit/faraday';
 import type { Conditions } from '../kit/reaction';
 

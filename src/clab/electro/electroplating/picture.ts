@@ -1,7 +1,7 @@
 import type { ChemistryPen } from '../../contract';
-import { drawBeaker, surfaceOf } from '../../ions/kit/glassware';
-import { clamp } from '../../ions/kit/numbers';
-import { COLORS, type Pen } from '../../ions/kit/pen';
+import { clamp } from '../../kit/figures';
+import { drawBeaker, surfaceOf } from '../../scene/glassware';
+import { COLORS, type Pen } from '../../scene/pen';
 import { captions } from '../kit/captions';
 import { electrode, grains, METALS, SOLUTION } from '../kit/cell';
 import { ELECTRON, source, wire } from '../kit/circuit';

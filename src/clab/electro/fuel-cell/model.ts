@@ -6,7 +6,7 @@
  * T  temperature, ℃ (20 to 80)       R  load, Ω (0.5 to 20)
  * E is what such a cell reaches in practice; the theoretical value is 1.23 V.
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import { gasVolumeOf, MOLAR_VOLUME } from '../kit/faraday';
 import type { Conditions } from '../kit/reaction';
 

@@ -1,6 +1,6 @@
 import type { ChemistryPen } from '../../contract';
-import { clamp } from '../../ions/kit/numbers';
-import { COLORS, type Pen } from '../../ions/kit/pen';
+import { clamp } from '../../kit/figures';
+import { COLORS, type Pen } from '../../scene/pen';
 import { captions } from '../kit/captions';
 import { electrode, grains } from '../kit/cell';
 import { ELECTRON, galvanometer, lamp, wire } from '../kit/circuit';

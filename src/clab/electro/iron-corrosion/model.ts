@@ -6,7 +6,7 @@
  * t  time, h (1 to 48)       T  5 to 60 ℃       w  mass fraction of NaCl, % (0 to 5)
  * The rates are those of a small test plate; their ratios show what speeds corrosion up.
  */
-import { clamp, numberOr } from '../../ions/kit/numbers';
+import { clamp, numberOr } from '../../kit/figures';
 import type { Conditions } from '../kit/reaction';
 
 const ACTIVATION = 50000; // J/mol

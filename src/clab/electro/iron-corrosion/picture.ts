@@ -1,6 +1,6 @@
 import type { ChemistryPen } from '../../contract';
-import { clamp, seeded } from '../../ions/kit/numbers';
-import { COLORS, type Pen, type Point } from '../../ions/kit/pen';
+import { clamp, seeded } from '../../kit/figures';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
 import { captions } from '../kit/captions';
 import { bubbles, METALS, SOLUTION } from '../kit/cell';
 import { ELECTRON, electrons } from '../kit/circuit';

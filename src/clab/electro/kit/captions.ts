@@ -1,5 +1,5 @@
 /** Names inside a scene. On a small stage letters take more of the scene: later names give way to earlier ones. */
-import { type Pen, SMALLEST_TEXT, type TextStyle } from '../../ions/kit/pen';
+import { type Pen, SMALLEST_TEXT, type TextStyle } from '../../scene/pen';
 
 /** The first of several wordings that finds room is written. */
 export type Caption = (wordings: string | readonly string[], x: number, y: number, style?: TextStyle) => void;

@@ -1,6 +1,6 @@
 /** Vessels, electrodes, and what gathers on them. Lengths are units of the scene. */
-import { seeded } from '../../ions/kit/numbers';
-import { COLORS, type Pen } from '../../ions/kit/pen';
+import { seeded } from '../../kit/figures';
+import { COLORS, type Pen } from '../../scene/pen';
 
 export interface Box {
   x: number;

@@ -1,5 +1,5 @@
 /** The outer circuit: wires, what stands in them, and the electrons on their way. */
-import { COLORS, type Pen, type Point } from '../../ions/kit/pen';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
 
 export const ELECTRON = '#B23A2E';
 const METAL = '#FCFBF8';

@@ -1,8 +1,8 @@
 /** The stage of every reaction here: the apparatus, the latest observation's figures, the electrode reactions. */
 import type { ChemistryPen, ObservationRow } from '../../contract';
-import { isNumber } from '../../ions/kit/numbers';
-import type { RecordFields } from '../../ions/kit/record';
-import { drawSheet, type Reading, type Scene } from '../../ions/kit/sheet';
+import { isNumber } from '../../kit/figures';
+import type { RecordFields } from '../../scene/record';
+import { drawSheet, type Reading, type Scene } from '../../scene/sheet';
 import type { Moment } from './reaction';
 
 export type ReadingLine = readonly [

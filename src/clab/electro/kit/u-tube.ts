@@ -1,5 +1,5 @@
 /** A U-tube with an electrode in each arm, on a direct-current source: the electrolysis of the textbook. */
-import { COLORS, type Pen, type Point } from '../../ions/kit/pen';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
 import type { Caption } from './captions';
 import { METALS } from './cell';
 import { ELECTRON, source, wire } from './circuit';

@@ -3,9 +3,10 @@
  * Nearly all ammonia stays dissolved below 40 ℃; from 100 ℃ on as much escapes as ever will.
  * Amounts in mmol, volumes in mL.
  */
-import { DROP } from '../kit/chemistry';
-import { clamp, numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { clamp, numberOr, wholeOr } from '../../kit/figures';
+import { DROP } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 /** ℃ from which the gas at the mouth can't be missed */
 const CLEARLY_HOT = 55;

@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { clamp, figuresText, percentText, plainText } from '../../kit/figures';
 import {
   bottomOf,
   drawDroplets,
@@ -9,10 +10,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText, percentText, plainText } from '../kit/numbers';
-import { COLORS, type Pen, type Point } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import type { AmmoniumModel } from './model';
 
 const TUBE: Tube = { x: 40, y: 58, w: 52, h: 138 };

@@ -1,5 +1,5 @@
-import { figuresText, percentText, plainText } from '../kit/numbers';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../kit/reaction';
+import { figuresText, percentText, plainText } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../reaction';
 import { type AmmoniumModel, ammoniumModel } from './model';
 import { drawAmmonium } from './picture';
 

@@ -3,9 +3,10 @@
  * What is in short supply fixes the amount of precipitate. A warm bath makes it settle faster.
  * Amounts in mmol, volumes in mL, masses in mg; the solubility of BaSO₄ is neglected.
  */
-import { MOLAR_MASS } from '../kit/chemistry';
-import { clamp, numberOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { clamp, numberOr } from '../../kit/figures';
+import { MOLAR_MASS } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
 

@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { figuresText, percentText, plainText } from '../../kit/figures';
 import {
   type Beaker,
   bottomOf,
@@ -9,10 +10,9 @@ import {
   drawSuspension,
   drawTube,
   type Tube,
-} from '../kit/glassware';
-import { figuresText, percentText, plainText } from '../kit/numbers';
-import { COLORS, type Point } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS, type Point } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import { acidName, type BariumModel } from './model';
 
 const TUBE: Tube = { x: 74, y: 10, w: 52, h: 178 };

@@ -1,12 +1,5 @@
-import { figuresText, plainText, significant } from '../kit/numbers';
-import {
-  countText,
-  type Equations,
-  GROUP,
-  type IonicReaction,
-  linesOf,
-  readingErrors,
-} from '../kit/reaction';
+import { figuresText, plainText, significant } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
 import { acidName, type BariumModel, bariumModel } from './model';
 import { drawBarium } from './picture';
 

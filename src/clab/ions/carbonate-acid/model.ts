@@ -4,9 +4,10 @@
  *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
  * Amounts in mmol, volumes in mL.
  */
-import { DROP } from '../kit/chemistry';
-import { numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { numberOr, wholeOr } from '../../kit/figures';
+import { DROP } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 /** mL of acid that wait in the tube for the carbonate */
 const ACID_IN_TUBE = 5;

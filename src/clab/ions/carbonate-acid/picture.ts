@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { clamp, figuresText } from '../../kit/figures';
 import {
   bottomOf,
   depthOf,
@@ -10,10 +11,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText } from '../kit/numbers';
-import { COLORS, type Pen, type Point } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS, type Pen, type Point } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import type { CarbonateModel, Stage } from './model';
 
 const TUBE: Tube = { x: 42, y: 34, w: 56, h: 166 };

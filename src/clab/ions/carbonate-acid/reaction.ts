@@ -1,5 +1,5 @@
-import { figuresText, plainText } from '../kit/numbers';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../kit/reaction';
+import { figuresText, plainText } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../reaction';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { drawCarbonate } from './picture';
 

@@ -5,9 +5,10 @@
  * The absorbance is proportional to the complex's concentration: A = c / (20 mmol/L).
  * Amounts in mmol, volumes in mL.
  */
-import { DROP } from '../kit/chemistry';
-import { numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { numberOr, wholeOr } from '../../kit/figures';
+import { DROP } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 /** mL of metal-ion solution */
 const METAL_VOLUME = 5;

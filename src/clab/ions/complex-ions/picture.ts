@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { clamp, figuresText } from '../../kit/figures';
 import {
   bottomOf,
   depthOf,
@@ -8,10 +9,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText } from '../kit/numbers';
-import { COLORS } from '../kit/pen';
-import { drawSheet, type Gauge, type Label, type Remark, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS } from '../../scene/pen';
+import { drawSheet, type Gauge, type Label, type Remark, type Scene } from '../../scene/sheet';
 import type { ComplexModel } from './model';
 
 const TUBE: Tube = { x: 44, y: 12, w: 58, h: 168 };

@@ -1,5 +1,5 @@
-import { figuresText, percentText, significant } from '../kit/numbers';
-import { countText, type Equations, GROUP, type IonicReaction, readingErrors } from '../kit/reaction';
+import { figuresText, percentText, significant } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, readingErrors } from '../reaction';
 import { type ComplexModel, complexModel } from './model';
 import { drawComplex } from './picture';
 

@@ -4,9 +4,10 @@
  * Decomposition begins above 60 ℃ and reaches its full extent from 100 ℃, with a time constant of 60 s.
  * Amounts in mmol, volumes in mL, masses in mg.
  */
-import { DROP, MOLAR_MASS } from '../kit/chemistry';
-import { clamp, numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { clamp, numberOr, wholeOr } from '../../kit/figures';
+import { DROP, MOLAR_MASS } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 export function copperModel(p: Conditions) {
   const alkaliVolume = wholeOr(p.dropsNaOH, 10) * DROP;

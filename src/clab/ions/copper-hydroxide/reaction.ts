@@ -1,12 +1,5 @@
-import { figuresText, percentText, plainText, significant } from '../kit/numbers';
-import {
-  countText,
-  type Equations,
-  GROUP,
-  type IonicReaction,
-  linesOf,
-  readingErrors,
-} from '../kit/reaction';
+import { figuresText, percentText, plainText, significant } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
 import { type CopperModel, copperModel } from './model';
 import { drawCopper } from './picture';
 

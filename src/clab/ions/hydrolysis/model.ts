@@ -5,9 +5,10 @@
  * √(Kh·c) in all but very dilute solutions. Concentrations in mol/L.
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
-import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../kit/chemistry';
-import { lg, numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { lg, numberOr, wholeOr } from '../../kit/figures';
+import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 /** mol/L that the solid of the same salt adds */
 const ADDED_SALT = 0.005;

@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { clamp, figuresText, percentText, plainText } from '../../kit/figures';
 import {
   type Beaker,
   drawBeaker,
@@ -8,10 +9,9 @@ import {
   LAMP_HEIGHT,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText, percentText, plainText } from '../kit/numbers';
-import { COLORS } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import type { Acidity, HydrolysisModel } from './model';
 import { indicatorColor, SALT_NAMES } from './names';
 

@@ -1,12 +1,5 @@
-import { figuresText, isNumber, percentText, plainText, significant } from '../kit/numbers';
-import {
-  countText,
-  type Equations,
-  GROUP,
-  type IonicReaction,
-  linesOf,
-  readingErrors,
-} from '../kit/reaction';
+import { figuresText, isNumber, percentText, plainText, significant } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
 import { indicatorColor, SALT_NAMES } from './names';
 import { drawHydrolysis } from './picture';

@@ -3,9 +3,10 @@
  *   Fe³⁺ + 3OH⁻ = Fe(OH)₃↓        Fe²⁺ + 2OH⁻ = Fe(OH)₂↓, which air oxidises
  * Amounts in mmol, volumes in mL.
  */
-import { DROP } from '../kit/chemistry';
-import { numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { numberOr, wholeOr } from '../../kit/figures';
+import { DROP } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 export function ironModel(p: Conditions) {
   const isFerrous = p.iron === 'fe2';

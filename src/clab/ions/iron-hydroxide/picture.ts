@@ -1,5 +1,6 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
+import { clamp, figuresText, percentText, plainText } from '../../kit/figures';
 import {
   bottomOf,
   depthOf,
@@ -11,10 +12,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText, percentText, plainText } from '../kit/numbers';
-import { COLORS } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import type { IronModel } from './model';
 
 const TUBE: Tube = { x: 44, y: 10, w: 56, h: 158 };

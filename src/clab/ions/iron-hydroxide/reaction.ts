@@ -1,5 +1,5 @@
-import { figuresText, plainText } from '../kit/numbers';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../kit/reaction';
+import { figuresText, plainText } from '../../kit/figures';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../reaction';
 import { type IronModel, ironModel } from './model';
 import { drawIron } from './picture';
 

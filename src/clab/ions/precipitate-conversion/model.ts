@@ -5,9 +5,10 @@
  * With the balances of silver, chloride and X this fixes all concentrations, also with Ag⁺ or Cl⁻ in excess.
  * Amounts in mmol, volumes in mL, concentrations in mol/L.
  */
-import { DROP, KSP } from '../kit/chemistry';
-import { clamp, numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { clamp, numberOr, wholeOr } from '../../kit/figures';
+import { DROP, KSP } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 /** mL */
 const CHLORIDE_VOLUME = 2;

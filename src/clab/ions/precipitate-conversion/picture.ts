@@ -1,6 +1,7 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
-import { KSP } from '../kit/chemistry';
+import { clamp, figuresText, percentText, plainText, powerText } from '../../kit/figures';
+import { KSP } from '../../kit/solutions';
 import {
   bottomOf,
   depthOf,
@@ -9,10 +10,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { clamp, figuresText, percentText, plainText, powerText } from '../kit/numbers';
-import { COLORS, type Pen } from '../kit/pen';
-import { drawSheet, type Gauge, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS, type Pen } from '../../scene/pen';
+import { drawSheet, type Gauge, type Label, type Scene } from '../../scene/sheet';
 import { type ConversionModel, PRECIPITANTS, type Precipitant } from './model';
 
 const TUBE: Tube = { x: 44, y: 12, w: 58, h: 168 };

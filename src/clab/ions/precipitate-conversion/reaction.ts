@@ -1,13 +1,6 @@
-import { KSP } from '../kit/chemistry';
-import { figuresText, percentText, powerText, significant } from '../kit/numbers';
-import {
-  countText,
-  type Equations,
-  GROUP,
-  type IonicReaction,
-  linesOf,
-  readingErrors,
-} from '../kit/reaction';
+import { figuresText, percentText, powerText, significant } from '../../kit/figures';
+import { KSP } from '../../kit/solutions';
+import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
 import { type ConversionModel, conversionModel, PRECIPITANTS, type Precipitant } from './model';
 import { drawConversion } from './picture';
 

@@ -4,9 +4,10 @@
  * What is in short supply fixes the amount of precipitate; the excess of Ag⁺ spreads over the whole volume.
  * Amounts in mmol, volumes in mL, masses in mg. The solubility of both salts is neglected.
  */
-import { DROP, MOLAR_MASS } from '../kit/chemistry';
-import { clamp, numberOr, wholeOr } from '../kit/numbers';
-import type { Conditions } from '../kit/reaction';
+
+import { clamp, numberOr, wholeOr } from '../../kit/figures';
+import { DROP, MOLAR_MASS } from '../../kit/solutions';
+import type { Conditions } from '../reaction';
 
 export function silverModel(p: Conditions) {
   const isChloride = p.sample !== 'carbonate';

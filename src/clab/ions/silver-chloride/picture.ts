@@ -1,6 +1,7 @@
 import type { DrawContext } from '../../../bench/contract';
 import type { ObservationRow } from '../../contract';
-import { DROP } from '../kit/chemistry';
+import { figuresText, percentText } from '../../kit/figures';
+import { DROP } from '../../kit/solutions';
 import {
   bottomOf,
   depthOf,
@@ -11,10 +12,9 @@ import {
   levelOf,
   surfaceOf,
   type Tube,
-} from '../kit/glassware';
-import { figuresText, percentText } from '../kit/numbers';
-import { COLORS } from '../kit/pen';
-import { drawSheet, type Label, type Scene } from '../kit/sheet';
+} from '../../scene/glassware';
+import { COLORS } from '../../scene/pen';
+import { drawSheet, type Label, type Scene } from '../../scene/sheet';
 import type { SilverModel } from './model';
 
 const TUBE: Tube = { x: 46, y: 12, w: 60, h: 190 };

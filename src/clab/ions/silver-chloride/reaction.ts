@@ -1,4 +1,4 @@
-import { figuresText, significant } from '../kit/numbers';
+import { figuresText, significant } from '../../kit/figures';
 import {
   type Conditions,
   countText,
@@ -7,7 +7,7 @@ import {
   type IonicReaction,
   linesOf,
   readingErrors,
-} from '../kit/reaction';
+} from '../reaction';
 import { type SilverModel, silverModel } from './model';
 import { drawSilver } from './picture';
 

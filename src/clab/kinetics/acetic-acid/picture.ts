@@ -5,8 +5,9 @@ import { beaker, inside } from '../../kit/apparatus';
 import type { Caption } from '../../kit/captions';
 import type { Conditions } from '../../kit/conditions';
 import { pointsOf } from '../../kit/curve';
+import { powerText, seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
-import { fx, rnd, scientific } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
@@ -21,7 +22,7 @@ const COUNT = GRID.cells ** 2;
 
 /** The cells in an order without a pattern. */
 const SHUFFLED = (() => {
-  const next = rnd(17);
+  const next = seeded(17);
   return Array.from({ length: COUNT }, (_, cell) => ({ cell, rank: next() }))
     .sort((a, b) => a.rank - b.rank)
     .map(({ cell }) => cell);
@@ -95,7 +96,7 @@ export function drawAceticEquilibrium(
     notes: [
       ['heading', `电离平衡${{ 1: '正向移动', 0: '几乎不移动', '-1': '逆向移动' }[shift]}`],
       `电离度 ${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`,
-      `c(H⁺) = ${scientific(h, 3)} mol/L`,
+      `c(H⁺) = ${powerText(h, 3)} mol/L`,
       [
         'strong',
         isDiluted ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1' : '消耗 H⁺ → 正向；加入 H⁺ 或 CH₃COO⁻ → 逆向',

@@ -1,5 +1,6 @@
 import { ps } from '../../kit/conditions';
-import { fx, scientific } from '../../kit/numbers';
+import { powerText } from '../../kit/figures';
+import { fx } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { fixed } from '../kit/numbers';
 import { kinetic } from '../kit/reaction';
@@ -127,7 +128,7 @@ export const aceticAcid = kinetic({
     const amount = `${fixed(ionised * 1000, 4)} mmol/L`;
     return {
       phenomena: [
-        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? scientific(h) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
+        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? powerText(h) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
         op === 'naoh'
           ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
           : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,

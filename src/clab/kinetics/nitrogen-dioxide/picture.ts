@@ -3,8 +3,9 @@ import type { BenchLiveState } from '../../../bench/contract';
 import type { ChemistryPen } from '../../contract';
 import { vessel } from '../../kit/apparatus';
 import type { Conditions } from '../../kit/conditions';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { COLD, WARM } from '../kit/baths';
 import { fixed } from '../kit/numbers';
@@ -36,7 +37,7 @@ function syringe(g: ChemistryPen, top: number, { V, cNO2, a, b, water }: Shown, 
   g.rect(x, top, w, h, brownOf(cNO2), true);
 
   // a dot stands for 0.1 mmol: single ones are NO2, pairs are N2O4
-  const next = rnd(11);
+  const next = seeded(11);
   const turn = 2 * Math.PI * phase;
   const dots = (count: number, paint: (px: number, py: number) => void) => {
     for (let i = 0; i < count; i++) {

@@ -4,8 +4,9 @@ import { inside, insideOutline, tube, tubeCavity } from '../../kit/apparatus';
 import type { Caption } from '../../kit/captions';
 import { type Conditions, clamp } from '../../kit/conditions';
 import { type Point, poly } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { ironInCopperSulfate } from './model';
 
@@ -20,7 +21,7 @@ const solution = (extent: number, opacity = 0.55): string =>
   `rgba(${BLUE.map((blue, i) => Math.round(blue + (PALE_GREEN[i]! - blue) * extent)).join()},${opacity})`;
 
 function grains(g: ChemistryPen, covered: number): void {
-  const next = rnd(21);
+  const next = seeded(21);
   for (let i = 0; i < 60; i++) {
     const x = TUBE.x + (next() - 0.5) * (TUBE.w - 16);
     const depth = Math.sqrt((TUBE.w / 2 - 5) ** 2 - (x - TUBE.x) ** 2); // lying on the round bottom
@@ -41,7 +42,7 @@ function bar(g: ChemistryPen, width: number, covered: number): void {
   ];
   if (width > 10) g.rect(TUBE.x - width / 2 - 7, top - 6, width + 14, 6, IRON, true);
   poly(g, outline(width / 2), IRON);
-  const next = rnd(33);
+  const next = seeded(33);
   insideOutline(g, outline(width / 2 + 3), () => {
     for (let i = 0; i < 240 * covered; i++) {
       const [x, y] = [TUBE.x + (width + 6) * (next() - 0.5), top + length * next()];

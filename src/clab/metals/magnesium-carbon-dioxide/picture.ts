@@ -4,9 +4,10 @@ import type { ChemistryPen } from '../../contract';
 import { gasJar } from '../../kit/apparatus';
 import { type Conditions, clamp } from '../../kit/conditions';
 import { sparks, star } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
 import type { Note } from '../../kit/notes';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { burningMagnesium } from './model';
 
@@ -24,7 +25,7 @@ export function drawBurningMagnesium(
 
   /** specks on the wall, thickest at its sides where one looks along it */
   function onWall(seed: number, count: number, size: number, color: string): void {
-    const next = rnd(seed);
+    const next = seeded(seed);
     for (let i = 0; i < count; i++) {
       const [across, y] = [next(), JAR.y + 10 + (JAR.h - 30) * next()];
       const x = AXIS - Math.cos(Math.PI * across) * (JAR.w / 2 - 4);

@@ -5,9 +5,10 @@ import { inside, spiritLamp } from '../../kit/apparatus';
 import type { Caption } from '../../kit/captions';
 import type { Conditions } from '../../kit/conditions';
 import { haze, poly, sparks } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
 import type { Note } from '../../kit/notes';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { sulfurWithMetal, TRACE } from './model';
 
@@ -43,7 +44,7 @@ function heap(g: ChemistryPen, model: Model, phase: number): void {
     });
   }
   pile(g, X, GAUZE - 2, 160, reacts ? BLACK : MIXTURE);
-  const next = rnd(41);
+  const next = seeded(41);
   // what is left over shows among the product
   const left = { sulfur: Math.round((40 * sulfurLeft) / mass), metal: Math.round((40 * metalLeft) / mass) };
   for (let i = 0; i < 46; i++) {
@@ -92,7 +93,7 @@ function magnetTest(g: ChemistryPen, { isIron, piece, sulfide, reacts }: Model, 
   for (const { x, name, attracted, color } of samples) {
     magnet(g, x, 246);
     pile(g, x, 330, attracted ? 44 : 66, color);
-    const next = rnd(61);
+    const next = seeded(61);
     for (let i = 0; attracted && i < 34; i++) {
       const pole = i % 2 ? 15 : -15;
       g.line(x + pole, 254, x + pole + 16 * (next() - 0.5), 256 + 10 * next(), IRON, 1.6);

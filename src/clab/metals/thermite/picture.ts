@@ -5,9 +5,10 @@ import { vessel } from '../../kit/apparatus';
 import type { Caption } from '../../kit/captions';
 import { type Conditions, clamp } from '../../kit/conditions';
 import { flame, type Point, poly, sparks, star } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
 import { type Note, WARNING } from '../../kit/notes';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { thermiteCharge } from './model';
 
@@ -68,7 +69,7 @@ function funnel(g: ChemistryPen, { isWetted, reacts }: Charge, top: number): voi
 
 /** Molten iron, bright while it falls. */
 function beads(g: ChemistryPen, phase: number): void {
-  const next = rnd(99);
+  const next = seeded(99);
   for (let i = 0; i < 5; i++) {
     const fallen = (next() + 2 * phase) % 1;
     const [x, r] = [X - 9 + 18 * next(), 3.4 + 2.2 * next()];

@@ -1,7 +1,7 @@
 /** What the organic reactions have in common: they are watched, not measured, and run on one clock. */
 import type { ChemistryPen } from '../../contract';
-import { numberOr } from '../../ions/kit/numbers';
 import type { Conditions } from '../../kit/conditions';
+import { numberOr } from '../../kit/figures';
 import { type Concluded, type Lesson, type Observed, type Reaction, reactionOf } from '../../kit/reaction';
 
 interface Organic extends Lesson {

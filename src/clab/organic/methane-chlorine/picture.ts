@@ -2,8 +2,8 @@ import type { ChemistryPen } from '../../contract';
 import { beaker, inside, tube, tubeCavity } from '../../kit/apparatus';
 import type { Conditions } from '../../kit/conditions';
 import { haze, star } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
-import { rnd } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { methaneInChlorine } from './model';
 
@@ -26,7 +26,7 @@ export function drawMethaneInChlorine(g: ChemistryPen, p: Conditions, clock: num
     if (hasDrops) for (const dx of [-14, 12]) haze(g, [x + dx, level + 26], 34, '255,255,255', 0.8);
     g.rect(x - w / 2, 0, w, level, BRINE, true);
     g.line(x - w / 2, level, x + w / 2, level, 'rgba(60,110,150,.8)', 1.6);
-    const next = rnd(71);
+    const next = seeded(71);
     for (let i = 0; hasDrops && i < Math.max(4, 18 * used); i++) {
       const side = i % 2 ? 1 : -1;
       const y = level + 12 + (h - level - 44) * next();

@@ -1,8 +1,9 @@
 import type { ChemistryPen } from '../../contract';
 import type { Conditions } from '../../kit/conditions';
 import { poly } from '../../kit/effects';
+import { seeded } from '../../kit/figures';
 import { faded } from '../../kit/lines';
-import { fx, rnd } from '../../kit/numbers';
+import { fx } from '../../kit/numbers';
 import { drawSheet } from '../../kit/sheet';
 import { pipe } from '../kit/glassware';
 import { polymerisation } from './model';
@@ -49,7 +50,7 @@ export function drawPolymerisation(g: ChemistryPen, p: Conditions, clock: number
     g.line(x, top + 14, x + w * 0.3, top, faded(0.35), 1);
     g.line(x + w * 0.3, top, x + w * 0.62, top + 5, faded(0.35), 1);
     g.line(x + w * 0.62, top + 5, x + w, top + 16, faded(0.35), 1);
-    const next = rnd(17);
+    const next = seeded(17);
     for (let i = 0; i < 8 + 44 * (1 - conversion); i++) {
       const drift = 5 * Math.sin(clock * (1 + next()) + 6 * next());
       const [mx, my] = [x + 16 + (w - 32) * next() + drift, y + 14 + (top - y - 24) * next()];

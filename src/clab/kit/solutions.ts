@@ -2,7 +2,7 @@
  * Constants of solutions at 25 ℃, from the appendices of the textbook, and what follows from them.
  * Amounts are in mmol, volumes in mL: 1 mmol/mL is 1 mol/L, and mmol × g/mol gives mg.
  */
-import { clamp, lg } from './numbers';
+import { clamp, lg } from './figures';
 
 /** mL; 20 drops make 1 mL */
 export const DROP = 0.05;

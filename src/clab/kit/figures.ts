@@ -38,7 +38,7 @@ const SUPERSCRIPTS: Readonly<Record<string, string>> = {
 };
 
 /** 1.8×10⁻¹⁰; a dash for no value */
-export function powerText(x: unknown, figures: number): string {
+export function powerText(x: unknown, figures = 2): string {
   if (!isNumber(x)) return '—';
   if (x === 0) return '0';
   const [mantissa, exponent] = x.toExponential(Math.max(0, figures - 1)).split('e') as [string, string];

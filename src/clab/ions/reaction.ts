@@ -1,7 +1,7 @@
 /** What the records of all ionic reactions share. */
-import type { BenchContext } from '../../../bench/contract';
-import type { ReactionSpec } from '../../contract';
-import { numberOr, seeded } from './numbers';
+import type { BenchContext } from '../../bench/contract';
+import type { ReactionSpec } from '../contract';
+import { numberOr, seeded } from '../kit/figures';
 
 export const GROUP = '离子反应与溶液平衡';
 

@@ -2,7 +2,7 @@
  * Draws the parts of a reaction's picture. Lengths are units of the scene, which the sheet scales to the
  * stage; letters never get too small to read, and grow less than the apparatus does.
  */
-import type { DrawContext } from '../../../bench/contract';
+import type { DrawContext } from '../../bench/contract';
 
 export const COLORS = {
   ink: '#26221C',

@@ -3,9 +3,9 @@
  * It finds the arrangement that gives the apparatus the most room on the stage at hand.
  */
 
-import type { DrawContext } from '../../../bench/contract';
-import type { ObservationRow } from '../../contract';
-import { clamp } from './numbers';
+import type { DrawContext } from '../../bench/contract';
+import type { ObservationRow } from '../contract';
+import { clamp } from '../kit/figures';
 import { COLORS, type Pen, type Point, penOf, type TextStyle } from './pen';
 import { fittingLine, type RecordFields, recordHeading, recordText } from './record';
 

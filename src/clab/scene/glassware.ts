@@ -1,5 +1,5 @@
 /** Vessels, what is in them, and what heats them. Lengths are units of the scene. */
-import { clamp, seeded } from './numbers';
+import { clamp, seeded } from '../kit/figures';
 import { COLORS, type Pen, type Point } from './pen';
 
 /** A round-bottomed test tube: its axis, its mouth, its outer width, and its height with the round bottom. */

@@ -1,6 +1,6 @@
 /** The latest observations, written into the picture: every further observation changes it. */
-import type { ObservationRow } from '../../contract';
-import { plainText, powerText, significant } from './numbers';
+import type { ObservationRow } from '../contract';
+import { plainText, powerText, significant } from '../kit/figures';
 
 /** The fields of a row, or else of its measures, that a line shows, each with its short label. */
 export type RecordFields = readonly (readonly [key: string, label: string])[];

@@ -1,6 +1,5 @@
 import { expect, test } from '@playwright/test';
-import type { ObservationRow } from '../../contract';
-import { precipitationPH, waterProduct } from './chemistry';
+import type { ObservationRow } from '../contract';
 import {
   clamp,
   figuresText,
@@ -11,7 +10,8 @@ import {
   seeded,
   significant,
   wholeOr,
-} from './numbers';
+} from '../kit/figures';
+import { precipitationPH, waterProduct } from '../kit/solutions';
 import { recordHeading, recordText } from './record';
 import { spread } from './sheet';
 
