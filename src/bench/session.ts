@@ -21,7 +21,7 @@ const MOST_STEPS = 1800;
 const DEFAULT_CYCLE = 4;
 const MOST_MEASUREMENTS = 500;
 
-type AnyPlugIn<Row> = PlugIn<Params, Row, never>;
+export type AnyPlugIn<Row> = PlugIn<Params, Row, never>;
 
 export function newSession<Spec extends AnyPlugIn<Row>, Row>({
   id,

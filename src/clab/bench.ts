@@ -1,18 +1,10 @@
+import { createControls } from '../bench/controls';
 import { createFaults } from '../bench/faults';
 import { hasGraph } from '../bench/graph';
 import { createMounting } from '../bench/mounting';
 import { createContext } from '../bench/random';
 import { createRegistry, groupOf, nameOf } from '../bench/registry';
-import {
-  advance,
-  newSession,
-  type Session,
-  STEP,
-  setRows,
-  stepsFor,
-  timesFor,
-  writeParam,
-} from '../bench/session';
+import { advance, newSession, type Session, timesFor, writeParam } from '../bench/session';
 import type { ViewedBench } from '../bench/view/bench';
 import { audit, RULES, refusal } from './audit';
 import { balance } from './balance/balance';
@@ -111,13 +103,15 @@ export function createChemistryBench(): ChemistryBench {
     }
   }
 
-  function clear(): void {
-    setRows(session!, []);
-    session!.seq = 0;
-  }
-
   const graph = () => reactionGraph(session?.spec, session?.rows.map(row => row.measures) ?? []);
   const stepFault = (fault: unknown) => noteFault('step', fault);
+
+  const controls = createControls<ReactionSpec, ObservationRow>({
+    session: () => session,
+    shown: () => shown,
+    rules: RULES,
+    stepFault,
+  });
 
   const viewed = (): ViewedBench => ({
     ...{ prefix: 'cl', texts: TEXTS, typesWithoutRange: true },
@@ -146,20 +140,11 @@ export function createChemistryBench(): ChemistryBench {
       },
       {
         ...{ name: 'reset', text: '↺ 重置', tip: '条件回默认值、时间归零（保留现象表）' },
-        press() {
-          session!.params = newSession<ReactionSpec, ObservationRow>(registry.get(session!.id)!).params;
-          Object.assign(session!.st, { t: 0, phase: 0, hover: null });
-          session!.lastError = '';
-          shown.view?.pause();
-          shown.view?.sync();
-        },
+        press: () => controls.pressReset(registry.get(session!.id)!),
       },
       {
         ...{ name: 'clear', text: '清空', tip: '清空现象表与图像' },
-        press() {
-          clear();
-          shown.view?.sync();
-        },
+        press: controls.pressClear,
       },
     ],
     records: createObservations(() => session),
@@ -214,18 +199,13 @@ export function createChemistryBench(): ChemistryBench {
         warnings: [...warnings.values()],
       };
     },
-    params: () => session && { ...session.params },
+    ...controls.published,
     columns: () =>
       (session?.spec.columns ?? []).map(({ key, label, unit }) => ({
         key,
         label: label || key,
         unit: unit ?? '',
       })),
-    setParam(key, value) {
-      const written = writeParam(session, key, value, RULES);
-      if (written) shown.view?.light();
-      return written;
-    },
     react(times) {
       if (!session) return [];
       const made = Array.from({ length: timesFor(times) }, observe).filter(
@@ -233,12 +213,6 @@ export function createChemistryBench(): ChemistryBench {
       ) as Observations;
       shown.view?.syncRows();
       return Object.assign(made, made.at(-1));
-    },
-    clear() {
-      if (!session) return false;
-      clear();
-      shown.view?.syncRows();
-      return true;
     },
     table: () => (session?.rows ?? []).map(copyOf),
     graph() {
@@ -250,16 +224,6 @@ export function createChemistryBench(): ChemistryBench {
       };
     },
     conclude,
-    run(seconds) {
-      const steps = stepsFor(seconds);
-      for (let i = 0; i < steps && session; i++) advance(session, STEP, stepFault);
-      shown.view?.syncRows();
-      return { steps, t: session?.st.t ?? 0 };
-    },
-    play: shown.play,
-    pause: shown.pause,
-    running: () => Boolean(session?.st.running),
-    resize: shown.resize,
     state() {
       const counts = counted(session?.id);
       return {

@@ -1,4 +1,5 @@
 import type { DataRow, ExperimentSpec } from '../bench/contract';
+import { createControls } from '../bench/controls';
 import { drawContext } from '../bench/drawing';
 import { createFaults, messageOf } from '../bench/faults';
 import { graphData } from '../bench/graph';
@@ -6,16 +7,7 @@ import { createMounting } from '../bench/mounting';
 import { auditParams, type ParamRules } from '../bench/params';
 import { createContext } from '../bench/random';
 import { createRegistry, groupOf, nameOf } from '../bench/registry';
-import {
-  advance,
-  newSession,
-  type Session,
-  STEP,
-  setRows,
-  stepsFor,
-  timesFor,
-  writeParam,
-} from '../bench/session';
+import { advance, newSession, type Session, setRows, timesFor, writeParam } from '../bench/session';
 import type { ViewedBench } from '../bench/view/bench';
 import { createConclusionCard, normalised } from './conclusion';
 import { createTable, TABLE_STYLE } from './records';
@@ -91,12 +83,14 @@ export function createPhysicsBench(): PhysicsBench {
     }
   }
 
-  function clear(): void {
-    setRows(session!, []);
-    session!.seq = 0;
-  }
-
   const graph = () => graphData(session?.spec.graph, session?.spec.columns ?? [], session?.rows ?? []);
+
+  const controls = createControls<ExperimentSpec, DataRow>({
+    session: () => session,
+    shown: () => shown,
+    rules: RULES,
+    stepFault,
+  });
 
   const viewed = (): ViewedBench => ({
     ...{ prefix: 'pl', texts: TEXTS, typesWithoutRange: false },
@@ -135,21 +129,11 @@ export function createPhysicsBench(): PhysicsBench {
       },
       {
         ...{ name: 'reset', text: '↺ 重置', tip: '参数回默认值、时间归零（保留数据表）' },
-        press() {
-          const fresh = newSession<ExperimentSpec, DataRow>(registry.get(session!.id)!);
-          session!.params = fresh.params;
-          Object.assign(session!.st, { t: 0, phase: 0, hover: null });
-          session!.lastError = '';
-          shown.view?.pause();
-          shown.view?.sync();
-        },
+        press: () => controls.pressReset(registry.get(session!.id)!),
       },
       {
         ...{ name: 'clear', text: '清空数据', tip: '清空数据表与图像' },
-        press() {
-          clear();
-          shown.view?.sync();
-        },
+        press: controls.pressClear,
       },
     ],
     records: createTable(
@@ -211,12 +195,7 @@ export function createPhysicsBench(): PhysicsBench {
         rows: session.rows.map(row => ({ ...row })),
         conclusion: conclude(),
       },
-    params: () => session && { ...session.params },
-    setParam(key, value) {
-      const written = writeParam(session, key, value, RULES);
-      if (written) shown.view?.light();
-      return written;
-    },
+    ...controls.published,
     measure(times) {
       if (!session) return [];
       try {
@@ -225,27 +204,11 @@ export function createPhysicsBench(): PhysicsBench {
         shown.view?.syncRows();
       }
     },
-    clear() {
-      if (!session) return false;
-      clear();
-      shown.view?.syncRows();
-      return true;
-    },
     graph() {
       const { points, fit, xLabel, yLabel } = graph();
       return { points: points.map(point => ({ ...point })), fit: fit && { ...fit }, xLabel, yLabel };
     },
     conclude,
-    run(seconds) {
-      const steps = stepsFor(seconds);
-      for (let i = 0; i < steps && session; i++) advance(session, STEP, stepFault);
-      shown.view?.syncRows();
-      return { steps, t: session?.st.t ?? 0 };
-    },
-    play: shown.play,
-    pause: shown.pause,
-    running: () => Boolean(session?.st.running),
-    resize: shown.resize,
     state: () => ({
       open: shown.isMounted() || session !== null,
       id: session?.id ?? null,
