@@ -2,6 +2,15 @@
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
+const raised = (digits: string): string =>
+  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]!).replace('-', '⁻');
+
+/** 1.09×10⁻⁶ */
+export function powerText(value: number, decimals: number): string {
+  const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
+  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
+}
+
 /** Table cells, parameters, conclusions and fits: four decimals; a dash for no value; other texts as they are. */
 export function fmtNum(value: unknown): string {
   if (value == null || value === '') return '—';
@@ -9,14 +18,14 @@ export function fmtNum(value: unknown): string {
   const number = Number(value);
   if (!Number.isFinite(number) || number === 0) return String(number || 0);
   const size = Math.abs(number);
-  return size >= 1e5 || size < 1e-3 ? number.toExponential(3) : withoutZeros(number.toFixed(4));
+  return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(number.toFixed(4));
 }
 
 /** Axis ticks: three significant digits. */
 export function fmtTick(value: number): string {
   if (!Number.isFinite(value) || value === 0) return String(value || 0);
   const size = Math.abs(value);
-  if (size >= 1e4 || size < 1e-3) return value.toExponential(1);
+  if (size >= 1e4 || size < 1e-3) return powerText(value, 1);
   const text = value.toPrecision(3);
   return text.includes('e') ? text : withoutZeros(text);
 }

@@ -1,4 +1,5 @@
 /** Reading conditions, and numbers as the pictures and texts of a reaction show them. */
+import { powerText as powerOfTen } from '../../bench/numbers';
 
 export const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 
@@ -31,18 +32,11 @@ export function significant(x: unknown, figures: number): number | null {
   return Number((Math.round(x * power) / power).toPrecision(12)); // without the power's own rounding error
 }
 
-const SUPERSCRIPTS: Readonly<Record<string, string>> = {
-  ...Object.fromEntries([...'⁰¹²³⁴⁵⁶⁷⁸⁹'].map((raised, digit) => [String(digit), raised])),
-  '-': '⁻',
-  '+': '',
-};
-
 /** 1.8×10⁻¹⁰; a dash for no value */
 export function powerText(x: unknown, figures = 2): string {
   if (!isNumber(x)) return '—';
   if (x === 0) return '0';
-  const [mantissa, exponent] = x.toExponential(Math.max(0, figures - 1)).split('e') as [string, string];
-  return `${mantissa}×10${[...exponent].map(sign => SUPERSCRIPTS[sign]).join('')}`;
+  return powerOfTen(x, Math.max(0, figures - 1));
 }
 
 /** With its trailing zeros (0.100); as a power of ten outside 10⁻³ … 10⁵; a dash for no value */

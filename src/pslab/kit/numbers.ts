@@ -1,6 +1,7 @@
 /** Numbers of the experiments: how they are written, readings out of rows, and the line through them. */
 import type { DataRow } from '../../bench/contract';
 import { coordOf, fitLinear } from '../../bench/fits';
+import { powerText } from '../../bench/numbers';
 
 /** gravitational acceleration behind every model, m/s² */
 export const G = 9.8;
@@ -16,15 +17,11 @@ export const round = (value: number, decimals: number): number =>
 export const fmt = (value: number, decimals: number): string =>
   (Number.isFinite(value) ? value : 0).toFixed(decimals).replace(/^-(?=[0.]*$)/, '');
 
-const raised = (digits: string): string =>
-  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]!).replace('-', '⁻');
-
 /** 1.09×10⁻⁶ */
 export function sci(value: number, decimals = 2): string {
   if (!Number.isFinite(value)) return '—';
   if (value === 0) return '0';
-  const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
-  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
+  return powerText(value, decimals);
 }
 
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
