@@ -36,7 +36,7 @@ function copperLines(m: ComplexModel): string[] {
     '生成的是四氨合铜配离子：Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂ （深蓝色 [Cu(NH₃)₄]²⁺，教材选择性必修2 实验 3-3）',
     `本次 c{[Cu(NH₃)₄]²⁺} ≈ ${figuresText(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figuresText(m.absorbance, 3)}（颜色比 Cu²⁺ 的浅蓝色深得多）`,
     '再向深蓝色溶液里加入乙醇：溶解度变小，析出**深蓝色晶体**（[Cu(NH₃)₄]SO₄·H₂O）',
-    '加入稀硫酸：深蓝色褪去、恢复 Cu²⁺ 的蓝色（[Cu(H₂O)₄]²⁺）—— 2025 年安徽卷的考点',
+    '加入稀硫酸：深蓝色褪去、恢复 Cu²⁺ 的蓝色（[Cu(H₂O)₄]²⁺）',
   ];
 }
 

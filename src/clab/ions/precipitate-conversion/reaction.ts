@@ -39,7 +39,7 @@ function phenomena(m: ConversionModel): string[] {
       `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
     m.converted < 99.5 &&
       `沉淀剂不足：还有 ${percentText(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
-    '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水 —— 2025 年重庆卷/甘肃卷就是用这个差别来比较 Ksp 的）',
+    '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
   );
 }
 
@@ -180,7 +180,7 @@ export const precipitateConversion: IonicReaction = {
         '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
         'AgNO₃ 加得过多：溶液里还有游离的 Ag⁺，加入的 I⁻ 直接与它生成 AgI，而不是由 AgCl 转化来的，实验就说明不了问题。',
         '试管没有洗净或用了自来水：带入的 Cl⁻、CO₃²⁻ 会多生成白色沉淀，干扰对颜色的判断。',
-        '只凭颜色还不够：要说明 AgI 比 AgCl 更难溶，还需用氨水做对照（AgCl 溶解，AgI 不溶解），这正是 2025 年两道地方高考题的考点。',
+        '只凭颜色还不够：要说明 AgI 比 AgCl 更难溶，还需用氨水做对照（AgCl 溶解，AgI 不溶解）。',
       ],
     };
   },
