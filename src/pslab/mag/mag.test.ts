@@ -13,19 +13,21 @@ const standard = ({ spec }: typeof LENZ_LAW) =>
 
 const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = [
   // 200 turns · 2·10⁻⁵ Wb/m · 1 m/s = 4 mV, over 50 Ω
-  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 0.8, sense: '向右偏' }],
+  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 0.5, sense: '向右偏' }],
   [LENZ_LAW, { act: 1 }, { fluxRate: 4, I: -0.08, sense: '向左偏' }],
   [LENZ_LAW, { dir: 1 }, { I: -0.08 }],
   [LENZ_LAW, { N: 50, v: 0.2, R: 200 }, { needle: 0, sense: '不偏' }],
+  // the strongest current, 0.8 mA, stays on the dial of 6 divisions
+  [LENZ_LAW, { N: 400, v: 2, R: 20 }, { I: 0.8, needle: 4.8 }],
   // 0.35 · 2 · 0.08 N = 56 mN, 5.71 g
-  [AMPERE_FORCE, {}, { F: 56, dm: 5.71, IL: 0.16, Fx: '↑ 竖直向上' }],
+  [AMPERE_FORCE, {}, { B: 0.35, F: 56, dm: 5.71, IL: 0.16, Fx: '↑ 竖直向上' }],
   [AMPERE_FORCE, { dir: 1, theta: 30 }, { F: 28, dm: -2.86, Fx: '↓ 竖直向下' }],
   [AMPERE_FORCE, { theta: 0 }, { F: 0, dm: 0 }],
   // 8 V · 0.5 · 0.97 − 0.0625 A · (0.35 Ω + 0.7 Ω/4)
   [TRANSFORMER, {}, { U2: 3.85, k: 0.5, leak: 3, cu: 0.82 }],
   [TRANSFORMER, { j: 0, core: 0.45 }, { U2: 1.8, cu: 0 }],
-  [PHOTOELECTRIC, {}, { eps: 2.845, Ek: 0.565, Uc: 0.56 }],
-  [PHOTOELECTRIC, { lambda: 589.3, voltage: 4 }, { Uc: null, I: 0, Isat: 0 }],
+  [PHOTOELECTRIC, {}, { eps: 2.845, Ek: 0.565, Uc: 0.565, emit: 1, sat: 0 }],
+  [PHOTOELECTRIC, { lambda: 589.3, voltage: 4 }, { Uc: null, I: 0, Isat: 0, emit: 0 }],
   [PHOTOELECTRIC, { lambda: 180, material: 'pt' }, { Ek: 0.538 }],
 ];
 

@@ -53,7 +53,7 @@ export function measure(p: Setup, noise: Noise): Row {
     IL: round(p.I * p.L * Math.sin(radians(p.theta)), 4),
     dm,
     F: round(Math.abs(dm) * G, 1), // g · m/s² = mN
-    Fx: dm === 0 ? '测不出' : dm > 0 ? '↑ 竖直向上' : '↓ 竖直向下',
+    Fx: dm === 0 ? '—' : dm > 0 ? '↑ 竖直向上' : '↓ 竖直向下',
     B: p.B,
   };
 }

@@ -30,6 +30,7 @@ export const TEXTS: Texts = {
     { key: 'I', label: '电流 I', unit: 'A' },
     { key: 'L', label: '长度 L', unit: 'm' },
     { key: 'theta', label: '夹角 θ', unit: '°' },
+    { key: 'B', label: '磁感应强度 B', unit: 'T' },
     { key: 'IL', label: 'I·L·sinθ', unit: 'A·m' },
     { key: 'dm', label: '天平示数变化 Δm', unit: 'g' },
     { key: 'F', label: '安培力 F', unit: 'mN' },

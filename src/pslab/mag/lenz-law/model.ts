@@ -36,8 +36,10 @@ const GRADIENT = 2e-5; // Wb/m
 /** of the flux gradient: the magnet never enters quite straight; and of the resistance */
 const POSTURE = 0.06;
 const CONTACTS = 0.015;
-/** divisions of the galvanometer for each mA; it is read to a tenth of a division */
-const SENSITIVITY = 10;
+/** divisions of the galvanometer for each mA: the strongest current stays on the dial; it is read to a tenth of a division */
+const SENSITIVITY = 6;
+/** mA, below which friction holds the needle */
+const DEAD_BAND = 0.02;
 export const DIVISIONS = 6;
 
 export const isNorthDown = ({ dir }: Setup): boolean => dir < 0.5;
@@ -49,7 +51,8 @@ export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIE
   return (isNorthDown(p) ? 1 : -1) * motion * (emf / p.R) * 1000;
 }
 
-export const needle = (mA: number): number => clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
+export const needle = (mA: number): number =>
+  Math.abs(mA) < DEAD_BAND ? 0 : clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
 
 export const sense = (divisions: number): string =>
   divisions === 0 ? '不偏' : divisions > 0 ? '向右偏' : '向左偏';

@@ -2,7 +2,7 @@ import type { Look } from '../../kit/experiment';
 import { fmt } from '../../kit/numbers';
 import { FAINT, FORCE, INK, LENGTH, type Pen, SPEED, WHITE } from '../../kit/pen';
 import type { Picture } from '../../kit/picture';
-import { magnet, nearMouth } from './magnet';
+import { magnet, motionOf, nearMouth } from './magnet';
 import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, sense } from './model';
 import { TEXTS } from './texts';
 
@@ -30,14 +30,14 @@ function paintMagnet(pen: Pen, foot: number, isNorth: boolean): void {
   pole(top + half, isNorth);
 }
 
-/** The wires in front; arrows show which way the current runs there. */
+/** The wires in front run down to the right, from the upper left terminal to the lower right one; arrows show the current. */
 function paintCoil(pen: Pen, turns: number, I: number): void {
   const { x, y, w, h } = COIL;
   const count = Math.round(5 + turns / 50);
   pen.box(x, y, w, h, { fill: 'rgba(214,190,150,.28)', stroke: FAINT, width: 1 });
   for (let i = 0; i < count; i++) {
     const at = y + (h * (i + 0.5)) / count;
-    pen.line(x, at + 2, x + w, at - 2, { stroke: '#A8642C', width: 2 });
+    pen.line(x, at - 2, x + w, at + 2, { stroke: '#A8642C', width: 2 });
     if (!needle(I) || i % 3 !== 1) continue;
     const [from, to] = I > 0 ? [x + 26, x + 64] : [x + 64, x + 26];
     pen.arrow(from, at, to, at, SPEED, 2.2);
@@ -69,13 +69,14 @@ function paintFields(pen: Pen, isNorth: boolean, I: number): void {
     pen.arrow(x, from, x, to, color, 2.6);
     pen.text(name, x, 182, { align: 'center', color });
   };
-  field(172, !isNorth, NORTH, '原磁场');
-  if (needle(I)) field(214, I > 0, SPEED, '感应');
+  field(170, !isNorth, NORTH, '原磁场');
+  if (needle(I)) field(225, I > 0, SPEED, '感应');
 }
 
 export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Picture {
-  const { at, motion, hand } = magnet;
-  const moves = hand ? hand === 'moving' : running;
+  const { at, hand, posed } = magnet;
+  const motion = motionOf(p);
+  const moves = hand ? hand === 'moving' : running || posed;
   const isNorth = isNorthDown(p);
   const I = moves ? current(p, motion, p.v * nearMouth()) : 0;
   const deflection = needle(I);

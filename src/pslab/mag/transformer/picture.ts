@@ -8,9 +8,11 @@ import { TEXTS } from './texts';
 const [WIDTH, HEIGHT] = [460, 300];
 const CORE = { x: 130, y: 50, w: 200, h: 190, thick: 34 };
 
-function paintCore(pen: Pen, closed: number): void {
+/** How far the yoke stands off the limbs. */
+const gapOf = (core: number): number => (core < 0.9 ? 4 + 26 * (0.9 - core) : 0);
+
+function paintCore(pen: Pen, gap: number): void {
   const { x, y, w, h, thick } = CORE;
-  const gap = closed < 0.9 ? 4 + 26 * (0.9 - closed) : 0;
   pen.box(x, y + thick, thick, h - thick, { fill: METAL, stroke: DARK });
   pen.box(x + w - thick, y + thick, thick, h - thick, { fill: METAL, stroke: DARK });
   pen.box(x, y + h - thick, w, thick, { fill: METAL, stroke: DARK });
@@ -30,15 +32,15 @@ function paintCoil(pen: Pen, x: number, turns: number, color: string): void {
 }
 
 /** The flux runs to and fro in the core; the arrows follow it. */
-function paintFlux(pen: Pen, t: number): void {
+function paintFlux(pen: Pen, t: number, gap: number): void {
   const { x, y, w, h, thick } = CORE;
   const flux = Math.sin(2.4 * t);
   if (Math.abs(flux) < 0.15) return;
   const half = thick / 2;
   const sides: [Point, Point][] = [
     [
-      [x + 70, y + half],
-      [x + w - 70, y + half],
+      [x + 70, y - gap + half],
+      [x + w - 70, y - gap + half],
     ],
     [
       [x + w - 70, y + h - half],
@@ -91,8 +93,8 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
         ],
         wire,
       );
-      paintCore(pen, p.core);
-      paintFlux(pen, t);
+      paintCore(pen, gapOf(p.core));
+      paintFlux(pen, t, gapOf(p.core));
       paintCoil(pen, x, p.n1, SPEED);
       paintCoil(pen, x + w - thick, p.n2, LENGTH);
       paintMeter(pen, 60, `U₁ = ${fmt(p.U1, 1)} V`, '～', SPEED);

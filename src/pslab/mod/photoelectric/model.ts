@@ -17,18 +17,18 @@ export const LINES: Readonly<Record<string, string>> = {
   '589.3': '589.3 nm 钠黄光',
   '435.8': '435.8 nm 蓝光（汞灯）',
   '400': '400.0 nm 紫光',
-  '253.7': '253.7 nm 紫外线（汞灯）',
-  '220': '220.0 nm 紫外线（氘灯）',
-  '200': '200.0 nm 紫外线（氘灯）',
-  '180': '180.0 nm 紫外线（氘灯）',
-  '160': '160.0 nm 紫外线（氘灯）',
-  '150': '150.0 nm 紫外线（氘灯）',
+  '253.7': '253.7 nm 紫外（汞灯）',
+  '220': '220.0 nm 紫外（重氢灯）',
+  '200': '200.0 nm 紫外（重氢灯）',
+  '180': '180.0 nm 紫外（重氢灯）',
+  '160': '160.0 nm 紫外（重氢灯）',
+  '150': '150.0 nm 紫外（重氢灯）',
 };
 
 export const METALS: Readonly<Record<string, { name: string; W: number }>> = {
-  na: { name: '钠', W: 2.28 },
-  zn: { name: '锌', W: 4.3 },
-  pt: { name: '铂', W: 6.35 },
+  na: { name: '钠 Na', W: 2.28 },
+  zn: { name: '锌 Zn', W: 4.3 },
+  pt: { name: '铂 Pt', W: 6.35 },
 };
 
 export interface Setup {
@@ -49,6 +49,9 @@ export type Row = {
   Isat: number;
   W: number;
   nuc: number;
+  /** 1 when every electron arrives, and when there are any */
+  sat: number;
+  emit: number;
 };
 
 export function photoelectric({ lambda, material, intensity }: Setup) {
@@ -87,10 +90,11 @@ export function measure(setup: Setup, noise: Noise): Row {
     nu: Math.round(nu),
     eps: round(eps, 3),
     Ek: round(Uc, 3),
-    Uc: emits ? round(Math.max(0.01, Uc + noise(VOLT_ERROR)), 2) : null,
+    Uc: emits ? round(Math.max(0.01, Uc + noise(VOLT_ERROR)), 3) : null,
     I: I ? round(Math.max(0, I + noise(AMPERE_ERROR)), 2) : 0,
     U: round(setup.voltage, 2),
     Isat: round(saturation, 2),
     ...{ W, nuc: Math.round(cutOff) },
+    ...{ sat: Number(emits && setup.voltage >= SATURATED), emit: Number(emits) },
   };
 }

@@ -10,24 +10,26 @@ const ULTRAVIOLET = '#6A5ACD';
 
 const colorOf = (lambda: number): string => (lambda < 380 ? ULTRAVIOLET : waveColor(lambda));
 
+/** The light falls past the anode on the face of the cathode that the electrons leave. */
 function paintTube(pen: Pen, setup: Setup, t: number): void {
-  const { emits, name } = photoelectric(setup);
+  const { emits } = photoelectric(setup);
   const color = colorOf(setup.lambda);
   const rays = Math.round(1 + setup.intensity / 34);
-  pen.box(20, 30, 36, 36, { fill: '#3A3F4A' });
-  pen.text('光源', 38, 82, { align: 'center' });
-  for (let i = 0; i < rays; i++) {
-    const y = 48 + 9 * (i - (rays - 1) / 2);
-    pen.line(58, y, 104, y + 52, { stroke: color, width: 2, dash: setup.lambda < 380 ? [5, 4] : undefined });
-  }
   pen.circle(150, 110, 62, { fill: 'rgba(190,215,235,.3)', width: 1.4 });
+  for (let i = 0; i < rays; i++) {
+    const off = 9 * (i - (rays - 1) / 2);
+    pen.line(226, 34 + off, 112, 104 + off, {
+      ...{ stroke: color, width: 2, dash: setup.lambda < 380 ? [5, 4] : undefined },
+    });
+  }
+  pen.box(226, 14, 34, 38, { fill: '#3A3F4A' });
+  pen.text('光源', 243, 66, { align: 'center' });
   pen.line(108, 78, 108, 142, { stroke: INK, width: 5 });
   pen.line(194, 92, 194, 128, { stroke: INK, width: 5 });
-  pen.text('K', 96, 150, { align: 'center', bold: true });
-  pen.text('A', 205, 138, { align: 'center', bold: true });
-  pen.text(`阴极：${name}`, 150, 184, { align: 'center' });
+  pen.text('K', 82, 110, { align: 'right', bold: true });
+  pen.text('A', 218, 110, { align: 'left', bold: true });
   if (emits) paintElectrons(pen, setup, t);
-  else pen.text('没有光电子', 152, 110, { align: 'center', color: FORCE, ground: '#E6ECEE' });
+  else pen.text('无光电子', 151, 138, { align: 'center', color: FORCE, ground: '#E6ECEE' });
 }
 
 /** They cross to the anode, or turn back where the reverse voltage has used up their energy. */
@@ -42,37 +44,57 @@ function paintElectrons(pen: Pen, setup: Setup, t: number): void {
   }
 }
 
+/** A divider: the slide picks the size of the voltage, the way the supply is connected its sign. */
 function paintCircuit(pen: Pen, setup: Setup): void {
+  const U = setup.voltage;
   const wire = { stroke: INK, width: 1.6 };
+  const slide = 118 + (94 * Math.abs(U)) / 4;
   pen.path(
     [
       [108, 142],
-      [108, 240],
-      [194, 240],
-      [194, 128],
+      [108, 296],
+      [161, 296],
     ],
     wire,
   );
-  pen.circle(108, 212, 15, { fill: WHITE });
-  pen.text('μA', 108, 212, { align: 'center', ground: WHITE, size: 10 });
-  pen.box(124, 228, 54, 24, { fill: WHITE });
-  pen.text('电源', 151, 240, { align: 'center', ground: WHITE, size: 10 });
   pen.path(
     [
-      [108, 240],
-      [108, 278],
-      [194, 278],
-      [194, 240],
+      [169, 296],
+      [222, 296],
+      [222, 262],
+      [108, 262],
     ],
     wire,
   );
-  pen.circle(151, 278, 13, { fill: WHITE });
-  pen.text('V', 151, 278, { align: 'center', ground: WHITE });
-  pen.text(`U = ${fmt(setup.voltage, 2)} V`, 204, 278, { bold: true });
-  pen.text(`I = ${fmt(tubeCurrent(setup, setup.voltage), 2)} μA`, 88, 212, { align: 'right', bold: true });
-  pen.text(setup.voltage < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压', 151, 308, {
-    align: 'center',
-  });
+  pen.path(
+    [
+      [194, 128],
+      [194, 238],
+      [slide, 238],
+    ],
+    wire,
+  );
+  pen.line(108, 214, 194, 214, wire);
+  pen.box(116, 256, 98, 12, { fill: WHITE });
+  pen.arrow(slide, 238, slide, 256, INK, 1.6);
+  pen.circle(108, 186, 14, { fill: WHITE });
+  pen.text('μA', 108, 186, { align: 'center', ground: WHITE, size: 10 });
+  pen.circle(151, 214, 13, { fill: WHITE });
+  pen.text('V', 151, 214, { align: 'center', ground: WHITE });
+  paintBattery(pen, U < 0 ? -1 : 1);
+  pen.text('滑动变阻器', 230, 262, { aside: true });
+  pen.text(`U = ${fmt(U, 2)} V`, 204, 214, { bold: true });
+  pen.text(`I = ${fmt(tubeCurrent(setup, U), 2)} μA`, 88, 186, { align: 'right', bold: true });
+  const bias = U === 0 ? '电压为零' : U < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压';
+  pen.text(bias, 165, 320, { align: 'center' });
+}
+
+/** The longer plate is the positive pole: on the right (1) or on the left (−1). */
+function paintBattery(pen: Pen, positive: 1 | -1): void {
+  const [long, short] = [165 + 4 * positive, 165 - 4 * positive];
+  pen.line(long, 285, long, 307, { width: 1.6 });
+  pen.line(short, 290, short, 302, { width: 3.4 });
+  pen.text('+', 165 + 13 * positive, 286, { align: 'center', aside: true });
 }
 
 /** Current against voltage, with the saturation and the stopping voltage. */
@@ -108,7 +130,7 @@ function paintCurve(pen: Pen, setup: Setup): void {
 }
 
 export function picture(setup: Setup, rows: readonly Row[], t: number): Picture {
-  const { nu, eps, W, Uc, emits, cutOff } = photoelectric(setup);
+  const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(setup);
   const last = rows.at(-1);
   return {
     title: TEXTS.name,
@@ -116,7 +138,7 @@ export function picture(setup: Setup, rows: readonly Row[], t: number): Picture 
       last
         ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fmt(last.Uc, 2)} V`}`
         : '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动',
-      `ν = ${sci(nu)} Hz    截止频率 ${sci(cutOff)} Hz`,
+      `阴极 ${name}    ν = ${sci(nu)} Hz    截止频率 ${sci(cutOff)} Hz`,
       `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `最大初动能 ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
     ],
     ...{ width: WIDTH, height: HEIGHT },

@@ -11,7 +11,7 @@ export const TEXTS: Texts = {
     '爱因斯坦光电效应方程 E_k = hν − W₀。加反向电压，使动能最大的光电子恰好不能到达阳极，有 eU_c = E_k，所以 U_c = (h/e)ν − W₀/e：U_c–ν 图线是直线，斜率为 h/e，横轴截距是截止频率 ν_c = W₀/h。频率低于 ν_c 时，光再强也不发生光电效应。频率不变时，光越强，单位时间逸出的光电子越多，饱和电流越大，而遏止电压不变。',
   apparatus: [
     '光电管（石英窗，阴极材料可换）',
-    '汞灯、氘灯和滤光片（得到单色光）',
+    '汞灯、重氢灯（氘灯）和滤光片（得到单色光）',
     '微安表',
     '电压表',
     '滑动变阻器（接成分压电路，电压可以反向）',
@@ -63,20 +63,26 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
       ...none,
       text: '表中有不同阴极材料的数据，它们不在同一条 U_c–ν 图线上。请清空数据，每种材料分别测量。',
     };
-  const points = new Set(pointsOf(rows, 'nu', 'Uc').map(({ x }) => x)).size;
+  const points = pointsOf(rows, 'nu', 'Uc');
+  const frequencies = new Set(points.map(({ x }) => x)).size;
   const line = lineThrough(rows, 'nu', 'Uc');
   const dark = rows.some(({ Uc }) => Uc === null) ? '频率低于截止频率时，不发生光电效应。' : '';
-  if (points < 3 || !line)
+  if (frequencies < 3 || !line)
     return {
       ...none,
-      text: `${dark}要取至少 3 种能发生光电效应的频率，才能作 U_c–ν 图线求 h，现在有 ${points} 种。可以换用频率更高的光，或逸出功更小的材料。`,
+      text: `${dark}要取至少 3 种能发生光电效应的频率，才能作 U_c–ν 图线求 h，现在有 ${frequencies} 种。可以换用频率更高的光，或逸出功更小的材料。`,
     };
   const h = line.slope * E;
   const deviation = (Math.abs(h - H) / H) * 100;
   return {
     value: Number(h.toPrecision(3)),
     unit: 'J·s',
-    text: `U_c–ν 图线是直线，斜率 k = ${sci(line.slope)} V·s，h = ek = ${sci(h)} J·s，与公认值 ${sci(H)} J·s 相差 ${fmt(deviation, 1)}%。横轴截距是截止频率 ν_c = ${sci(-line.intercept / line.slope)} Hz。${dark}遏止电压只与频率有关，与光强无关。`,
+    text: [
+      `作 U_c–ν 图得直线，斜率 k = ${sci(line.slope)} V·s，线性相关系数 r² = ${fmt(line.r2, 4)}（共 ${points.length} 个有效点）。`,
+      `由 k = h/e 得普朗克常量 h = e·k = ${sci(h)} J·s，与公认值 ${sci(H, 3)} J·s 相比相对偏差 ${fmt(deviation, 2)}%，${deviation <= 5 ? '与公认值相符' : '与公认值偏差偏大'}；`,
+      `图线在横轴上的截距即该材料的截止频率 ν_c = ${sci(-line.intercept / line.slope)} Hz，纵轴截距的绝对值乘 e 即逸出功 W₀。${dark}`,
+      '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关。',
+    ].join(''),
     errors: ERRORS,
   };
 }
