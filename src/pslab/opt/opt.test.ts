@@ -70,7 +70,7 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
   const { value, text } = spec.conclude!(series(0.2), SLITS, context)!;
   expect(Math.abs(Number(value) - 6.5e-7)).toBeLessThan(1.5e-8);
   expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm。重复测量的标准差/);
-  expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50e-7 m（即 650 nm）.*650\.0 nm。$/);
+  expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50×10⁻⁷ m（即 650 nm）.*650\.0 nm。$/);
   const mixed = spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!;
   expect(Math.abs(Number(mixed.value) - 6.5e-7)).toBeLessThan(1.5e-8);
   expect(mixed.text).toContain('不能由斜率求 λ');

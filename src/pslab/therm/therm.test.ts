@@ -32,10 +32,8 @@ test('oil film: the conclusion reads the slope in the right unit', () => {
   const rows = [0.03, 0.06, 0.09].map(conc => OIL_FILM.spec.measure({ ...FILM, conc }, exact));
   const { value, text } = OIL_FILM.spec.conclude!(rows.slice(1, 2), FILM, exact)!;
   expect(value).toBeCloseTo(5.989e-10, 13);
-  expect(text).toMatch(
-    /d = 5\.99e-10 m（即 6\.0×10⁻¹⁰ m.*斜率得 d = 5\.99e-10 m。1 组数据的相对标准差 0\.0%/,
-  );
-  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('斜率得 d = 6.12e-10 m');
+  expect(text).toMatch(/直径 d = 5\.99×10⁻¹⁰ m；.*斜率得 d = 5\.99×10⁻¹⁰ m。结果与/);
+  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('斜率得 d = 6.12×10⁻¹⁰ m');
 });
 
 test('oil film: the cells that light up are those that more than half lie inside the outline', () => {
@@ -80,6 +78,8 @@ test('isothermal: pV is constant, the hose shows, and other temperatures are not
   const { value, text } = spec.conclude!(series({}), {}, context)!;
   expect(Math.abs(Number(value) - 1000.5)).toBeLessThan(5);
   expect(text).toContain('玻意耳定律成立');
+  const sameVolume = Array.from({ length: 4 }, () => spec.measure({ V: 10, T: 25, readErr: 1 }, context));
+  expect(spec.conclude!(sameVolume, {}, context)!.text).not.toContain('定律成立');
   const hose = spec.conclude!(series({ dead: 0.8 }), { readErr: 2 }, context)!;
   expect(hose.text).toContain('本次软管死体积取 0.8 mL');
   expect(hose.text).not.toContain('定律成立');

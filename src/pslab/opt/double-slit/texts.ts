@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
 import type { Texts } from '../../kit/experiment';
-import { differ, fmt, meanOf } from '../../kit/numbers';
+import { differ, fmt, meanOf, sci } from '../../kit/numbers';
 import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
 import { ID, type Row } from './model';
 
@@ -65,6 +65,6 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
     ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
     : `由 Δy–L 图线斜率得 λ = ${fmt(fromSlope, 1)} nm。`;
   const spread = rows.length > 1 ? `重复测量的标准差 ${fmt(spreadOf(rows, 'lamM'), 1)} nm。` : '';
-  const text = `测得单色光的波长 λ = ${(mean * 1e-9).toExponential(2)} m（即 ${fmt(mean, 0)} nm），与滤光片标称的 ${fmt(lambda, 0)} nm 相差 ${fmt(deviation, 1)}%；${slope}${spread}`;
+  const text = `测得单色光的波长 λ = ${sci(mean * 1e-9)} m（即 ${fmt(mean, 0)} nm），与滤光片标称的 ${fmt(lambda, 0)} nm 相差 ${fmt(deviation, 1)}%；${slope}${spread}`;
   return { ...result, value: mean * 1e-9, text };
 }

@@ -47,6 +47,9 @@ const errors = (level: number) => [
   `体积刻度只能读准到 ±${fmt(VOLUME_ERROR * level, 2)} mL（体积越小，相对误差越大），压强的读数误差约 ${fmt(100 * PRESSURE_ERROR * level, 2)}%。`,
 ];
 
+/** largest by smallest volume, from which on a law can be read off */
+const WIDE_ENOUGH = 1.5;
+
 export function conclude(rows: readonly Row[], { readErr }: Setup): ExperimentConclusion {
   const result = { value: null, unit: 'kPa·mL', errors: errors(readErr) };
   if (differ(rows, 'T') || differ(rows, 'dead'))
@@ -56,6 +59,13 @@ export function conclude(rows: readonly Row[], { readErr }: Setup): ExperimentCo
     };
   const { dead } = rows.at(-1)!;
   const mean = meanOf(rows, 'pV');
+  const volumes = rows.map(({ V }) => V);
+  if (rows.length < 3 || Math.max(...volumes) < WIDE_ENOUGH * Math.min(...volumes))
+    return {
+      ...result,
+      value: mean,
+      text: `pV = ${fmt(mean, 1)} kPa·mL。在体积相差较大的情况下至少测 3 组数据，才能看出 p 与 1/V 的关系。`,
+    };
   const spread = (spreadOf(rows, 'pV') / mean) * 100;
   const slope = slopeThroughOrigin(rows, 'invV', 'p');
   const law =

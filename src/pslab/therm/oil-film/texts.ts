@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
 import type { Texts } from '../../kit/experiment';
-import { fmt, meanOf } from '../../kit/numbers';
+import { fmt, meanOf, sci } from '../../kit/numbers';
 import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
 import { ID, type Row } from './model';
 
@@ -53,6 +53,6 @@ export function conclude(rows: readonly Row[]): ExperimentConclusion {
   const mean = meanOf(rows, 'd');
   const spread = (spreadOf(rows, 'd') / mean) * 100;
   const fromSlope = 1e-8 / slopeThroughOrigin(rows, 'V', 'S');
-  const text = `测得油酸分子的直径 d = ${(mean * 1e-10).toExponential(2)} m（即 ${fmt(mean, 1)}×10⁻¹⁰ m，数量级 10⁻¹⁰ m）；由 S–V 图线斜率得 d = ${fromSlope.toExponential(2)} m。${rows.length} 组数据的相对标准差 ${fmt(spread, 1)}%，与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`;
+  const text = `测得油酸分子的直径 d = ${sci(mean * 1e-10)} m；由 S–V 图线斜率得 d = ${sci(fromSlope)} m。${rows.length > 1 ? `${rows.length} 组数据的相对标准差 ${fmt(spread, 1)}%，` : ''}结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`;
   return { value: mean * 1e-10, unit: 'm', text, errors: ERRORS };
 }
