@@ -1,3 +1,4 @@
+import { basename } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
 
 /** The typesetter's sources name their font by an alias; ours is the one that needs no further file. */
@@ -22,7 +23,7 @@ const pageLibraries: Plugin = {
       'three/addons/controls/OrbitControls.js': 'THREE_ORBIT',
     };
     bundler.onResolve({ filter: /^three(\/.*)?$/ }, ({ path, importer }) => {
-      if (importer.endsWith(`/library/${path === 'three' ? 'three' : 'orbit'}.ts`)) return undefined;
+      if (basename(importer) === (path === 'three' ? 'three.ts' : 'orbit.ts')) return undefined;
       return globals[path] ? { path, namespace: 'page-library' } : undefined;
     });
     bundler.onLoad({ filter: /.*/, namespace: 'page-library' }, ({ path }) => ({
