@@ -2,8 +2,6 @@
 
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
-import type { CaptionLayout } from './words/caption';
-import type { Standing } from './words/label';
 import { Room } from './words/room';
 
 export interface Point {
@@ -15,6 +13,13 @@ export interface Point {
 export interface Line extends Point {
   dx: number;
   dy: number;
+}
+
+/** Where words stand, and how far they still are from there, px. */
+export interface Standing {
+  place: number;
+  slipX: number;
+  slipY: number;
 }
 
 /** A def or an object of the scene: its own fields, unchecked, and what the engine knows of it. */
@@ -45,6 +50,14 @@ export interface OverlayLabel {
   lastX: number;
   lastY: number;
   lastVis: boolean;
+}
+
+/** Set anew only when the words or the canvas's width change. */
+export interface CaptionLayout {
+  key: string;
+  lines: string[];
+  width: number;
+  height: number;
 }
 
 export interface View {

@@ -1,7 +1,5 @@
-import type { HostChannelApi } from './page';
-
 /** The desktop host's channel, when the page runs in the desktop host. */
-export function hostChannel(): HostChannelApi | undefined {
+export function hostChannel(): Window['HostChannel'] {
   try {
     return typeof window.HostChannel?.postMessage === 'function' ? window.HostChannel : undefined;
   } catch {

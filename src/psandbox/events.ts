@@ -1,15 +1,6 @@
 /** What a student should notice: kept in a ring of the latest 64, counted for the badges, and logged. */
 import type { Body, World } from './world';
 
-export interface FormulaEvent {
-  seq: number;
-  t: number;
-  type: string;
-  id: number;
-  eq: string | null;
-  data: Record<string, unknown> | null;
-}
-
 const RING = 64;
 
 /** A number for reports: at most so many decimals. */

@@ -5,24 +5,8 @@ import { eqInitState } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import { isSettable, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
-import type { Body, Glyph, World } from './world';
+import type { Body, Glyph, Pill, PillDrag, World } from './world';
 import { clamp } from './world';
-
-export interface Pill {
-  el: HTMLElement;
-  value: HTMLElement;
-  /** none for the temperature, which can't be set */
-  glyph?: Glyph;
-}
-
-export interface PillDrag {
-  pill: Pill;
-  body: Body;
-  ch: string;
-  startX: number;
-  startVal: number;
-  moved: boolean;
-}
 
 /** px of travel for the whole range, and how many clicks cover it */
 const TRAVEL = 220;

@@ -4,16 +4,7 @@
  * these records; nothing of a sandbox lives outside them.
  */
 import type { Achievements } from './achievements';
-import type { Struck } from './arrow/outputs';
-import type { Ray } from './arrow/ray';
-import type { FormulaState, GasLaw, Readout } from './dynamics/state';
-import type { Explosion } from './effects/explosions';
-import type { Finale } from './effects/finale';
-import type { FormulaFragment } from './effects/fragments';
-import type { Particle } from './effects/particles';
-import type { FormulaEvent } from './events';
 import type { OperationLog } from './operation-log';
-import type { Pill, PillDrag } from './pills';
 import type { StageElements } from './stage-elements';
 
 export interface Point {
@@ -228,6 +219,102 @@ export interface Hold {
   t: number;
   svx: number;
   svy: number;
+}
+
+export interface FragmentGlyph {
+  el: HTMLElement;
+  m: InkMetrics;
+  w: number;
+  h: number;
+  sx: number;
+  sy: number;
+}
+
+/** Lasting marks on a target. */
+export interface Struck {
+  /** latent heat taken up so far, and whether it has melted */
+  heat?: number;
+  melted?: boolean;
+  brokenDown?: boolean;
+}
+
+/** A count-down: the seconds since it began. */
+export interface Explosion {
+  t: number;
+}
+
+export interface Finale {
+  ph: 'pull' | 'suck' | 'shake' | 'fly';
+  t: number;
+  hole: Body;
+  /** the bin's middle before it moved, and the hole's place */
+  from: Point;
+  at: Point;
+  letters: { glyph: Glyph; target: Point }[];
+}
+
+export interface Pill {
+  el: HTMLElement;
+  value: HTMLElement;
+  /** none for the temperature, which can't be set */
+  glyph?: Glyph;
+}
+
+export interface PillDrag {
+  pill: Pill;
+  body: Body;
+  ch: string;
+  startX: number;
+  startVal: number;
+  moved: boolean;
+}
+
+export interface FormulaFragment extends Point, Velocity {
+  age: number;
+  glyphs: FragmentGlyph[];
+  bar: { x1: number; x2: number; y: number };
+  sc: number;
+  hw: number;
+  hh: number;
+  alpha: number;
+  stoppedAt?: number;
+}
+
+export type FormulaState = Record<string, number | string | boolean | undefined>;
+
+/** The constant of a body's gas, fixed when it is first needed. */
+export interface GasLaw {
+  K: number;
+}
+
+export type Readout = Record<string, number | string>;
+
+/** Which output an arrow shows, and until when; times in seconds. */
+export interface Ray {
+  host?: Body;
+  life: number;
+  at?: Point;
+  spark: number;
+  waveT: number;
+  photonT: number;
+  /** when each kind of report was last made */
+  reportedAt: Record<string, number>;
+}
+
+export interface FormulaEvent {
+  seq: number;
+  t: number;
+  type: string;
+  id: number;
+  eq: string | null;
+  data: Record<string, unknown> | null;
+}
+
+export interface Particle extends Point, Velocity {
+  age: number;
+  life: number;
+  r: number;
+  alpha: number;
 }
 
 export interface World {

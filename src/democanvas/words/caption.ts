@@ -1,7 +1,7 @@
 /** What a scene says about itself: a plate along the canvas's lower edge that no figure and no label lies under. */
 import { PAL } from '../drawing/palette';
 import { fillLines, type Lettering, widthOf } from '../drawing/pen';
-import type { Engine, Entry } from '../state';
+import type { CaptionLayout, Engine, Entry } from '../state';
 import { isStr } from '../values';
 import { breakLines } from './lines';
 
@@ -14,14 +14,6 @@ const PADDING = { x: 12, y: 6 };
 const MARGIN = 8;
 const PLATE = 'rgba(13,21,36,0.88)';
 const PLATE_EDGE = 'rgba(143,163,192,0.28)';
-
-/** Set anew only when the words or the canvas's width change. */
-export interface CaptionLayout {
-  key: string;
-  lines: string[];
-  width: number;
-  height: number;
-}
 
 function layoutOf(engine: Engine): CaptionLayout | undefined {
   const { pen, cssW } = engine;

@@ -36,13 +36,6 @@ const LOYALTY = 14;
 /** `new`: the best place for each. `moved`: the same picture elsewhere. `moving`: the next one comes at once. */
 export type Picture = 'new' | 'moved' | 'moving';
 
-/** Where words stand, and how far they still are from there, px. */
-export interface Standing {
-  place: number;
-  slipX: number;
-  slipY: number;
-}
-
 /** Gives every label its place; each takes up its own. Things at rest choose first. */
 export function placeLabels(labels: Label[], room: Room, picture: Picture): Map<Label, Place> {
   const placed = new Map<Label, Place>();

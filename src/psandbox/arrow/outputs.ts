@@ -9,14 +9,6 @@ import type { Body, Glyph, Point, World } from '../world';
 import { isHeld } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 
-/** Lasting marks on a target. */
-export interface Struck {
-  /** latent heat taken up so far, and whether it has melted */
-  heat?: number;
-  melted?: boolean;
-  brokenDown?: boolean;
-}
-
 /** Heat flows this much faster than in the formula, or nobody would see it. */
 const HEAT_K = 1000;
 const WATER = 4200;

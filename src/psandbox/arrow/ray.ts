@@ -1,19 +1,7 @@
 /** The ray of an arrow: what it hits, and which formula it speaks for. */
 import { ARROW } from '../constants';
-import type { Body, Glyph, Point, World } from '../world';
+import type { Body, Glyph, Point, Ray, World } from '../world';
 import { distance, nearest } from '../world';
-
-/** Which output an arrow shows, and until when; times in seconds. */
-export interface Ray {
-  host?: Body;
-  life: number;
-  at?: Point;
-  spark: number;
-  waveT: number;
-  photonT: number;
-  /** when each kind of report was last made */
-  reportedAt: Record<string, number>;
-}
 
 export const newRay = (): Ray => ({ life: 0, spark: 0, waveT: 0, photonT: 0, reportedAt: {} });
 

@@ -7,9 +7,9 @@ import { burstParticles } from '../effects/particles';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
 import { turnVelocity } from '../motion/fields';
-import type { Body, World } from '../world';
+import type { Body, FormulaState, World } from '../world';
 import { clamp, distance, nearest } from '../world';
-import { eqSet, type FormulaState, METRE, setTempOf, stateNumber, tempOf } from './state';
+import { eqSet, METRE, setTempOf, stateNumber, tempOf } from './state';
 
 export const EQ_DT = 1 / 120;
 const dt = EQ_DT;

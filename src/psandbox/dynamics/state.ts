@@ -5,15 +5,7 @@
 import { decimals } from '../events';
 import { FORMULA } from '../formulas/table';
 import { numOfGlyph } from '../formulas/values';
-import type { Body } from '../world';
-
-export type FormulaState = Record<string, number | string | boolean | undefined>;
-export type Readout = Record<string, number | string>;
-
-/** The constant of a body's gas, fixed when it is first needed. */
-export interface GasLaw {
-  K: number;
-}
+import type { Body, FormulaState, Readout } from '../world';
 
 /** px that count as a metre */
 export const METRE = 40;

@@ -6,11 +6,6 @@ import { clamp, distance, isHeld } from '../world';
 import { spawnExplosion } from './particles';
 import { shake } from './shake';
 
-/** A count-down: the seconds since it began. */
-export interface Explosion {
-  t: number;
-}
-
 const COUNT_DOWN = 0.9;
 const BLAST = 300;
 

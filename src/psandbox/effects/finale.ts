@@ -7,20 +7,10 @@ import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
 import { killLetter, place, ringGo } from '../glyphs/glyph';
 import { BH_CHARS, PAL_ORDER } from '../glyphs/symbols';
 import { dockedGlyphs, dockLetter, makePalLetter, palCols } from '../glyphs/tray';
-import type { Body, Glyph, Point, World } from '../world';
+import type { Finale, Point, World } from '../world';
 import { distance, remove, worldRect } from '../world';
 import { burstParticles } from './particles';
 import { shake } from './shake';
-
-export interface Finale {
-  ph: 'pull' | 'suck' | 'shake' | 'fly';
-  t: number;
-  hole: Body;
-  /** the bin's middle before it moved, and the hole's place */
-  from: Point;
-  at: Point;
-  letters: { glyph: Glyph; target: Point }[];
-}
 
 const PULL = 1.05;
 const SUCK = 0.55;

@@ -2,28 +2,8 @@
 import { F } from '../constants';
 import { glyphElement } from '../glyphs/glyph';
 import { met } from '../glyphs/metrics';
-import type { InkMetrics, Point, Velocity, World } from '../world';
+import type { FormulaFragment, FragmentGlyph, Point, Velocity, World } from '../world';
 import { clamp, remove } from '../world';
-
-interface FragmentGlyph {
-  el: HTMLElement;
-  m: InkMetrics;
-  w: number;
-  h: number;
-  sx: number;
-  sy: number;
-}
-
-export interface FormulaFragment extends Point, Velocity {
-  age: number;
-  glyphs: FragmentGlyph[];
-  bar: { x1: number; x2: number; y: number };
-  sc: number;
-  hw: number;
-  hh: number;
-  alpha: number;
-  stoppedAt?: number;
-}
 
 /** Left side, numerator and denominator, symbol by symbol. */
 const FORMULAS = [

@@ -1,13 +1,6 @@
 /** Dots that fly apart and fade. */
-import type { Point, Velocity, World } from '../world';
+import type { Point, World } from '../world';
 import { remove } from '../world';
-
-export interface Particle extends Point, Velocity {
-  age: number;
-  life: number;
-  r: number;
-  alpha: number;
-}
 
 /** Start spread, speed, life and radius: each a least value and how much more it may be. */
 interface Burst {

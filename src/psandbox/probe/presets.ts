@@ -1,5 +1,4 @@
 /** Scenes to start from. */
-import type { Engine } from '../engine';
 import type { Body, World } from '../world';
 import { addBody } from './assembly';
 
@@ -35,14 +34,21 @@ function build(world: World, { letters, at: [fx, fy, px = 0], motion }: Piece): 
   return body && Object.assign(body, motion);
 }
 
+/** What a scene is set up on. */
+interface Stage {
+  world: World;
+  clearAll(): void;
+  resize(): void;
+}
+
 /** Answers what was made; nothing when there is no such scene. */
-export function applyPreset(engine: Engine, name: string | undefined): { key: string; made: Body[] } | null {
+export function applyPreset(stage: Stage, name: string | undefined): { key: string; made: Body[] } | null {
   const key = (name ?? '').toLowerCase();
   const pieces = Object.hasOwn(PRESETS, key) ? PRESETS[key] : undefined;
   if (!pieces) return null;
-  const { world } = engine;
-  engine.clearAll();
-  engine.resize();
+  const { world } = stage;
+  stage.clearAll();
+  stage.resize();
   world.tWorld = 0;
   world.log.add('preset', { key });
   return { key, made: pieces.flatMap(piece => build(world, piece) ?? []) };
