@@ -1,4 +1,7 @@
-/** Numbers as the benches show them. */
+/** Numbers as the benches show them. No value is written as a dash. */
+
+/** What is no number gives the lower end. */
+export const clamp = (x: number, low: number, high: number): number => (x > low ? Math.min(x, high) : low);
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
@@ -9,6 +12,29 @@ const raised = (digits: string): string =>
 export function powerText(value: number, decimals: number): string {
   const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
   return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
+}
+
+const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
+
+/** A reading, 2.50: with exactly these decimals; a rounded zero has no sign */
+export const fixed = (x: unknown, decimals: number): string =>
+  isNumber(x) ? x.toFixed(decimals).replace(/^-(?=[0.]*$)/, '') : '—';
+
+/** A value for a table; halves go up. */
+export const rounded = (x: number, decimals: number): number => {
+  const power = 10 ** decimals;
+  return Math.round(x * power) / power || 0;
+};
+
+/** Inside a sentence, 2.5: without needless zeros */
+export const short = (x: unknown, decimals = 2): string => (isNumber(x) ? String(rounded(x, decimals)) : '—');
+
+/** An amount, 0.0100 or 7.50×10⁻⁶: with these significant figures */
+export function figures(x: unknown, count: number): string {
+  if (!isNumber(x) || x === 0) return isNumber(x) ? '0' : '—';
+  const size = Math.abs(x);
+  if (size >= 1e5 || size < 1e-3) return powerText(x, count - 1);
+  return x.toFixed(clamp(count - 1 - Math.floor(Math.log10(size)), 0, 8));
 }
 
 /** Table cells, parameters, conclusions and fits: four decimals; a dash for no value; other texts as they are. */

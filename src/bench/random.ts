@@ -9,6 +9,15 @@ export function hashSeed(seed: string): number {
   return hash >>> 0;
 }
 
+/** Numbers in [0, 1), the same ones for the same seed: a picture drawn again looks the same. */
+export function seeded(seed: number): () => number {
+  let state = seed % MODULUS || 1;
+  return () => {
+    state = (state * 48271) % MODULUS;
+    return (state - 1) / (MODULUS - 1);
+  };
+}
+
 /** The measuring context of one bench, with a random stream of its own. */
 export function createContext(start = Date.now()): BenchContext {
   let state = (start % (MODULUS - 1)) + 1;

@@ -19,8 +19,10 @@ export const readingErrors = (ctx: BenchContext, factor: number, mixture: number
   seeded(numberOr(ctx?.index, 0) * factor + mixture);
 
 /** Closes a conclusion from the second observation on. */
-export const countText = (rows: readonly unknown[]): string =>
-  rows.length > 1 ? ` 已记录 ${rows.length} 次观察。` : '';
+export const countText = (rows: readonly unknown[] | number): string => {
+  const count = typeof rows === 'number' ? rows : rows.length;
+  return count > 1 ? ` 已记录 ${count} 次观察。` : '';
+};
 
 /** The lines that apply. */
 export const linesOf = (...lines: (string | false | null | undefined)[]): string[] =>

@@ -1,6 +1,6 @@
 /** What to see in a picture, in short lines. Where room is short, explanations go first, warnings last. */
 import type { DrawContext } from '../../bench/contract';
-import { printed } from './formula';
+import { printed } from '../../bench/formula';
 import { faded, heightOf, type Line, wrap, write } from './lines';
 
 export const WARNING = 'rgba(170,50,40,.9)';

@@ -2,10 +2,11 @@
  * One page of the stage: a heading, the apparatus, and notes that say what to see in it. The notes stand
  * beside the apparatus or below it, whichever leaves the apparatus more room.
  */
+
+import { printed } from '../../bench/formula';
 import type { ChemistryPen } from '../contract';
 import { type Caption, captions } from './captions';
 import { clamp } from './conditions';
-import { printed } from './formula';
 import { faded, SMALLEST, wrap, write } from './lines';
 import { type Note, notesFor } from './notes';
 

@@ -1,4 +1,5 @@
 /** The latest observations, written into the picture: every further observation changes it. */
+import type { Note } from '../../bench/picture/words';
 import type { ObservationRow } from '../contract';
 import { plainText, powerText, significant } from '../kit/figures';
 
@@ -54,4 +55,11 @@ export function fittingLine(line: readonly string[], fits: (text: string) => boo
     text += GAP + value;
   }
   return text;
+}
+
+/** The record as a note, as high from the start as when it is full: the apparatus keeps its place. */
+export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
+  const record = recordText(rows, fields);
+  const lines = Array.from({ length: 4 }, (_, i) => (record.lines[i] ?? []).join(GAP));
+  return ['faint', [recordHeading(record), ...lines].join('\n')];
 }

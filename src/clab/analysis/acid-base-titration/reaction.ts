@@ -1,8 +1,9 @@
+import { drawSheet } from '../../../bench/picture/sheet';
 import { fx, rounded } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { analysis } from '../kit/reaction';
 import { neutralisation } from './model';
-import { drawNeutralisation } from './picture';
+import { picture } from './picture';
 
 const EQUATIONS = { equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' };
 
@@ -107,5 +108,5 @@ export const acidBaseTitration = analysis({
     };
   },
 
-  draw: drawNeutralisation,
+  draw: (g, p, state) => drawSheet(g, picture(p, state)),
 });

@@ -1,7 +1,8 @@
+import { drawSheet } from '../../../bench/picture/sheet';
 import { quantity, select } from '../../kit/params';
 import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
 import { copperZincCell } from './model';
-import { drawCopperZincCell } from './picture';
+import { picture } from './picture';
 
 const ZINC_DISSOLVES = { equation: 'Zn - 2e- = Zn2+', seen: '锌片溶解' };
 const SHARED = {
@@ -123,5 +124,5 @@ export const copperZincReaction = electrochemical({
     '温度升高或溶液蒸发会使浓度变化，影响电动势与电流的稳定读数',
     '盐桥使用过久（KCl 扩散流失）会使内阻增大、电流衰减',
   ],
-  draw: drawCopperZincCell,
+  draw: (g, p, moment) => drawSheet(g, picture(p, moment)),
 });

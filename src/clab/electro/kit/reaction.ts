@@ -1,7 +1,7 @@
 /** What the reactions of this group have in common: two electrodes, a charge, and a picture in motion. */
 import type { Cell, ColumnSpec, GraphSpec, ParamSpec } from '../../../bench/contract';
+import { printed } from '../../../bench/formula';
 import type { ChemistryPen, ObservationRow, ReactionSpec } from '../../contract';
-import { printed } from '../../kit/formula';
 
 const GROUP = '电化学';
 

@@ -1,93 +1,72 @@
-import type { DrawContext } from '../../../bench/contract';
+/** One tube: what the silver ions precipitate, and whether acid dissolves it. */
+import { bubbles, grains, precipitate } from '../../../bench/apparatus/contents';
+import { liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { figures, short } from '../../../bench/numbers';
+import { BROWN, GREEN, GREY, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
 import type { ObservationRow } from '../../contract';
-import { figuresText, percentText } from '../../kit/figures';
 import { DROP } from '../../kit/solutions';
-import {
-  bottomOf,
-  depthOf,
-  drawBubbles,
-  drawPrecipitate,
-  drawSuspension,
-  drawTube,
-  levelOf,
-  surfaceOf,
-  type Tube,
-} from '../../scene/glassware';
-import { COLORS } from '../../scene/pen';
-import { drawSheet, type Label, type Scene } from '../../scene/sheet';
+import { levelOf } from '../../scene/glassware';
+import { recordNote } from '../../scene/record';
 import type { SilverModel } from './model';
 
-const TUBE: Tube = { x: 46, y: 12, w: 60, h: 190 };
-const LIQUID = 'rgba(186,206,220,.6)';
-const CLEAR = 'rgba(205,226,238,.45)';
+const TUBE = { x: 140, y: 10, w: 74, h: 240 };
+const [LEFT, BOTTOM] = [TUBE.x - TUBE.w / 2, TUBE.y + TUBE.h];
 
-function tubeScene(m: SilverModel): Scene {
-  const level = levelOf(m.volume + m.acidDrops * DROP);
-  const depth = depthOf(TUBE, level);
-  const little = m.mPre < 5;
-  const height = Math.min(depth * 0.7, 1.5 * m.mLeft);
-  const wall = TUBE.x + 20;
-  const above = (share: number) => bottomOf(TUBE) - share * depth;
-  const labels: Label[] = [{ at: [wall, surfaceOf(TUBE, level)], text: '反应液', color: COLORS.grey }];
-  if (m.dissolved)
-    labels.push({ at: [wall, above(0.5)], text: '↑ CO₂ 气泡', bold: true, color: COLORS.green });
-  else if (little) labels.push({ at: [wall, above(0.45)], text: '白色浑浊', bold: true });
-  else labels.push({ at: [TUBE.x, bottomOf(TUBE) - height / 2], text: '白色沉淀', bold: true });
+function paint(pen: Pen, m: SilverModel): void {
+  const surface = surfaceOf(TUBE, levelOf(m.volume + m.acidDrops * DROP));
+  const depth = BOTTOM - surface;
+  const heap = Math.min(0.7 * depth, 2 * m.mLeft);
+  testTube(pen, TUBE, () => {
+    liquid(pen, TUBE, surface);
+    const within = { x: LEFT, y: surface, w: TUBE.w, h: depth };
+    if (m.dissolved) bubbles(pen, within, 10 + 30 * m.nPre, 0);
+    else if (m.mLeft > 0) grains(pen, within, 80 + 4 * m.turbidity, '#FFFFFF');
+    precipitate(pen, TUBE, heap, '#FDFDFB');
+  });
+  const besides = TUBE.x + 48;
+  const [seen, height] = m.dissolved
+    ? ['CO2 气泡', depth / 2]
+    : m.mPre < 5
+      ? ['白色浑浊', 0.4 * depth]
+      : ['白色沉淀', heap / 2];
+  pen.text(seen, besides, BOTTOM - height, { bold: true });
+  pen.text('反应液', besides, surface + 4, { color: GREY });
+}
+
+function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
+  if (isChloride && acidDrops > 0) return ['good', '白色沉淀不溶于稀硝酸：含 Cl-'];
+  return dissolved
+    ? ['warning', '沉淀溶于稀硝酸并放出 CO2：不是 Cl-']
+    : ['warning', '还没加稀硝酸：无法区分 AgCl 与 Ag2CO3'];
+}
+
+export function picture(m: SilverModel, rows: readonly ObservationRow[]): Sheet {
   return {
-    ...{ width: 2 * TUBE.x, height: 212, labels },
-    paint(pen) {
-      drawTube(pen, TUBE, level, m.dissolved ? CLEAR : LIQUID);
-      if (m.dissolved) {
-        const zone = { x: TUBE.x - 27, y: bottomOf(TUBE) - 8, w: 54, h: depth - 12 };
-        drawBubbles(pen, 2002, zone, 10 + 30 * m.nPre);
-      } else if (m.mLeft > 0) {
-        const seed = 1001 + Math.round(100 * m.nPre);
-        drawSuspension(pen, TUBE, level, { seed, count: 60 + 4 * m.turbidity, color: '#FFFFFF' });
-        drawPrecipitate(pen, TUBE, { seed, height, color: '#FDFDFB', fuzz: 7 });
-      }
-    },
-  };
-}
-
-function hint(m: SilverModel): { text: string; color: string } {
-  if (m.isChloride && m.acidDrops > 0) {
-    return { text: '结论提示：白色沉淀不溶于稀硝酸 → 含 Cl⁻', color: COLORS.green };
-  }
-  return m.dissolved
-    ? { text: '结论提示：沉淀溶于稀硝酸并放 CO₂ → 不是 Cl⁻', color: COLORS.amber }
-    : { text: '结论提示：还没加稀硝酸，无法区分', color: COLORS.amber };
-}
-
-export function drawSilver(g: DrawContext, m: SilverModel, rows: readonly ObservationRow[]): void {
-  const anion = m.isChloride ? 'Cl⁻' : 'CO₃²⁻';
-  drawSheet(
-    g,
-    {
-      title: '氯离子的检验：AgNO₃ + NaCl',
-      tag: m.isChloride ? '试液：NaCl' : '试液：Na₂CO₃（干扰）',
-      panel: '试管里的现象',
-      panelTag: m.acidDrops > 0 ? `已加稀硝酸 ${m.acidDrops} 滴` : '未加稀硝酸',
-      scene: tubeScene(m),
-      readings: [
-        { label: '加入 n(Ag⁺) / mmol', value: figuresText(m.nAg, 3) },
-        { label: `试液 n(${anion}) / mmol`, value: figuresText(m.nX, 3) },
-        { label: '生成沉淀 n / mmol', value: figuresText(m.nPre, 3), color: COLORS.brown },
-        { label: '沉淀质量 m / mg', value: figuresText(m.mPre, 3), color: COLORS.brown },
-        {
-          label: '沉淀完全度',
-          value: percentText(m.complete),
-          color: m.complete > 99.5 ? COLORS.green : COLORS.red,
-        },
-        { label: '反应后 c(Ag⁺) / (mol/L)', value: m.cAgLeft ? figuresText(m.cAgLeft, 2) : '≈ 0' },
-      ],
-      remarks: [hint(m)],
-      record: [
+    title: '氯离子的检验',
+    lines: [
+      m.isChloride ? 'Ag+ + Cl- = AgCl↓' : '2Ag+ + CO32- = Ag2CO3↓',
+      `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${m.acidDrops ? `已加稀硝酸 ${m.acidDrops} 滴` : '未加稀硝酸'}`,
+    ],
+    apparatus: { x: 40, y: 0, w: 220, h: 256, paint: pen => paint(pen, m) },
+    readings: [
+      ['沉淀完全度', `${short(m.complete, 1)}%`, m.complete > 99.5 ? GREEN : RED],
+      ['沉淀质量 m', `${figures(m.mPre, 3)} mg`, BROWN],
+      ['生成沉淀 n', `${figures(m.nPre, 3)} mmol`, BROWN],
+      ['加入 n(Ag+)', `${figures(m.nAg, 3)} mmol`],
+      [`试液 n(${m.isChloride ? 'Cl-' : 'CO32-'})`, `${figures(m.nX, 3)} mmol`],
+      ['反应后 c(Ag+)', m.cAgLeft ? `${figures(m.cAgLeft, 2)} mol/L` : '≈ 0'],
+    ],
+    notes: [
+      verdict(m),
+      recordNote(rows, [
         ['nPre', 'n沉淀/mmol'],
         ['mPre', 'm/mg'],
         ['complete', '完全度/%'],
         ['turb', '浊度'],
-      ],
-    },
-    rows,
-  );
+      ]),
+    ],
+  };
 }

@@ -1,3 +1,4 @@
+import { drawSheet } from '../../../bench/picture/sheet';
 import { figuresText, significant } from '../../kit/figures';
 import {
   type Conditions,
@@ -9,7 +10,7 @@ import {
   readingErrors,
 } from '../reaction';
 import { type SilverModel, silverModel } from './model';
-import { drawSilver } from './picture';
+import { picture } from './picture';
 
 export const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'Cl⁻' : 'CO₃²⁻');
 
@@ -189,5 +190,5 @@ export const silverChloride: IonicReaction = {
       ],
     };
   },
-  draw: (g, p, { rows }) => drawSilver(g, silverModel(p), rows),
+  draw: (g, p, { rows }) => drawSheet(g, picture(silverModel(p), rows)),
 };

@@ -1,7 +1,8 @@
+import { drawSheet } from '../../../bench/picture/sheet';
 import { fx } from '../../kit/numbers';
 import { reaction } from '../kit/reaction';
 import { sodiumInWater } from './model';
-import { drawSodiumInWater } from './picture';
+import { picture } from './picture';
 
 const EQUATION = '2Na + 2H2O = 2NaOH + H2↑';
 const IONIC = '2Na + 2H2O = 2Na+ + 2OH- + H2↑';
@@ -75,5 +76,5 @@ export const sodiumWater = reaction({
     };
   },
 
-  draw: drawSodiumInWater,
+  draw: (g, p, state) => drawSheet(g, picture(p, state)),
 });

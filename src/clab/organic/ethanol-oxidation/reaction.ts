@@ -1,8 +1,9 @@
+import { drawSheet } from '../../../bench/picture/sheet';
 import { fx } from '../../kit/numbers';
 import { quantity, select } from '../../kit/params';
 import { organic } from '../kit/reaction';
 import { ethanolOverCopper } from './model';
-import { drawEthanolOverCopper } from './picture';
+import { picture } from './picture';
 
 const EQUATION = '2CH3CH2OH + O2 = 2CH3CHO + 2H2O';
 
@@ -89,5 +90,5 @@ export const ethanolOxidation = organic({
     };
   },
 
-  draw: drawEthanolOverCopper,
+  draw: (g, p, clock) => drawSheet(g, picture(p, clock)),
 });

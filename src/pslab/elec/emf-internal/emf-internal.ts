@@ -1,10 +1,11 @@
 import type { BenchContext, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
+import { drawSheet } from '../../../bench/picture/sheet';
 import { clamp } from '../../kit/numbers';
 import { AMMETER, noiseOf, quant, readOf, VOLTMETER } from '../kit/instruments';
 import { fitLine, fx, meanOf, pct } from '../kit/numbers';
 import { type CellCircuit, type CellRow, emfSolve, terminalVoltage } from './model';
-import { drawEmf } from './picture';
+import { picture } from './picture';
 
 const { resistance: Ra } = AMMETER;
 const { resistance: Rv } = VOLTMETER;
@@ -115,5 +116,5 @@ export const EMF_INTERNAL: ExperimentSpec<Params> = {
   },
   measure,
   conclude: (rows, p) => conclude(rows as CellRow[], p),
-  draw: (g, p, state) => drawEmf(g, emfSolve(p), state.rows as CellRow[], state.t),
+  draw: (g, p, state) => drawSheet(g, picture(emfSolve(p), state.rows as CellRow[], state.t)),
 };

@@ -1,6 +1,7 @@
 /** Makes the bench's record of a mechanics experiment out of its model, texts and picture. */
 import type { BenchLiveState, DataRow, ExperimentConclusion, ExperimentSpec } from '../../../bench/contract';
 import type { Params } from '../../../bench/params';
+import { drawSheet, type Sheet } from '../../../bench/picture/sheet';
 import { type Range, type Registration, type Settings, settingsOf, type Texts } from '../../kit/experiment';
 import { clamp } from '../../kit/numbers';
 import { type Picture, showPicture } from '../../kit/picture';
@@ -25,7 +26,7 @@ export interface MechanicsExperiment<Table extends Record<string, Range>, Row ex
   /** the i-th measurement of the series */
   model(p: Settings<Table>, i: number): Row;
   conclude(rows: readonly Row[]): ExperimentConclusion;
-  picture(look: Look<Table, Row>): Picture;
+  picture(look: Look<Table, Row>): Picture | Sheet;
   /** the picture follows the clock */
   moves: boolean;
 }
@@ -62,8 +63,12 @@ export function experiment<Table extends Record<string, Range>, Row extends Data
     },
     draw(g, p, state) {
       g.c.save();
-      if (guarded('draw', id, state, () => showPicture(g, own.picture(look(p, state)))))
-        state.lastError = null;
+      const show = () => {
+        const shown = own.picture(look(p, state));
+        if ('apparatus' in shown) drawSheet(g, shown);
+        else showPicture(g, shown);
+      };
+      if (guarded('draw', id, state, show)) state.lastError = null;
       g.c.restore();
       state.sentinelFailed = !guarded('sentinel', id, state, () => paintSentinel(g, id));
     },

@@ -1,7 +1,8 @@
 import { figuresText, plainText } from '../../kit/figures';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf } from '../reaction';
+import type { Lesson } from '../../lesson';
+import { countText, type Equations, linesOf } from '../reaction';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
-import { drawCarbonate } from './picture';
+import { picture } from './picture';
 
 const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<Stage, string[]> => ({
   direct: [
@@ -65,10 +66,9 @@ function conclusionText(m: CarbonateModel): string {
   ).join('');
 }
 
-export const carbonateAcid: IonicReaction = {
+export const carbonateAcid: Lesson = {
   id: 'carbonate-acid',
   name: '碳酸钠与盐酸（气泡与它的检验）',
-  group: GROUP,
   aim: '观察 Na₂CO₃ 与盐酸反应放出 CO₂，学会用澄清石灰水检验 CO₂，并体会滴加顺序不同、现象也不同。',
   principle:
     '反应分两步进行：Na₂CO₃ 过量时先发生 CO₃²⁻ + H⁺ = HCO₃⁻（没有气体），H⁺ 过量后才发生 HCO₃⁻ + H⁺ = H₂O + CO₂↑。' +
@@ -110,20 +110,17 @@ export const carbonateAcid: IonicReaction = {
     { key: 'drops', label: '滴加液体的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 12 },
     { key: 'temp', label: '温度', unit: '℃', min: 10, max: 60, step: 5, value: 25 },
   ],
-  columns: [],
-  graph: null,
-  react(p) {
+  observe(p) {
     const m = carbonateModel(p);
     return {
       phenomena: phenomena(m),
       ...(m.nCO2 > 0 ? OVERALL : FIRST_STEP),
       type: m.nCO2 > 0 ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
       conditions: m.temperature >= 45 ? `水浴加热至 ${plainText(m.temperature)} ℃` : '常温',
-      measures: {},
     };
   },
-  conclude: (rows, p) => ({
-    text: conclusionText(carbonateModel(p)) + countText(rows),
+  conclude: (p, count) => ({
+    text: conclusionText(carbonateModel(p)) + countText(count),
     ...(carbonateModel(p).nCO2 > 0 ? OVERALL : FIRST_STEP),
     errors: [
       '没有气泡不等于没有反应：盐酸不足时只生成 NaHCO₃（CO₃²⁻ + H⁺ = HCO₃⁻）。要继续滴加，或换一种滴加顺序再下结论。',
@@ -132,5 +129,5 @@ export const carbonateAcid: IonicReaction = {
       'CO₂ 通得太久：CaCO₃ 变成可溶的 Ca(HCO₃)₂，浑浊又消失，被误判为没有 CO₂。',
     ],
   }),
-  draw: (g, p, { rows }) => drawCarbonate(g, carbonateModel(p), rows),
+  picture,
 };

@@ -18,7 +18,8 @@ function ion(body: string, digits: string, sign: string): string {
 /** An equation as it is printed: `Fe + Cu2+` becomes `Fe + Cu²⁺`, `SO42-` becomes `SO₄²⁻`, `2H2O` becomes `2H₂O`. */
 export const printed = (equation: string): string =>
   equation
-    .replace(/([A-Z][\w()[\]]*?)(\d*)([+-])(?=[\s）；]|$)/g, (_, body, digits, sign) =>
+    .replace(/([A-Z][\w()[\]]*?)(\d*)([+-])(?=[\s)）；，、：]|$)/g, (_, body, digits, sign) =>
       ion(body, digits, sign),
     )
-    .replace(/(?<=[A-Za-z)\]])\d+/g, low);
+    .replace(/(?<=[A-Za-z)\]])\d+/g, low)
+    .replace(/\be-(?=\s|$)/g, 'e⁻');

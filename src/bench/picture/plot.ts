@@ -1,0 +1,80 @@
+/** A small graph beside the apparatus: the line that the law gives, the points measured so far, the present setting. */
+import { fitLinear } from '../fits';
+import { niceStep, short } from '../numbers';
+import { faded, GREY, RED, WHITE } from './palette';
+import type { Pen, Point } from './pen';
+import type { Scene } from './sheet';
+
+export interface Plot {
+  /** names of the axes with their units */
+  x: string;
+  y: string;
+  measured: readonly Point[];
+  /** what the law gives; without it, the line through the measured points */
+  law?: readonly Point[];
+  /** a value on the x axis that is marked */
+  mark?: { at: number; label: string };
+}
+
+const FIELD = { x: 30, y: 18, w: 156, h: 104 };
+
+/** From 0 to a round number. */
+function axis(values: readonly number[], start: number, length: number) {
+  const [low, most] = [Math.min(0, ...values), Math.max(0, ...values)];
+  const step = niceStep(most, 4);
+  const high = Math.max(step, Math.ceil(most / step - 1e-9) * step);
+  return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
+}
+
+function paint(pen: Pen, { measured, law, mark, ...names }: Plot): void {
+  const { x, y, w, h } = FIELD;
+  const all = [...measured, ...(law ?? [])];
+  const across = axis([...all.map(([value]) => value), mark?.at ?? 0], x, w);
+  const up = axis(
+    all.map(([, value]) => value),
+    y + h,
+    -h,
+  );
+  const toPoint = ([px, py]: Point): Point => [across.at(px), up.at(py)];
+  pen.box(x, y, w, h, { fill: WHITE, stroke: null });
+  const fit = law ? null : fitLinear(measured.map(([px, py]) => ({ x: px, y: py })));
+  const line: readonly Point[] =
+    law ??
+    (fit
+      ? [
+          [0, fit.a],
+          [across.high, fit.a + fit.b * across.high],
+        ]
+      : []);
+  pen.inside(
+    () => pen.c.rect(x, y, w, h),
+    () => pen.path(line.map(toPoint), { stroke: faded(0.45) }),
+  );
+  pen.path([
+    [x, y],
+    [x, y + h],
+    [x + w, y + h],
+  ]);
+  for (const point of measured) pen.circle(...toPoint(point), 2.6, { fill: RED, stroke: null });
+  const below = y + h + 10;
+  const small = { size: 11, color: GREY };
+  pen.text(names.y, x, 8, { size: 11 });
+  pen.text(names.x, x + w / 2, below, { size: 11, align: 'center' });
+  if (mark) {
+    const at = across.at(mark.at);
+    pen.line(at, y, at, y + h, { stroke: faded(0.35), width: 1, dash: [4, 4] });
+    pen.text(mark.label, at, below + 14, { size: 11, align: 'center', color: RED });
+  }
+  if (all.length) {
+    pen.text(short(up.high), x - 4, y + 6, { ...small, align: 'right' });
+    pen.text(short(across.high), x + w, below, { ...small, align: 'right' });
+  } else pen.text('（暂无数据）', x + w / 2, y + h / 2, { align: 'center', color: GREY });
+}
+
+export const plot = (own: Plot): Scene => ({
+  x: 0,
+  y: 0,
+  w: 192,
+  h: own.mark ? 156 : 142,
+  paint: pen => paint(pen, own),
+});

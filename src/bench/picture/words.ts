@@ -1,0 +1,116 @@
+/** The words of a sheet: readings side by side, below them the notes. The last ones give way when room is short. */
+
+import { GREEN, GREY, RED } from './palette';
+import type { Box, Pen, TextStyle } from './pen';
+
+export type Reading = readonly [label: string, value: string, color?: string];
+
+const TONES = {
+  plain: {},
+  strong: { bold: true },
+  faint: { color: GREY },
+  good: { color: GREEN },
+  warning: { color: RED },
+} as const;
+/** a text alone is plain */
+export type Note = string | readonly [tone: keyof typeof TONES, text: string];
+
+interface Line {
+  text: string;
+  style: TextStyle;
+}
+
+export interface Words {
+  height: number;
+  /** 0 … 1 */
+  shown: number;
+  write(): void;
+}
+
+/** from one line to the next, in letter sizes */
+const LEADING = 1.5;
+
+/** Formulas stay whole, numbers keep their unit; closing punctuation never begins a line. */
+const PIECES = /[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
+
+export function linesOf(pen: Pen, text: string, width: number, style: TextStyle): Line[] {
+  const lines: string[] = [];
+  for (const paragraph of text.split('\n')) {
+    lines.push('');
+    for (const piece of paragraph.match(PIECES) ?? []) {
+      const longer = lines.at(-1) + piece;
+      if (lines.at(-1) && pen.widthOf(longer, style) > width) lines.push(piece.trimStart());
+      else lines[lines.length - 1] = longer;
+    }
+  }
+  return lines.map(line => ({ text: line, style }));
+}
+
+/** Whole notes, one column after the other. */
+function inColumns(notes: readonly Line[][], count: number): Line[][] {
+  const share = notes.flat().length / count;
+  const columns: Line[][] = [[]];
+  for (const note of notes) {
+    const isFull = columns.at(-1)!.length + note.length / 2 > share;
+    if (isFull && columns.length < count) columns.push([]);
+    columns.at(-1)!.push(...note);
+  }
+  return columns;
+}
+
+/** They stand in the middle of the box's height. */
+export function wordsOf(
+  pen: Pen,
+  { readings = [], notes = [] }: { readings?: readonly Reading[]; notes?: readonly Note[] },
+  size: number,
+  { x, y, w, h }: Box,
+): Words {
+  const [label, value] = [
+    { size, color: GREY },
+    { size: 1.05 * size, bold: true },
+  ];
+  const [step, gap] = [LEADING * size, 1.8 * size];
+  const labelWidth = (name: string) => pen.widthOf(name, label) + 0.6 * size;
+  const widthOf = ([name, text]: Reading) => labelWidth(name) + pen.widthOf(text, value);
+  const cells = readings.filter(one => widthOf(one) <= w);
+  const tooWide = readings.filter(one => widthOf(one) > w).map(([name, text]) => `${name} ${text}`);
+  const cell = Math.max(0, ...cells.map(widthOf));
+  const perRow = Math.max(1, Math.floor((w + gap) / (cell + gap)));
+  const count = w > 44 * size ? 2 : 1;
+  const column = (w - (count - 1) * gap) / count;
+
+  const kept = {
+    readings: cells,
+    notes: [...tooWide, ...notes].map(note => {
+      const [tone, text] = typeof note === 'string' ? (['plain', note] as const) : note;
+      return linesOf(pen, text, column, { size, ...TONES[tone] });
+    }),
+  };
+  const heights = () => {
+    const above = Math.ceil(kept.readings.length / perRow) * step;
+    const below = Math.max(...inColumns(kept.notes, count).map(({ length }) => length)) * step;
+    return { above: above && below ? above + 0.4 * step : above, below };
+  };
+  const height = () => heights().above + heights().below;
+  while (height() > h && kept.readings.length + kept.notes.length)
+    (kept.notes.length ? kept.notes : kept.readings).pop();
+
+  return {
+    height: height(),
+    shown: (kept.readings.length + kept.notes.length) / Math.max(1, readings.length + notes.length),
+    write() {
+      const top = y + (h - height()) / 2;
+      kept.readings.forEach(([name, text, color], i) => {
+        const left = x + (i % perRow) * (cell + gap);
+        const middle = top + (Math.floor(i / perRow) + 0.5) * step;
+        pen.text(name, left, middle, label);
+        pen.text(text, left + labelWidth(name), middle, { ...value, color });
+      });
+      inColumns(kept.notes, count).forEach((lines, i) => {
+        lines.forEach(({ text, style }, j) => {
+          pen.text(text, x + i * (column + gap), top + heights().above + (j + 0.5) * step, style);
+        });
+      });
+    },
+  };
+}

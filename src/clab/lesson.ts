@@ -1,0 +1,62 @@
+/** A reaction as its folder writes it down, and the bench's record made of it. */
+import type { BenchContext, Cell, ColumnSpec, GraphSpec, ParamSpec } from '../bench/contract';
+import { drawSheet, type Sheet } from '../bench/picture/sheet';
+import type { ObservationRow, ReactionSpec } from './contract';
+
+/** The conditions as the bench hands them over, by key; a missing one takes the model's default. */
+export type Conditions = Readonly<Record<string, unknown>>;
+
+export interface Observed {
+  /** a phenomenon that doesn't occur under these conditions is false */
+  phenomena: readonly (string | false)[];
+  equation: string;
+  /** net ionic equation, or empty */
+  ionic: string;
+  type: string;
+  conditions: string;
+  measures?: Record<string, Cell>;
+}
+
+export interface Concluded {
+  text: string;
+  equation: string;
+  ionic: string;
+  errors: readonly string[];
+}
+
+/** What a picture shows. */
+export interface Look {
+  p: Conditions;
+  rows: readonly ObservationRow[];
+  /** s */
+  t: number;
+}
+
+export interface Lesson {
+  id: string;
+  name: string;
+  aim: string;
+  principle: string;
+  apparatus: readonly string[];
+  steps: readonly string[];
+  params: readonly ParamSpec[];
+  /** none for a reaction that is watched and not measured */
+  columns?: readonly ColumnSpec[];
+  graph?: GraphSpec;
+  observe(p: Conditions, ctx: BenchContext): Observed;
+  /** `count` observations have been recorded */
+  conclude(p: Conditions, count: number): Concluded;
+  picture(look: Look): Sheet;
+}
+
+export type Reaction = ReactionSpec<Conditions> & { id: string };
+
+export const reactionOf = (group: string, { observe, conclude, picture, ...texts }: Lesson): Reaction => ({
+  ...{ columns: [], graph: null, ...texts, group },
+  react(p, ctx) {
+    const { phenomena, ...observed } = observe(p, ctx);
+    return { measures: {}, ...observed, phenomena: phenomena.filter(text => text !== false) };
+  },
+  conclude: (rows, p) => conclude(p, rows.length),
+  draw: (g, p, { rows, t }) => drawSheet(g, picture({ p, rows, t })),
+});
