@@ -241,7 +241,7 @@ test('a magnetic force turns a charge and leaves its speed', async ({ page }) =>
 
 test('a charge turns clockwise in a field towards the viewer and keeps its speed', async ({ page }) => {
   await drop(page, 'B', 400, 350);
-  await drop(page, 'q', 400, 300);
+  await drop(page, 'q', 400, 250); // nearer to the B it would join it
   const [from, to] = await page.evaluate(() => {
     const sandbox = window.YC_PSANDBOX!;
     sandbox.pause();

@@ -42,9 +42,16 @@ export function createPanel({ panel, context, ask }: PanelElements, refresh: () 
     else window.location.href = 'index.html';
   }
 
+  let own: Window | null = null;
   onClick('xiwangOpen', () => {
     window.__ycDrawer?.close();
-    if (!hasRoomForWindow() || !window.open(STAND_ALONE_PAGE, WINDOW_NAME)) open();
+    if (!hasRoomForWindow()) open();
+    else if (own && !own.closed)
+      own.focus(); // opening it again would end its conversation
+    else {
+      own = window.open(STAND_ALONE_PAGE, WINDOW_NAME);
+      if (!own) open();
+    }
   });
   return {
     open,

@@ -143,7 +143,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
 
   function frame(now: number): void {
     request = requestAnimationFrame(frame);
-    const dt = clamp((now - (last ?? now)) / 1000, ...FRAME);
+    const dt = last === undefined ? FRAME[0] : clamp((now - last) / 1000, 0, FRAME[1]);
     last = now;
     if (!engine.isPaused) engine.stepFrame(dt);
   }

@@ -198,6 +198,8 @@ export interface Body extends Point, Velocity {
   bhFade?: number;
   shed: number;
   shatterBlast: boolean;
+  /** the part of its velocity that its own g and a have given it since the last bounce */
+  own: Velocity;
   copied: boolean;
   /** assembled by a script */
   draft: boolean;

@@ -14,7 +14,10 @@ export function wireKeyRow({ keyRow, keyInput, ask }: PanelElements, bubbles: Bu
   keyRow.addEventListener('submit', event => {
     event.preventDefault();
     const key = keyInput.value.trim();
-    if (key) localStore.write(AI_KEY, key);
+    if (key && !localStore.write(AI_KEY, key)) {
+      bubbles.add('err', '浏览器没能保存 API Key(本地存储已满或不可用)。');
+      return;
+    }
     keyInput.value = '';
     keyRow.hidden = true;
     bubbles.clearHints();

@@ -39,7 +39,9 @@ export function createParamBar(
     if (!Number.isFinite(value)) return;
     if (!pending.size) {
       requestAnimationFrame(() => {
-        for (const [one, latest] of pending) if (engine.ueSetParam(one, latest)) moved(one, latest);
+        for (const [one, latest] of pending) engine.ueSetParam(one, latest);
+        for (const { name: one, value: counts } of engine.ueParams())
+          if (pending.has(one)) moved(one, counts);
         pending.clear();
         render();
       });

@@ -20,6 +20,7 @@ export function newBody(x: number, y: number): Body {
     ...{ hasGrav: false, vCount: 0, cCount: 0, rCount: 0, family: 0, gravMode: 'plain' },
     ...{ isSchwarzschild: false, isWell: false, paramSide: 0, reported: new Set(), pills: [], struck: {} },
     ...{ pop: 0, infl: 1, wob: 0, shed: 0, shatterBlast: false, copied: false, draft: false },
+    own: { vx: 0, vy: 0 },
   };
 }
 

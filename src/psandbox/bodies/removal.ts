@@ -35,6 +35,7 @@ function releasePair(world: World, body: Body): void {
 
 export function killBody(world: World, body: Body): void {
   remove(world.bodies, body);
+  if (world.grab?.obj === body) world.grab = undefined;
   destroyPills(body);
   releasePair(world, body);
   body.bh = undefined;

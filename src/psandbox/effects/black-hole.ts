@@ -3,6 +3,7 @@
 import { freeLetter } from '../bodies/body';
 import { burstBody } from '../bodies/removal';
 import { BH_MAXR } from '../constants';
+import { stateNumber } from '../dynamics/state';
 import { killLetter } from '../glyphs/glyph';
 import { dockedGlyphs } from '../glyphs/tray';
 import { dropStructure } from '../typesetting/structure';
@@ -63,6 +64,11 @@ function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
   if (body.kind === 'B' || body.kind === 'E') {
     body.x += body.vx * dt;
     body.y += body.vy * dt;
+  }
+  if (body.eq === 'hooke' && body.eqState) {
+    // a spring swings about a centre of its own
+    body.eqState.x0 = stateNumber(body, 'x0') + body.vx * dt;
+    body.eqState.y0 = stateNumber(body, 'y0') + body.vy * dt;
   }
   body.bhFade = at.near > 0 ? clamp(1 - 1.1 * at.near, 0.06, 1) : undefined;
   if (at.near > 0) shed(world, body, body, at.near, 2 + 3 * at.near, dt);

@@ -182,7 +182,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     if (inTrash(world, world.pointer)) killBody(world, body);
     else if (inPanel(world, world.pointer)) dockBody(world, body);
     else if (!isSplit(body)) {
-      Object.assign(body, throwVelocity(one, performance.now()));
+      Object.assign(body, throwVelocity(one, performance.now()), { own: { vx: 0, vy: 0 } });
       const loose = findFreeLetterTarget(world, body);
       if (loose) attach(world, body, loose);
     }

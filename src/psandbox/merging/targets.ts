@@ -64,9 +64,8 @@ export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
  * they don't dissolve: a charge let go in a field is there to feel it.
  */
 export function findDissolveTarget(world: World, glyph: Glyph): Body | undefined {
-  if (isFieldSymbol(glyph.ch)) return undefined;
   const fields = world.bodies.filter(b => b.fg && eqGroupFor(b.fg.ch + glyph.ch));
-  return nearest(fields, b => distance(b, at(glyph)), FIELD_REACH);
+  return nearest(fields, b => distance(b, at(glyph)), isFieldSymbol(glyph.ch) ? MERGE_R : FIELD_REACH);
 }
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */

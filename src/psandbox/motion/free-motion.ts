@@ -95,8 +95,9 @@ function rodWalls(world: World, body: Body): void {
   }
 }
 
+/** The speed that g and a have given a body breaks it nowhere: its letters would never become a formula. */
 function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
-  const speed = Math.abs(wall.nx ? body.vx : body.vy);
+  const speed = Math.abs(wall.nx ? body.vx - body.own.vx : body.vy - body.own.vy);
   if (speed < SHATTER_SPEED || body.cCount >= 2) return undefined;
   return body.hasHalf && body.vCount >= 2 ? 'formula' : 'split';
 }
@@ -126,6 +127,7 @@ function walls(world: World, body: Body, dt: number): void {
     body.x += wall.nx * wall.depth;
     body.y += wall.ny * wall.depth;
     bounce(body, wall, e, body.hasV ? 1 : wall.grip);
+    body.own = { vx: 0, vy: 0 };
   }
 }
 
@@ -139,11 +141,14 @@ function moveBody(world: World, body: Body, dt: number): void {
   }
   // letters on their way to a formula such as F = ρgV wait where they were put: only a mass falls
   const hasMass = body.kind === 'T' || lettersOf(body).some(g => isMass(g.ch));
-  if (body.hasG && hasMass) body.vy += GRAV * dt;
-  if (body.hasA && hasMass) {
-    body.vx += AACC * dt * Math.cos(body.th);
-    body.vy += AACC * dt * Math.sin(body.th);
-  }
+  const drive = (x: number, y: number) => {
+    for (const velocity of [body, body.own]) {
+      velocity.vx += x * dt;
+      velocity.vy += y * dt;
+    }
+  };
+  if (body.hasG && hasMass) drive(0, GRAV);
+  if (body.hasA && hasMass) drive(AACC * Math.cos(body.th), AACC * Math.sin(body.th));
   if (body.kind !== 'q') {
     const left = AIR ** (60 * dt);
     body.vx *= left;
