@@ -55,6 +55,9 @@ function keepShortFormulasWhole(formulas: HTMLElement[], lineWidth: number): voi
 /** By default letters side by side in upright type are read as one word, and C_nH gets "nH" as its index. */
 const ONE_LETTER = /^[a-zA-Z]/;
 
+/** A formula that is one upright group, as chemical equations are; a group in braces could not break. */
+const ALL_UPRIGHT = /^\s*\\mathrm\{((?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*)\}\s*$/;
+
 function start(config: TypesetterConfig) {
   RegisterHTMLHandler(browserAdaptor());
   const input = new TeX({
@@ -64,6 +67,10 @@ function start(config: TypesetterConfig) {
     macros: config.tex.macros,
     tags: 'none',
     identifierPattern: ONE_LETTER,
+  });
+  input.preFilters.add(args => {
+    const { math: formula } = args as { math: { math: string } };
+    formula.math = formula.math.replace(ALL_UPRIGHT, '\\rm $1');
   });
   input.postFilters.add(args => dropHarmfulAttributes((args as { data: { root: MmlNode } }).data.root));
   const page = mathjax.document(document, {
