@@ -122,7 +122,7 @@ const hubPoint = (unit: Unit, entries: readonly KnowledgePoint[]): KnowledgePoin
     ['语法', unit.grammar],
     [
       '复习方法',
-      '「相关知识」按课本次序列出本单元的单词和短语。先遮住释义逐个回想，想不起来的再点开看音标和释义。',
+      '「相关知识」按课本次序列出本单元的单词和短语。看着词回想读音和意思，想不起来的再点开核对。',
     ],
   ]),
   links: [grammarId(unit), ...entries.map(entry => entry.id)],
