@@ -84,7 +84,7 @@ test('source files are cut between exercises, and inside one only when it is too
   expect(packFile('yl/a.txt', '甲\n\n乙\n')).toBe('###SRC:yl/a.txt\n甲\n\n乙\n');
 });
 
-test('every packaged exercise says that it is our own, and has a type, an answer and its options', () => {
+test('every packaged exercise says that it is our own, and is whole: type, options, answer, solution and points', () => {
   const blocks = readCorpus(corpusText());
   expect(blocks.filter(({ src }) => !src.split('/').at(-1)!.startsWith('砚川自编·'))).toEqual([]);
   const exercises = blocks.flatMap(({ text }) => text.split('\n\n')).filter(text => text.startsWith('【'));
@@ -95,9 +95,16 @@ test('every packaged exercise says that it is our own, and has a type, an answer
     const [, answer] = text.match(/^答案：(.+)$/m) ?? [];
     const isChoice = type === '单选' || type === '多选';
     const hasLetters = type === '单选' ? /^[A-D]$/.test(answer) : /^[A-D]{2,4}$/.test(answer);
-    const isWhole = /^解析：.+$/m.test(text) && (text.match(/\$/g) ?? []).length % 2 === 0;
+    const isWhole = /^解析：.+\n考点：.+$/m.test(text) && (text.match(/\$/g) ?? []).length % 2 === 0;
+    // the question window takes no shorter stem as proof that a question comes from here
+    const [stem] = text.replace(/^【.*?】/, '').split(/\n(?:A\. |答案：)/);
+    const isProvable = stem.replace(/\s/g, '').length >= 12;
     return (
-      !type || !answer || !isWhole || (isChoice ? options.length !== 4 || !hasLetters : options.length > 0)
+      !type ||
+      !answer ||
+      !isWhole ||
+      !isProvable ||
+      (isChoice ? options.length !== 4 || !hasLetters : options.length > 0)
     );
   });
   expect(faulty).toEqual([]);
