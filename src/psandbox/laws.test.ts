@@ -1,0 +1,71 @@
+/** What bodies do, by the laws on their cards; no page is needed. */
+import { expect, test } from '@playwright/test';
+import { RULES } from './dynamics/rules';
+import { stepField } from './motion/fields';
+import { stepGravity } from './motion/gravity';
+import type { Body, World } from './world';
+
+const bodyWith = (more: Partial<Body>) =>
+  ({
+    x: 300,
+    y: 300,
+    vx: 0,
+    vy: 0,
+    th: 0,
+    hw: 20,
+    hh: 20,
+    mass: 1,
+    eqState: {},
+    reported: new Set(),
+    ...more,
+  }) as Body;
+const silent = { events: { seq: 0, ring: [] }, achievements: { count() {} }, log: { add() {} } };
+const worldOf = (...bodies: Body[]) =>
+  ({ bodies, W: 1000, groundY: 800, eqTime: 0, ...silent }) as unknown as World;
+
+/** One step of a formula's rule with these values. */
+function after(rule: string, values: Record<string, number>, body = bodyWith({})): Body {
+  const state = body.eqState!;
+  RULES[rule]({ world: worldOf(body), body, state, n: symbol => values[symbol] });
+  return body;
+}
+
+test('what is lighter than the liquid rises', () => {
+  const wood = after('buoyancy', { ρ: 1, g: 10, V: 2, m: 1 });
+  const iron = after('buoyancy', { ρ: 1, g: 10, V: 2, m: 8 });
+  expect([Math.sign(wood.vy), Math.sign(iron.vy)]).toEqual([-1, 1]);
+});
+
+test('a block slides once tan θ is larger than μ', () => {
+  const slides = (th: number) => after('friction', { μ: 0.5, m: 1, g: 10 }, bodyWith({ th })).eqState!.slides;
+  expect([slides(0.4), slides(0.5)]).toEqual([false, true]); // tan 0.4 = 0.42, tan 0.5 = 0.55
+});
+
+test('a positive charge speeds up along the electric field, a negative one against it', () => {
+  const field = bodyWith({ kind: 'E', fieldR: 400 });
+  const [plus, minus] = [1, -1].map(qsign => bodyWith({ kind: 'q', qsign }));
+  stepField(worldOf(field, plus, minus), 0.1);
+  expect([Math.sign(plus.vx), Math.sign(minus.vx)]).toEqual([1, -1]);
+});
+
+test('of a double star the lighter one runs the larger circle', () => {
+  const star = (x: number, mass: number) => bodyWith({ x, mass, vCount: 2, hasR: true });
+  const [light, heavy] = [star(300, 1), star(500, 3)];
+  stepGravity(worldOf(light, heavy), 0.01);
+  const { rB, rP } = light.go!;
+  expect([rB, rP]).toEqual([0.75, 0.25]);
+});
+
+test('two bodies that touch come to the temperature of their common heat', () => {
+  const warm = (temp: number, m: number) => bodyWith({ temp, eq: 'thermal-balance', eqState: { c比: 1, m } });
+  const [cold, hot] = [warm(20, 1), warm(80, 3)];
+  const world = worldOf(cold, hot);
+  for (let i = 0; i < 3000; i++)
+    RULES['thermal-balance']({
+      world,
+      body: cold,
+      state: cold.eqState!,
+      n: symbol => Number(cold.eqState![symbol]),
+    });
+  expect([cold.temp, hot.temp]).toEqual([65, 65].map(t => expect.closeTo(t, 3)));
+});

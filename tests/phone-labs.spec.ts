@@ -1,0 +1,26 @@
+/** The laboratories on a phone: one at a time, one column at a time, the symbols in a dock. */
+import { expect, test } from './support/test';
+
+test.use({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
+
+test('a laboratory shows one column at a time and makes room for the next', async ({ page }) => {
+  await page.goto('/index.html?skip=1&subject=physics');
+  const enter = (kind: string) => page.evaluate(k => window.__ycLabTest!.enter(k), kind);
+  await enter('plab');
+  const [list, data] = [page.locator('.pl-left'), page.locator('.pl-right')];
+  await expect(list).toBeVisible();
+  await expect(data).toBeHidden();
+  await page.locator('.pl-item').first().click();
+  await expect(data).toBeVisible();
+  await expect(list).toBeHidden();
+
+  await enter('psandbox');
+  await expect(page.locator('#plRoot')).toHaveCount(0);
+  const handle = page.locator('#ymDockHandle');
+  const box = (await handle.boundingBox())!;
+  await page.mouse.move(box.x + 80, box.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 80, box.y - 60, { steps: 4 });
+  await page.mouse.up();
+  await expect(handle.getByRole('button')).toBeVisible();
+});
