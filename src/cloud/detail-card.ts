@@ -1,5 +1,5 @@
 import { element } from '../kit/element';
-import { escapeHtml, renderStudyText } from '../kit/study-text';
+import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
 import type { Cloud } from './controls';
 import type { ShownPoint } from './custom-points/record';
@@ -48,7 +48,7 @@ export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: str
   const slot = (id: string) => document.getElementById(id)!;
   slot('dName').textContent = point.name;
   slot('dMeta').innerHTML = tags(point, cloud);
-  slot('dContent').innerHTML = renderStudyText(point.content);
+  slot('dContent').innerHTML = renderPointText(point.content);
   slot('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
   const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
   slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));

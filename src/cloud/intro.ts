@@ -56,6 +56,8 @@ export function startIntro(): void {
   } else if (!intro.hidden) {
     // a fatal start has already taken the intro away
     root.classList.add('intro-live');
+    const hint = intro.querySelector('.intro-hint');
+    if (hint && window.matchMedia('(pointer: coarse)').matches) hint.textContent = '轻触屏幕进入';
     leaveOnFirstPress(intro);
   }
 }

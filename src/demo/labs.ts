@@ -68,6 +68,9 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
   const drawer = document.getElementById('leftPanel');
   const here = LABS.filter(lab => lab.subject === window.CUR_SUBJECT && lab.isThere());
 
+  const title = head.querySelector('.xw-title')!;
+  const panelTitle = title.textContent;
+
   function backButton(shown: boolean): void {
     document.getElementById('xwLabBack')?.remove();
     if (!shown) return;
@@ -82,6 +85,7 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
   function restorePanel(): void {
     window.YC_LABMOBILE?.setPanelLab(false);
     backButton(false);
+    title.textContent = panelTitle;
     window.YC_LABMOBILE?.detach();
     window.dispatchEvent(new Event('resize'));
   }
@@ -107,6 +111,7 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
     if (!lab.isMounted()) lab.mount(stage, restorePanel);
     window.YC_LABMOBILE?.setPanelLab(true);
     backButton(true);
+    title.textContent = lab.label;
     window.YC_LABMOBILE?.attach(kind as LabKind, lab.root(stage), { tab: lab.tab() });
     window.dispatchEvent(new Event('resize')); // the stage has another size now
     note(`${lab.log}:on subject=${lab.subject} (mobile)`);

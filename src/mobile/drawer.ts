@@ -9,7 +9,7 @@ export function addCloseStrip(): void {
   document.body.append(strip);
 }
 
-/** px: a swipe goes further to the right than this, and less than this up or down */
+/** px: a swipe goes further sideways than this, and less than this up or down */
 const SWIPE = 60;
 /** here a finger that moves sideways does something else */
 const OWN_GESTURES = 'input[type="range"], input[type="color"], canvas';
@@ -33,10 +33,10 @@ export function closeDrawerBySwipe(): void {
     event => {
       if (!start) return;
       const [touch] = event.changedTouches;
-      const right = touch.clientX - start.x;
+      const sideways = Math.abs(touch.clientX - start.x); // also after the drawer, to the left
       const vertical = Math.abs(touch.clientY - start.y);
       start = undefined;
-      if (right > SWIPE && vertical < SWIPE) window.__ycDrawer?.close();
+      if (sideways > SWIPE && vertical < SWIPE) window.__ycDrawer?.close();
     },
     { passive: true },
   );

@@ -6,9 +6,13 @@ export interface BenchStyle {
   tableHeight: number;
 }
 
+/** Latin letters and figures with serifs; Chinese upright and without them, since it is small and bright on dark. */
+const FAMILY =
+  'Georgia, "Times New Roman", "Microsoft YaHei", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", serif';
+
 export const benchStyle = ({ prefix: p, left, right, tableHeight }: BenchStyle): string => `
 .${p}-root { position: absolute; inset: 0; z-index: 8; display: flex; flex-direction: column; overflow: hidden;
-  background: #12161f; color: #d9dde6; font: 13px/1.55 Georgia, "Times New Roman", serif; text-align: left; }
+  background: #12161f; color: #d9dde6; font: 13px/1.55 ${FAMILY}; text-align: left; }
 .${p}-root *, .${p}-root *::before { box-sizing: border-box; }
 .${p}-root [hidden] { display: none; }
 .${p}-root button { font: inherit; color: inherit; cursor: pointer; }
@@ -50,7 +54,7 @@ export const benchStyle = ({ prefix: p, left, right, tableHeight }: BenchStyle):
 .${p}-prow { margin: 5px 0; }
 .${p}-plabel { display: flex; justify-content: space-between; gap: 8px; }
 .${p}-pval { color: #ffb454; white-space: nowrap; }
-.${p}-prange { width: 100%; margin: 2px 0; accent-color: #ffb454; }
+.${p}-root .${p}-prange { width: 100%; margin: 2px 0; accent-color: #ffb454; }
 .${p}-psel, .${p}-pnum { display: block; width: 100%; height: 26px; padding: 0 6px; border: 1px solid #3a4358;
   border-radius: 5px; background: #1e2534; color: inherit; font: inherit; }
 .${p}-psel:focus, .${p}-pnum:focus { border-color: #ffb454; }

@@ -42,7 +42,7 @@ const count = (list: unknown) => (Array.isArray(list) ? list.length : 0);
 
 export function createDemonstrations(
   conversation: Conversation,
-  { ask }: PanelElements,
+  { ask, stage }: PanelElements,
   bubbles: Bubbles,
   toolbar: Toolbar,
   askForKey: () => void,
@@ -109,7 +109,7 @@ export function createDemonstrations(
         caption,
         mismatch &&
           '⚠ 注意:本次演示的标注提到极坐标(玫瑰线/心形线/螺线等),但画面里没有 r=f(θ) 图元,图形可能与标注不符 —— 可在左上角表达式栏输入 r=cos(3θ) 自己画一朵核对。',
-        '(右栏画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
+        '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
       ),
     );
   }
@@ -118,7 +118,7 @@ export function createDemonstrations(
     const result = applyTemplate(template!, params);
     if (!result.ok) throw new Error(result.err);
     note(`DEMO:template id=${template} objs=${toolbar.objectCount()}`);
-    const hint = '(右栏画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)';
+    const hint = '(画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)';
     bubbles.add('ai', lines(`🎬 已生成动态演示《${result.name}》`, caption, hint));
   }
 
@@ -146,6 +146,7 @@ export function createDemonstrations(
     const latest = conversation.entries.findLast(entry => entry.role === 'user')?.content;
     const question = conversation.lastQuestion || ask.value || latest || '';
     const answer = conversation.lastAnswer || '(无)';
+    stage.classList.add('xw-awaited'); // it has its full height before the picture is fitted into it
     say('AI 调度中…');
     note(`DEMO:start ask=${question.slice(0, 50)}`);
     try {

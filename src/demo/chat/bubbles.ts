@@ -30,8 +30,12 @@ export function createBubbles(list: HTMLElement): Bubbles {
       if (kind === 'ai') body.innerHTML = renderStudyText(withoutHeadings(text));
       bubble.append(body);
       list.append(bubble);
-      toEnd();
-      void typesetFormulas([bubble]).then(toEnd); // set formulas are higher than their source
+      // a long answer is read from its beginning
+      const show = () => {
+        list.scrollTop = Math.min(list.scrollHeight, bubble.offsetTop - list.offsetTop - 8);
+      };
+      show();
+      void typesetFormulas([bubble]).then(show); // set formulas are higher than their source
     },
     async during(work) {
       awaited++;

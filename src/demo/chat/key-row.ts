@@ -4,7 +4,7 @@ import { localStore } from '../../kit/storage';
 import type { PanelElements } from '../elements';
 import type { Bubbles } from './bubbles';
 
-const MISSING = '尚未设置 DeepSeek API Key:请在上方输入框填写 sk-… 并点「保存」(与拓题共用,仅存本机)。';
+const MISSING = '尚未设置 DeepSeek API Key:请在下方输入框填写 sk-… 并点「保存」(与拓题共用,仅存本机)。';
 
 /** Whether the service has refused the stored key: the user then needs the row to type another. */
 export const isKeyRefused = (reason: string): boolean => /401|api key/i.test(reason);

@@ -81,6 +81,8 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     const found = await findMaterials(page, batch, materials, year);
     const questions = await makeQuestions(page, batch, found, year.intent);
     renderQuestions(page.questionArea, questions);
+    if (window.matchMedia('(max-width: 768px)').matches)
+      page.questionArea.scrollIntoView({ behavior: 'smooth' });
     summarise(page, batch, questions, year, materials.matsErr);
     page.setSteps('题目格式检查通过 ✓');
     page.tag();
