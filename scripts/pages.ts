@@ -36,16 +36,19 @@ const policy = (inlineScripts: string[], serviceOrigin: string): string =>
     "object-src 'none'",
   ].join('; ');
 
+/** Deferred scripts load side by side while the page already shows, and run in the order in which they stand. */
+const scriptTag = (file: string): string => `<script defer src="${file}.js"></script>`;
+
 const scriptTags = (folder: string, modules: readonly Module[], page: Page): string =>
   modules
     .filter(m => m.pages.includes(page))
-    .map(m => `<script src="${folder}/${m.name}.js"></script>`)
+    .map(m => scriptTag(`${folder}/${m.name}`))
     .join('\n');
 
 /** The question page looks points up in every subject. */
 const knowledgeBaseTags = (): string =>
   ['data', 'data_chem', 'data-physics', 'data_eng', 'data_bio']
-    .map(file => `<script src="js/${file}.js"></script>`)
+    .map(file => scriptTag(`js/${file}`))
     .join('\n');
 
 /** Replaces the markers of a page's markup (`<!-- name -->` on a line of its own). */

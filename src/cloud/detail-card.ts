@@ -6,6 +6,9 @@ import type { ShownPoint } from './custom-points/record';
 
 const UNCHECKED = '待人工校对';
 
+/** Formulas are set for this long without a pause, ms. */
+const SLICE = 12;
+
 function tags(point: ShownPoint, cloud: Cloud): string {
   const board = cloud.base.boards.find(b => b.id === point.board);
   const color = point.customColor ?? cloud.boardColor(point.board);
@@ -42,16 +45,31 @@ function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
   return row;
 }
 
+/** From the top, a few parts at a time, so that the page answers in between; stops when the card shows another text. */
+async function typesetParts(content: HTMLElement): Promise<void> {
+  const parts = content.querySelectorAll('span');
+  let start = performance.now();
+  for (const part of parts.length ? parts : [content]) {
+    if (!part.isConnected) return;
+    if (!part.textContent?.includes('$')) continue;
+    await typesetFormulas([part]);
+    if (performance.now() - start < SLICE) continue;
+    await new Promise(resolve => setTimeout(resolve));
+    start = performance.now();
+  }
+}
+
 /** Fills the card; `search` looks a keyword up while the card stays open. */
 export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
   document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0); // first: later it would force a layout
   const slot = (id: string) => document.getElementById(id)!;
   slot('dName').textContent = point.name;
   slot('dMeta').innerHTML = tags(point, cloud);
-  slot('dContent').innerHTML = renderPointText(point.content);
+  const content = slot('dContent');
+  content.innerHTML = renderPointText(point.content);
   slot('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
   const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
   slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
   // the cloud answers first: a long text's formulas take longer than a frame
-  requestAnimationFrame(() => setTimeout(() => typesetFormulas([slot('dContent')])));
+  requestAnimationFrame(() => setTimeout(() => typesetParts(content)));
 }

@@ -5,4 +5,4 @@
 import { chosenSubject } from '../kit/subject-rule';
 import { subjectOf } from '../kit/subjects';
 
-document.write(`<script src="js/${subjectOf(chosenSubject())!.file}.js"></script>`);
+document.write(`<script defer src="js/${subjectOf(chosenSubject())!.file}.js"></script>`);

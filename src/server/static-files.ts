@@ -19,12 +19,18 @@ function decodePath(path: string): string | undefined {
 /** The file system says no in many ways (absent, too long, a file taken for a folder): none of them is a file. */
 const statOf = (file: string): Promise<Stats | undefined> => stat(file).catch(() => undefined);
 
-function streamFile(file: string, size: number, request: IncomingMessage, response: ServerResponse): void {
-  response.writeHead(200, {
-    'Content-Type': mediaType(file),
-    'Content-Length': size,
-    'Cache-Control': 'no-cache',
-  });
+/** The same as long as the file is: a browser that asks with it gets the file only when it has changed. */
+const versionOf = ({ size, mtimeMs }: Stats): string => `"${size.toString(36)}-${mtimeMs.toString(36)}"`;
+
+function streamFile(file: string, found: Stats, request: IncomingMessage, response: ServerResponse): void {
+  const { size } = found;
+  const version = versionOf(found);
+  const kept = { 'Cache-Control': 'no-cache', ETag: version };
+  if (request.headers['if-none-match'] === version) {
+    response.writeHead(304, kept).end();
+    return;
+  }
+  response.writeHead(200, { 'Content-Type': mediaType(file), 'Content-Length': size, ...kept });
   if (request.method === 'HEAD') {
     response.end();
     return;
@@ -61,5 +67,5 @@ export async function serveStatic(
     if (!found?.isFile()) return sendError(response, 404, '目录下没有 index');
   }
   if (!found?.isFile()) return sendError(response, 404, `未找到:${decoded}`);
-  streamFile(file, found.size, request, response);
+  streamFile(file, found, request, response);
 }

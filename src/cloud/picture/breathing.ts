@@ -1,6 +1,5 @@
 /**
- * How points breathe. Script moves the sprites of a small cloud and the names, a shader the instances of a
- * large one; both take their constants from here.
+ * How points breathe. A shader moves the glows, script the names; both take their constants from here.
  *
  * size   = rest size × (1 + strength × pulse × (1 + sin(2 t + φ))) × (1 + 0.05 sin(5.3 t + 2.7 φ + lead))
  * height = rest height + 0.26 sin(0.8 t + 1.7 φ)

@@ -87,7 +87,7 @@ class Layer {
   }
 }
 
-/** Two layers, one of glows and one of cores, which breathe in their shader: for large clouds. */
+/** Two layers, one of glows and one of cores, which breathe in their shader. */
 export function createGlowLayers(scene: THREE.Scene, texture: THREE.Texture): Glows {
   const nodes: CloudNode[] = [];
   const glows = new Layer(scene, texture, GLOW_RHYTHM);

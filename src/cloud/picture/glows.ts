@@ -2,8 +2,8 @@ import type { CloudNode } from '../network/network';
 import type { Emphasis, NodeLook } from './looks';
 
 /**
- * The glowing dots of all points, each a coloured glow around a white core. A small cloud draws them as
- * sprites, a large one as instances of two layers; everything else styles them through this interface alone.
+ * The glowing dots of all points, each a coloured glow around a white core; everything else styles them through
+ * this interface alone.
  */
 export interface Glows {
   /** makes room for one more point, the next in the list */

@@ -11,8 +11,8 @@ const REACH = 170;
 /** A large cloud holds no more labels than this: they are by far its largest textures. */
 const HEAVY_LABEL_MAX = 96;
 
-/** Each label takes a millisecond or two to draw: a broad search gets its names over several frames. */
-const LABELS_PER_FRAME = 6;
+/** Each label takes a millisecond or more to draw: names come over several frames, each with this much time, ms. */
+const LABEL_TIME = 4;
 
 interface Name extends PlacedName {
   /** whether the name should show when the camera is near */
@@ -37,13 +37,13 @@ export interface Names {
 interface NameOptions {
   stage: Stage;
   isLarge: boolean;
-  /** whether a point's label is made together with the point */
-  isEager(node: CloudNode): boolean;
+  /** whether a point at rest shows its name */
+  isNamed(node: CloudNode): boolean;
   /** the selected and the hovered point keep their names whatever else needs room */
   isInUse(node: CloudNode): boolean;
 }
 
-export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): Names {
+export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): Names {
   const { scene, camera } = stage;
   const names: Name[] = [];
   /** those with a label, the oldest first */
@@ -79,11 +79,10 @@ export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): 
 
   return {
     add(node) {
-      const on = node.shown && isEager(node);
+      const on = node.shown && isNamed(node);
       const box = { x: 0, y: 0, width: 0, height: 0, weight: 0, hasRoom: false };
       const phase = phaseOf(node.point.id);
-      names.push({ node, phase, on, opacity: 1, visible: on, label: null, box, presence: 0 });
-      if (isEager(node)) labelOf(names[node.index]);
+      names.push({ node, phase, on, opacity: 1, visible: false, label: null, box, presence: 0 });
     },
     set(node, opacity) {
       const name = names[node.index];
@@ -102,16 +101,15 @@ export function createNames({ stage, isLarge, isEager, isInUse }: NameOptions): 
     isOn: node => names[node.index].on,
     isVisible: node => names[node.index].visible,
     follow(now) {
-      const wanted = awaited.splice(0, LABELS_PER_FRAME).filter(name => name.on);
-      wanted.forEach(labelOf);
-      let made = wanted.length;
+      const end = performance.now() + LABEL_TIME;
+      while (awaited.length && performance.now() < end) {
+        const name = awaited.shift()!;
+        if (name.on) labelOf(name);
+      }
       // a large cloud makes labels only when asked; a small one makes each when it first comes near
       for (const name of isLarge ? labelled : names) {
         const isWanted = name.on && isNear(name);
-        if (isWanted && !name.label && made < LABELS_PER_FRAME) {
-          labelOf(name);
-          made++;
-        }
+        if (isWanted && !name.label && performance.now() < end) labelOf(name);
         name.visible = isWanted && name.label !== null;
       }
       placing.placeAll(labelled, now);

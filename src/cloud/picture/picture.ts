@@ -3,7 +3,6 @@ import type { CloudLink, CloudNode, Network } from '../network/network';
 import type { Stage } from '../view/stage';
 import { boardColor, colorNumber } from './colors';
 import { createGlowLayers } from './glow-layers';
-import { createGlowSprites } from './glow-sprites';
 import { makeGlowTexture } from './glow-texture';
 import { createLinks } from './links';
 import { type DisplayState, emphasisOf, type Looks, looksAtRest, looksOf } from './looks';
@@ -52,9 +51,9 @@ export function createPicture(options: PictureOptions): Picture {
     color: (node: CloudNode) => ownColors[node.index],
     isNamed: ({ point }: CloudNode) => !isLarge && (point.importance || 0) >= leastNamed,
   };
-  const glows = (isLarge ? createGlowLayers : createGlowSprites)(scene, makeGlowTexture());
+  const glows = createGlowLayers(scene, makeGlowTexture());
   const names = createNames({
-    ...{ stage, isLarge, isEager: own.isNamed },
+    ...{ stage, isLarge, isNamed: own.isNamed },
     isInUse: ({ point }) => point.id === state.selectedId || point.id === state.hoverId,
   });
   const links = createLinks(scene);

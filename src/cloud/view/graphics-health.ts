@@ -50,6 +50,9 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
     if (!firstFrameDone) showFatal(`启动失败:${reason == null ? '异步错误' : textOf(reason)}`);
   });
 
+  /** fills the page while it is open, laboratories included */
+  const panel = document.getElementById('xiwang');
+
   let waitingSince = performance.now();
   const watchdog = setInterval(() => {
     if (firstFrameDone || contextLost) {
@@ -65,7 +68,7 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
   }, TICK);
 
   return {
-    canDraw: () => !contextLost && !document.hidden,
+    canDraw: () => !contextLost && !document.hidden && panel?.hidden !== false,
     frameDone() {
       if (firstFrameDone) return;
       firstFrameDone = true;
