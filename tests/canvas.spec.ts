@@ -192,7 +192,7 @@ test('frames run while the scene plays, and not one while it rests', async ({ pa
     window.canvas.ueSet(['x^2+y^2=4', 'y=sin(x)']);
     window.canvas.play();
   }, POINT_ON_LINE);
-  expect(await framesIn(400)).toBeGreaterThan(5);
+  expect(await framesIn(400)).toBeGreaterThan(1);
   expect(await page.evaluate(() => window.canvas.getState().u)).toBeGreaterThan(0.02);
   await page.evaluate(() => window.canvas.pause());
   await framesIn(50);

@@ -21,7 +21,14 @@ const CHAIN = {
 };
 const openChain = async (page: Page, query?: string) => {
   await openSmallCloud(page, query, CHAIN);
-  await page.waitForTimeout(1000); // the framing flight is over
+  await page.waitForTimeout(1200); // the last framing flight has begun
+  await expect
+    .poll(async () => {
+      const { x } = await place(page, 'set-1');
+      await page.waitForTimeout(150);
+      return Math.abs((await place(page, 'set-1')).x - x);
+    })
+    .toBeLessThan(0.1);
 };
 
 /** A place of the canvas without a point. */
@@ -69,7 +76,7 @@ test.describe('with the mouse', () => {
   test('a double click flies to the point; the reset button brings the first view back', async ({ page }) => {
     await openChain(page);
     const { x, y } = await place(page, 'cal-rules');
-    await page.mouse.dblclick(x, y);
+    await page.mouse.dblclick(x, y, { delay: 120 }); // meanwhile the point has left for the middle
     const canvas = (await page.locator('#scene').boundingBox())!;
     const fromMiddle = async () =>
       Math.abs((await place(page, 'cal-rules')).y - (canvas.y + canvas.height / 2));

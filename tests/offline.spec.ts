@@ -20,7 +20,14 @@ test('once opened, the main page starts without the server, with the newest copi
   // an update of the folder: what is fetched now must win over what the install has stored
   const module = join(folder, 'js', 'ainet.js');
   writeFileSync(module, `${readFileSync(module, 'utf8')}\nwindow.updated = true;`);
-  await page.goto(`${server.origin}/?skip=1`, { waitUntil: 'networkidle' });
+  await page.goto(`${server.origin}/?skip=1`);
+  await page.waitForFunction(async () => {
+    const copies = await Promise.all(
+      (await caches.keys()).map(async name => (await caches.open(name)).match('js/ainet.js')),
+    );
+    const texts = await Promise.all(copies.map(copy => copy?.text()));
+    return texts.some(text => text?.includes('window.updated'));
+  });
   await server.stop();
 
   expectFault(/503/); // what was never fetched is answered as absent

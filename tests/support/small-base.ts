@@ -33,8 +33,18 @@ export const SMALL_BASE: KnowledgeBase = {
   ],
 };
 
-/** Opens the main page on the small knowledge base, past the intro unless the query says otherwise. */
+/**
+ * Opens the main page on the small knowledge base, past the intro unless the query says otherwise.
+ * The points, which are scattered at random, stand at the same places in every run.
+ */
 export async function openSmallCloud(page: Page, query = 'skip=1', base = SMALL_BASE): Promise<void> {
+  await page.addInitScript(() => {
+    let state = 1;
+    Math.random = () => {
+      state = (state * 16807) % 2147483647;
+      return state / 2147483647;
+    };
+  });
   await page.route('**/js/data.js', route =>
     route.fulfill({ contentType: 'text/javascript', body: `window.MATH_DB = ${JSON.stringify(base)};` }),
   );

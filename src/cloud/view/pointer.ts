@@ -27,6 +27,8 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
   const taps = createTapReader();
   let resting: ReturnType<typeof setTimeout> | undefined;
   let focusedAt = Number.NEGATIVE_INFINITY;
+  /** What the last two taps chose, the older first. A chosen point moves at once, so a second tap may miss it. */
+  let chosen: [string | null, string | null] = [null, null];
 
   const selectAndFocus = (id: string) => {
     cloud.selectNode(id);
@@ -48,7 +50,9 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
   canvas.addEventListener('pointerup', event => {
     const tap = taps.up(contactOf(event));
     if (!tap) return;
-    const id = cloud.pickAt(event.clientX, event.clientY);
+    const under = cloud.pickAt(event.clientX, event.clientY);
+    const id = tap === 'double tap' ? (chosen[1] ?? under) : under;
+    chosen = [chosen[1], id];
     if (!id) {
       cloud.deselectNode();
     } else if (tap === 'tap') {
@@ -68,7 +72,7 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
   // for double clicks slower than a double tap
   canvas.addEventListener('dblclick', event => {
     if (event.timeStamp - focusedAt < DOUBLE_CLICK_GUARD) return;
-    const id = cloud.pickAt(event.clientX, event.clientY);
+    const id = chosen[0] ?? cloud.pickAt(event.clientX, event.clientY);
     if (id) selectAndFocus(id);
   });
 }
