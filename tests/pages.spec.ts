@@ -7,7 +7,8 @@ for (const name of PAGES) {
   test(`${name} opens without a fault and carries what every page carries`, async ({ page }) => {
     const requests: string[] = [];
     page.on('request', request => requests.push(request.url()));
-    await page.goto(`/${name}.html`, { waitUntil: 'networkidle' });
+    await page.goto(`/${name}.html`);
+    await page.waitForTimeout(500); // what it still asks for counts too
     const found = await page.evaluate(() => ({
       shell: document.documentElement.dataset.shell,
       policy: document.querySelector<HTMLMetaElement>('meta[http-equiv]')!.content,
@@ -77,6 +78,7 @@ test('formulas: a foreign command spoils only its own; none can touch the page',
     left: ['$\\foo{x}$'],
     marks: [],
   });
+  expect((await typeset('$\\ce{N2 + 3H2 <=>[高温] 2NH3}$ $A\\xlongequal{\\triangle}B$')).formulas).toBe(2);
   const attacks = [
     '$\\href{evil}{x}$',
     '$\\class{evil}{x}$',

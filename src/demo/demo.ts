@@ -39,7 +39,9 @@ const chat = createChat(conversation, elements, bubbles, pictures, askForKey);
 const engine = openCanvas();
 const toolbar: Toolbar = createToolbar(engine, elements, () => expressions?.clear());
 const expressions = engine && createExpressions(engine, elements.stage, () => toolbar);
-const demonstrations = createDemonstrations(conversation, elements, bubbles, toolbar, askForKey);
+const demonstrations = createDemonstrations(conversation, elements, bubbles, toolbar, askForKey, () =>
+  expressions?.makeRoom(),
+);
 const panel = createPanel(elements, toolbar.refresh);
 const labs = createLabs(elements, panel.open);
 

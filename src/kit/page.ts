@@ -39,8 +39,8 @@ export interface TypesetterConfig {
   tex: {
     inlineMath: [string, string][];
     displayMath: [string, string][];
-    /** replacement text and number of arguments */
-    macros: Record<string, [string, number]>;
+    /** replacement text, number of arguments, and what an optional first one is when it is missing */
+    macros: Record<string, string | [string, number, string?]>;
   };
   /** whether the page is typeset as a whole when the typesetter starts */
   typesetAtStart: boolean;

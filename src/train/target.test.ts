@@ -109,7 +109,7 @@ test('the target line says what decides the batch, and escapes what it quotes', 
     '检索式:2026 ｜ 未指定知识点,按素材出题(年份主导:2026 年整卷真题)',
   );
   expect(line({ p, via: 'sel', kw: '' }, '2026 数列', ['yearScope', 2026])).toBe(
-    '检索式:2026 数列 ｜ 年份限定:只在 2026 年素材里检索(未拼入当前知识点)',
+    '检索式:2026 数列 ｜ 年份限定:先在 2026 年素材里检索(未拼入当前知识点)',
   );
 });
 

@@ -9,6 +9,7 @@ import { TeX } from '@mathjax/src/js/input/tex.js';
 import '@mathjax/src/js/input/tex/ams/AmsConfiguration.js';
 import '@mathjax/src/js/input/tex/base/BaseConfiguration.js';
 import '@mathjax/src/js/input/tex/configmacros/ConfigMacrosConfiguration.js';
+import { MhchemReplacements } from '@mathjax/src/js/input/tex/mhchem/MhchemConfiguration.js';
 import { mathjax } from '@mathjax/src/js/mathjax.js';
 import { SVG } from '@mathjax/src/js/output/svg.js';
 import type { TypesetterConfig } from '../kit/page';
@@ -58,10 +59,13 @@ const ONE_LETTER = /^[a-zA-Z]/;
 /** A formula that is one upright group, as chemical equations are; a group in braces could not break. */
 const ALL_UPRIGHT = /^\s*\\mathrm\{((?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*)\}\s*$/;
 
+/** The arrows of `\\ce` itself need a further font. */
+MhchemReplacements.clear();
+
 function start(config: TypesetterConfig) {
   RegisterHTMLHandler(browserAdaptor());
   const input = new TeX({
-    packages: ['base', 'ams', 'configmacros'],
+    packages: ['base', 'ams', 'configmacros', 'mhchem'],
     inlineMath: config.tex.inlineMath,
     displayMath: config.tex.displayMath,
     macros: config.tex.macros,

@@ -1,4 +1,7 @@
-/** How the typesetter reads formulas; macros of extensions that don't ship give their argument plainly. */
+/**
+ * How the typesetter reads formulas. Macros stand in for extensions that don't ship: most give their argument
+ * plainly, the long arrows of chemical equations become short ones.
+ */
 window.FormulaTypesetterConfig = {
   tex: {
     inlineMath: [['$', '$']],
@@ -12,6 +15,13 @@ window.FormulaTypesetterConfig = {
       textcolor: ['#2', 2],
       enclose: ['#2', 2],
       require: ['', 1],
+      color: ['', 1],
+      degree: '^\\circ',
+      xlongequal: ['\\underset{#1}{\\overset{#2}{=\\!=\\!=}}', 2, ''],
+      longrightleftharpoons: '\\rightleftharpoons',
+      longRightleftharpoons: '\\rightleftharpoons',
+      longLeftrightharpoons: '\\rightleftharpoons',
+      longleftrightarrows: '\\leftrightarrows',
     },
   },
   typesetAtStart: false,

@@ -1,5 +1,6 @@
 /** Turns the latest question and its answer into a moving picture. */
 import { storedKey } from '../../kit/ai-choice';
+import { readAiJson } from '../../kit/ai-json';
 import { askAi } from '../chat/ask-ai';
 import type { Bubbles } from '../chat/bubbles';
 import { contextLine } from '../context';
@@ -31,13 +32,6 @@ interface Answer {
   caption?: unknown;
 }
 
-/** The object within the reply, whatever stands around it. */
-function parseReply(text: string): Answer {
-  const [start, end] = [text.indexOf('{'), text.lastIndexOf('}')];
-  if (start < 0 || end < start) throw new Error('AI 未返回 JSON');
-  return JSON.parse(text.slice(start, end + 1));
-}
-
 const count = (list: unknown) => (Array.isArray(list) ? list.length : 0);
 
 export function createDemonstrations(
@@ -46,8 +40,10 @@ export function createDemonstrations(
   bubbles: Bubbles,
   toolbar: Toolbar,
   askForKey: () => void,
+  makeRoom: () => void,
 ): Demonstrations {
   const { engine, say } = toolbar;
+  let latestDrawing = '';
 
   function applyScene(raw: unknown, caption?: unknown): SceneResult {
     if (!engine) return { ok: false, err: NOT_READY };
@@ -63,6 +59,7 @@ export function createDemonstrations(
       const err = `图形无法绘制(有效图元 ${drawn}/${objects.length},多为表达式或引用错误)`;
       return { ok: false, err };
     }
+    makeRoom();
     toolbar.showCanvas();
     engine.play();
     const mismatch = polarMismatch(checked.scene, caption);
@@ -78,6 +75,7 @@ export function createDemonstrations(
     engine.autoFitOnUpdate = true;
     engine.clear();
     engine.update(scene);
+    makeRoom();
     toolbar.showCanvas();
     say(`画布:《${name}》 播放中…`);
     engine.play();
@@ -107,8 +105,9 @@ export function createDemonstrations(
       lines(
         `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
         caption,
-        mismatch &&
-          '⚠ 注意:本次演示的标注提到极坐标(玫瑰线/心形线/螺线等),但画面里没有 r=f(θ) 图元,图形可能与标注不符 —— 可在左上角表达式栏输入 r=cos(3θ) 自己画一朵核对。',
+        mismatch
+          ? '⚠ 注意:本次演示的标注提到极坐标(玫瑰线/心形线/螺线等),但画面里没有 r=f(θ) 图元,图形可能与标注不符 —— 可在左上角表达式栏输入 r=cos(3θ) 自己画一朵核对。'
+          : '',
         '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
       ),
     );
@@ -151,20 +150,25 @@ export function createDemonstrations(
     note(`DEMO:start ask=${question.slice(0, 50)}`);
     try {
       const rules = dispatcherRules(window.YC_TEMPLATES?.manifest ?? []);
-      const content = `最近提问:${question}\nAI 回答:${answer}\n${contextLine()}`;
+      const onCanvas =
+        latestDrawing && toolbar.objectCount()
+          ? `\n画布上现在的图(提问若是要修改它,就在它上面改):${latestDrawing}`
+          : '';
+      const content = `最近提问:${question}\nAI 回答:${answer}\n${contextLine()}${onCanvas}`;
       const asked = askAi(
         [
           { role: 'system', content: rules },
           { role: 'user', content },
         ],
         key,
-        { json: true, max_tokens: 900, temperature: 0.2 },
+        { json: true, max_tokens: 4000, temperature: 0.2 },
       );
-      const reply = parseReply(await bubbles.during(asked));
+      const reply = readAiJson(await bubbles.during(asked)) as Answer;
       if (reply.mode === 'none') showNone(reply.reason);
       else if (reply.mode === 'scene') showScene(reply);
       else if (reply.mode === 'template' && reply.template) showTemplate(reply);
       else throw new Error('AI 调度格式异常');
+      if (reply.mode !== 'none') latestDrawing = JSON.stringify(reply);
     } catch (fault) {
       const reason = (fault as Error).message || '未知错误';
       say('画布:生成失败');

@@ -1,5 +1,5 @@
+import { renderAiText } from '../../kit/ai-text';
 import { element } from '../../kit/element';
-import { renderStudyText } from '../../kit/study-text';
 import { typesetFormulas } from '../../kit/typeset';
 
 export interface Bubbles {
@@ -13,10 +13,6 @@ export interface Bubbles {
   clear(): void;
 }
 
-/** The AI likes to write headings; they are shown as bold lines. */
-const withoutHeadings = (text: string): string =>
-  text.replace(/^#{1,6} +(.+)$/gm, (_, title: string) => `**${title.replaceAll('**', '')}**`);
-
 export function createBubbles(list: HTMLElement): Bubbles {
   let awaited = 0;
   const toEnd = () => {
@@ -27,7 +23,7 @@ export function createBubbles(list: HTMLElement): Bubbles {
       const bubble = element('div', `xw-msg ${kind}`);
       if (isHint) bubble.dataset.hint = '1';
       const body = element('div', 'txt', text);
-      if (kind === 'ai') body.innerHTML = renderStudyText(withoutHeadings(text));
+      if (kind === 'ai') body.innerHTML = renderAiText(text);
       bubble.append(body);
       list.append(bubble);
       // a long answer is read from its beginning

@@ -17,6 +17,8 @@ export interface Expressions {
   /** replaces all rows */
   set(texts: readonly string[]): void;
   clear(): void;
+  /** leaves the canvas to a demonstration while nothing stands in the boxes */
+  makeRoom(): void;
   apply(): void;
   rows(): readonly { input: HTMLInputElement; error: HTMLElement }[];
 }
@@ -32,6 +34,7 @@ export function createExpressions(
   let [typing, saving] = [0, 0];
   let wasFitted = false;
   let foldedAt = 0;
+  let foldBox = (_folded: boolean) => {};
 
   const addRow = (src = '', color = '') =>
     rows.add(src, color || engine.ueNextColor(rows.all().map(row => row.color)));
@@ -103,6 +106,7 @@ export function createExpressions(
       box.classList.toggle('folded', folded);
       fold.textContent = folded ? '▾' : '▴';
     };
+    foldBox = show;
     fold.type = 'button';
     fold.title = '折叠 / 展开表达式面板';
     fold.addEventListener('click', () => show(!box.classList.contains('folded')));
@@ -165,6 +169,10 @@ export function createExpressions(
       apply();
     },
     clear,
+    makeRoom() {
+      if (!engine.ueCount()) foldBox(true);
+      if (!engine.ueParams().length) params.fold(true);
+    },
     apply,
     rows: rows.all,
   };

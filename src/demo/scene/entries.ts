@@ -52,7 +52,15 @@ const DEFINITIONS: Readonly<Record<string, Builder>> = {
   },
 };
 
-const label = (raw: Raw) => ({ label: shortText(raw.label, 20) });
+const SUBSCRIPT = '₀₁₂₃₄₅₆₇₈₉';
+
+/** The canvas has no TeX in its labels: `$F_1$` becomes F₁. */
+const plain = (text: unknown): unknown =>
+  typeof text === 'string'
+    ? text.replaceAll('$', '').replace(/_\{?(\d)\}?/g, (_, digit: string) => SUBSCRIPT[Number(digit)]!)
+    : text;
+
+const label = (raw: Raw) => ({ label: shortText(plain(raw.label), 20) });
 
 const twoPoints =
   (type: string, more: Builder = () => ({})): Builder =>
@@ -86,8 +94,8 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     const r = isNumber(raw.r) && raw.r > 0 ? between(raw.r, 0, 30) : undefined;
     return { pt: raw.pt, r, drag: raw.drag === 'free' ? 'free' : undefined, ...label(raw), ...style(raw) };
   },
-  segment: twoPoints('segment'),
-  arrow: twoPoints('arrow'),
+  segment: twoPoints('segment', label),
+  arrow: twoPoints('arrow', label),
   ray: twoPoints('ray', label),
   line(raw) {
     const named = isId(raw.a) && raw.b == null;
@@ -113,7 +121,11 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     return { r, ...thetaRange(raw), ...style(raw) };
   },
   text(raw) {
-    const [text, tex] = [shortText(raw.text, 120), shortText(raw.tex, 120)];
+    const isTex = /\$.+\$/.test(String(raw.text)); // written into the wrong field
+    const [text, tex] = [
+      isTex ? undefined : shortText(raw.text, 300),
+      shortText(raw.tex ?? (isTex ? raw.text : undefined), 300),
+    ];
     need(isPoint(raw.at), 'text 需要 at');
     need(Boolean(text || tex), 'text 需要 text 或 tex');
     const { offset, align } = raw;

@@ -28,6 +28,13 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
 
 const betweenPoints = {
   yields: 'line',
+  label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
+    if (!isStr(entry.label) || !entry.label) return undefined;
+    const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
+    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.gray, 0.95), size: 13 };
+    const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
+    return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
+  },
   occupy(engine: Engine, _entry: Entry, { x, y, dx, dy }: Line, room: Room) {
     room.addLine(w2sx(engine, x), w2sy(engine, y), w2sx(engine, x + dx), w2sy(engine, y + dy));
   },
@@ -102,9 +109,17 @@ export const ray = endless(0);
 
 /** Where words may stand along the stretch, as shares of it; the stretch reaches beyond the canvas. */
 const SHARES = [0.38, 0.3, 0.46, 0.24, 0.54, 0.62, 0.7, 0.76];
+/** A force or a vector is named at its tip. */
+const ENDS: Record<string, number[]> = { arrow: [0.9, 0.7, 0.5], segment: [0.5, 0.4, 0.6, 0.3, 0.7] };
 
 /** Beside the line, on its upper side first. */
-function placesAlong(engine: Engine, along: Stretch, text: string, style: Lettering): Place[] {
+function placesAlong(
+  engine: Engine,
+  along: Stretch,
+  text: string,
+  style: Lettering,
+  shares = SHARES,
+): Place[] {
   const lines = [text];
   const { width, height } = sizeOf(engine.pen, lines, style);
   const [dx, dy] = [along.x1 - along.x0, along.y1 - along.y0];
@@ -117,7 +132,7 @@ function placesAlong(engine: Engine, along: Stretch, text: string, style: Letter
     x: along.x0 + share * dx + side * distance * normal.x - width / 2,
     y: along.y0 + share * dy + side * distance * normal.y - height / 2,
   });
-  return SHARES.flatMap(share => [at(share, 1), at(share, -1)]);
+  return shares.flatMap(share => [at(share, 1), at(share, -1)]);
 }
 
 function upwardNormal(dx: number, dy: number): Point {

@@ -28,7 +28,7 @@ export const text: ObjectKind<Point> = {
     };
     const wanted = set(widest);
     if (wanted.lines.length > 1) return { entry, style, places: [wanted] };
-    const narrow = set(0.8 * wanted.width);
+    const narrow = wanted.width > SHORT ? set(0.8 * wanted.width) : wanted;
     const { x, y, width, height } = narrow;
     const moved = AWAY.flatMap(by => [
       { ...narrow, y: y + by * height },
@@ -45,6 +45,9 @@ export const text: ObjectKind<Point> = {
 
 /** Farther and farther from their point, for words that are larger than the figure they stand in. */
 const AWAY = [1, 1.4, 1.8, 2.2, 2.6, 3];
+
+/** A shorter text stays in one line, px. */
+const SHORT = 120;
 
 /** Free space at the canvas's edges, px. */
 const MARGIN = 6;

@@ -1,5 +1,8 @@
 /** Reads what an AI or a student gives for a parameter; what can't be read takes the default. */
 
+import { calcVal } from '../language/expression';
+import { isObj } from '../values';
+
 /** Values by key: numbers or texts, for a point also a list of two. */
 export type Parameters = Readonly<Record<string, unknown>>;
 
@@ -8,15 +11,20 @@ export interface Point {
   y: number;
 }
 
-/** The number at the start of the value's text: `3.5kg` is 3.5. */
+/** The value of `1/3` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. */
 export function num(value: unknown, fallback: number): number {
-  const read = Number.parseFloat(String(value));
-  return Number.isFinite(read) ? read : fallback;
+  const text = String(value).trim();
+  const read = calcVal(text, {});
+  if (Number.isFinite(read)) return read;
+  const start = Number.parseFloat(text);
+  return Number.isFinite(start) ? start : fallback;
 }
 
-/** `"x,y"` or a list of two; each coordinate has a default of its own. */
+/** `"x,y"`, `"(x,y)"`, a list of two or an object; each coordinate has a default of its own. */
 export function pt2(value: unknown, x: number, y: number): Point {
-  const parts = Array.isArray(value) ? value : String(value ?? '').split(',');
+  if (isObj(value)) return { x: num(value.x, x), y: num(value.y, y) };
+  const plain = String(value ?? '').replace(/^\s*[((]([\s\S]*)[))]\s*$/, '$1');
+  const parts = Array.isArray(value) ? value : plain.split(/[,,]/);
   return { x: num(parts[0], x), y: num(parts[1], y) };
 }
 

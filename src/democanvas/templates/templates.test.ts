@@ -60,6 +60,8 @@ test('reads what an AI may give for a parameter', () => {
   const numbers: [unknown, number][] = [
     [' 3.5kg', 3.5],
     ['.5', 0.5],
+    ['1/4', 0.25],
+    ['π/2', Math.PI / 2],
     ['2e3', 2000],
     ['abc', 9],
     [true, 9],
@@ -71,12 +73,12 @@ test('reads what an AI may give for a parameter', () => {
   const points: [unknown, number[]][] = [
     ['3, 4', [3, 4]],
     ['3', [3, 8]],
-    ['(3,4)', [7, 4]],
+    ['(3,4)', [3, 4]],
     [
       [5, '6'],
       [5, 6],
     ],
-    [{ x: 1, y: 2 }, [7, 8]],
+    [{ x: 1, y: 2 }, [1, 2]],
     [null, [7, 8]],
   ];
   for (const [value, [x, y]] of points) expect(pt2(value, 7, 8)).toEqual({ x, y });

@@ -1,8 +1,16 @@
-/** Shows a batch. Every text goes in as plain text; the formulas in it are typeset afterwards. */
+/** Shows a batch. */
+import { renderAiText } from '../../kit/ai-text';
 import { element } from '../../kit/element';
 import { typesetFormulas } from '../../kit/typeset';
 import type { Question } from '../contract';
 import { AI_MADE } from './source-check';
+
+/** An element with a text of the AI's. */
+function written(tag: 'div' | 'li', className: string, text: string): HTMLElement {
+  const made = element(tag, className);
+  made.innerHTML = renderAiText(text);
+  return made;
+}
 
 const SHOW = '显示答案与解析';
 const HIDE = '收起答案与解析';
@@ -33,10 +41,10 @@ function head(question: Question, position: number, noLocal: boolean): HTMLEleme
 
 function body({ stem, options }: Question): HTMLElement {
   const made = element('div', 'q-body');
-  made.append(element('div', 'q-stem', stem));
+  made.append(written('div', 'q-stem', stem));
   if (options?.length) {
     const list = element('ul', 'q-opts');
-    list.append(...options.map(option => element('li', '', option)));
+    list.append(...options.map(option => written('li', '', option)));
     made.append(list);
   }
   return made;
@@ -46,9 +54,9 @@ function solution({ answer, analysis }: Question): HTMLElement {
   const made = element('div', 'sol');
   made.append(
     element('div', 'an', '答案与解析由 AI 提供,请结合教材核对。'),
-    element('div', 'a', `答案:${answer}`),
+    written('div', 'a', `答案:${answer}`),
   );
-  if (analysis) made.append(element('div', 'an', `解析:${analysis}`));
+  if (analysis) made.append(written('div', 'an', `解析:${analysis}`));
   return made;
 }
 
@@ -64,6 +72,8 @@ function card(question: Question, position: number, noLocal: boolean): HTMLEleme
     button.textContent = shows ? HIDE : SHOW;
     button.setAttribute('aria-expanded', String(shows));
   });
+  // a long formula breaks only where its width is known: after the solution has opened
+  button.addEventListener('click', () => void typesetFormulas([hidden]), { once: true });
   actions.append(button);
   made.append(head(question, position, noLocal), body(question), actions, hidden);
   return made;
@@ -75,6 +85,6 @@ export function renderQuestions(area: HTMLElement, questions: readonly Question[
   for (const [i, question] of questions.entries()) {
     const made = card(question, i + 1, noLocal);
     area.append(made);
-    void typesetFormulas([made]);
+    void typesetFormulas([...made.querySelectorAll('.q-body')]);
   }
 }

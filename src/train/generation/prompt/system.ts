@@ -11,7 +11,7 @@ const TYPE_RULES: Readonly<Record<TypeConfig['jsonType'], string>> = {
   解答: '可设(1)(2)等小问,写出思路与关键步骤。',
 };
 
-const TEX_RULE = String.raw`1) 题干、选项、答案用中文;数学、物理、化学公式用 TeX,写在 $...$ 或 $$...$$ 之间。只用基础 TeX:\frac、\sqrt、上下标、\vec、\mathbf、\overrightarrow、\begin{cases}、\left( 与 \right)、\pm、\times、\div、\cdot、\leq、\geq、\neq 等;禁用 \boldsymbol、\bm、\cancel、\unicode、\bbox、\textcolor、\enclose、\require:内置排版器没有加载它们所需的宏包,用了会让整题公式显示成源码。`;
+const TEX_RULE = String.raw`1) 题干、选项、答案用中文(英语科的短文、句子、选项和范文用英文);数学、物理、化学公式用 TeX,写在 $...$ 或 $$...$$ 之间。只用基础 TeX:\frac、\sqrt、上下标、\vec、\mathbf、\overrightarrow、\begin{cases}、\left( 与 \right)、\pm、\times、\div、\cdot、\leq、\geq、\neq 等;禁用 \boldsymbol、\bm、\cancel、\unicode、\bbox、\textcolor、\enclose、\require:内置排版器没有加载它们所需的宏包,用了会让整题公式显示成源码。页面不能显示图片:不写「如图」「下图」和图片链接,电路的接法、系谱的成员与表型、图像的数据等,全部用文字或表格写进题干;取用素材时,不取缺了图就做不了的题。不用 HTML 标签。`;
 
 const ANALYSIS_RULE = `4) 答案必须正确,解析讲清思路与易错点。解答题写明分步理由、条件与得分点,英语写作给出范文并点评;其余题型解析从简,但不省略必要的推导步骤。`;
 
@@ -52,7 +52,7 @@ const materialsRule = (total: number, available: number) =>
 
 function scopeRule({ input, biasPoint }: PromptScope): string {
   const rule = `5b) 命题范围(硬性规则,优先于下文对任何知识点的提及):本批的范围与主题由用户在搜索框里写的内容决定:${quoted(input)}。`;
-  const words = '输入里没有的内容不得替换或收窄这个范围,有冲突时以输入为准。';
+  const words = '输入里没有的内容不得替换或收窄这个范围,有冲突时以输入为准;题数、题型与难度除外。';
   const bias =
     '【可选偏向,不是命题范围】下的知识点不是命题范围:它只影响出题角度、相关知识与常见考法,不得替换或收窄输入的主题,有冲突时以输入为准。';
   return rule + (input && words) + (biasPoint ? bias : '');

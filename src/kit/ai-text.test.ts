@@ -1,0 +1,20 @@
+import { expect, test } from '@playwright/test';
+import { renderAiText } from './ai-text';
+
+const cases: [text: string, markup: string][] = [
+  ['# 定义\n**粗** 与 *斜*,3*4*5', '<b>定义</b><br><b>粗</b> 与 <i>斜</i>,3*4*5'],
+  ['\\(x^2\\) 与\n\\[ y<1 \\]\n完', '$x^2$ 与$$ y&lt;1 $$完'],
+  ['CO<sub>2</sub> <sub onclick=x>2</sub>', 'CO<sub>2</sub> &lt;sub onclick=x&gt;2&lt;/sub&gt;'],
+  ['$a*b*c$ 与 `a*b*c`', '$a*b*c$ 与 <code>a*b*c</code>'],
+  ['$5, $10 or $20', '<span>$</span>5, <span>$</span>10 or <span>$</span>20'],
+  [
+    '| $|x|$ | 次数 |\n|---|:-:|\n| 1 | **2** |\n\n完',
+    '<table><tr><th>$|x|$</th><th>次数</th></tr><tr><td>1</td><td><b>2</b></td></tr></table>完',
+  ],
+  ['```\n  R₁ --- <R₂>\n```', '<pre>  R₁ --- &lt;R₂&gt;</pre>'],
+  ['<img src=x onerror=alert(1)> \uE0000;', '&lt;img src=x onerror=alert(1)&gt; 0;'],
+];
+
+test('the Markdown of an AI is set, its formulas stay whole, nothing else becomes markup', () => {
+  for (const [text, markup] of cases) expect(renderAiText(text)).toBe(markup);
+});

@@ -1,0 +1,53 @@
+/** What an AI writes, as markup: plain text with the pieces of Markdown that models like to use. */
+import { escapeHtml } from './study-text';
+
+/** Code between ``` lines, set-off formulas, formulas and code within a line. "$5 or $10" is no formula. */
+const KEPT = /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)[^$\n]+\$)|`([^`\n]+)`/g;
+
+/** `| a | b |` over `|---|---|`, and any rows below */
+const TABLE = /^ *\|.*\| *\n *\|[ :|-]+\| *(?:\n *\|.*\| *$)*/gm;
+
+/** such a cell mustn't be squeezed to one letter a line */
+const isLong = (text: string) => text.replace(/<[^>]*>/g, '').trim().length > 5;
+
+function table(source: string): string {
+  const [head, , ...rows] = source.split('\n');
+  const row = (line: string, cell: 'th' | 'td') => {
+    const cells = line.trim().slice(1, -1).split('|');
+    return `<tr>${cells.map(text => `<${cell}${isLong(text) ? ' class="long"' : ''}>${text.trim()}</${cell}>`).join('')}</tr>`;
+  };
+  return `<table>${row(head, 'th')}${rows.map(line => row(line, 'td')).join('')}</table>`;
+}
+
+/** Safe to put into the page: everything is escaped. Formulas are typeset afterwards. */
+export function renderAiText(text: string): string {
+  const kept: string[] = [];
+  // private characters stand for what is finished: the first for blocks, the second for pieces of a line
+  const block = (markup: string) => `\uE000${kept.push(markup) - 1};`;
+  const piece = (markup: string) => `\uE001${kept.push(markup) - 1};`;
+  const putBack = (markup: string) => markup.replace(/[\uE000\uE001](\d+);/g, (_, i) => kept[Number(i)]);
+
+  const plain = text
+    .replace(/[\uE000\uE001\r]/g, '')
+    .replace(/\\\[([\s\S]+?)\\\]/g, (_, formula) => `$$${formula}$$`)
+    .replace(/\\\(([^\n]+?)\\\)/g, (_, formula) => `$${formula.trim()}$`)
+    .replace(KEPT, (_, code, setOff, formula, shortCode) => {
+      if (code !== undefined) return block(`<pre>${escapeHtml(code.trimEnd())}</pre>`);
+      if (setOff) return block(escapeHtml(setOff));
+      return piece(formula ? escapeHtml(formula) : `<code>${escapeHtml(shortCode)}</code>`);
+    })
+    .replaceAll('$', () => piece('<span>$</span>')); // the typesetter would pair what is left
+  const markup = escapeHtml(plain)
+    .replace(/&lt;br *\/?&gt;/g, ' ')
+    .replace(/&lt;(su[bp])&gt;([^\n]*?)&lt;\/\1&gt;/g, '<$1>$2</$1>')
+    .replace(/^#{1,6} +(.+)$/gm, (_, title) => `<b>${title.replaceAll('**', '')}</b>`)
+    .replace(/^ *&gt; ?/gm, '')
+    .replace(/^ *(?:-{3,}|\*{3,}) *$/gm, () => block('<hr>'))
+    .replace(/\*\*([^\n]+?)\*\*/g, '<b>$1</b>')
+    .replace(/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>')
+    .replace(/\\([_*#|])/g, '$1')
+    .replace(TABLE, source => block(table(source)))
+    .replace(/\n* *(\uE000\d+;)\s*/g, '$1')
+    .replaceAll('\n', '<br>');
+  return putBack(putBack(markup)); // twice, for what stands in a table
+}
