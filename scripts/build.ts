@@ -1,5 +1,6 @@
 /** Makes `dist/`, the folder that runs anywhere, from `src/`. */
-import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { appendFileSync, cpSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
@@ -49,6 +50,13 @@ export async function build(dist = join(ROOT, 'dist')): Promise<void> {
       bundleScript(m.entry, join(dist, 'js', `${m.name}.js`), settings),
     ),
   ]);
+  // browsers take a worker for new only when its text has changed: it then stores all files anew
+  const digest = createHash('sha256');
+  const files = readdirSync(dist, { recursive: true })
+    .map(String)
+    .filter(file => /\.(html|js|css)$/.test(file));
+  for (const file of files.sort()) digest.update(readFileSync(join(dist, file)));
+  appendFileSync(join(dist, 'sw.js'), `// ${digest.digest('hex')}\n`);
 }
 
 if (require.main === module) {

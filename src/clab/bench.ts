@@ -64,6 +64,9 @@ export function createChemistryBench(): ChemistryBench {
     return message;
   };
 
+  /** the list leads back to what was observed before */
+  const left = new Map<string, Session<ReactionSpec, ObservationRow>>();
+
   function start(id: string): boolean {
     const entry = registry.get(id);
     if (!entry) return false;
@@ -118,7 +121,14 @@ export function createChemistryBench(): ChemistryBench {
     widths: { left: 236, right: 420, graph: 340, graphHeight: 168, plotLeft: 46 },
     session: () => session,
     list: registry.list,
-    open: start,
+    open(id) {
+      if (session) left.set(session.id, session);
+      const kept = left.get(id);
+      if (!kept) return void start(id);
+      shown.view?.pause();
+      session = kept;
+      shown.view?.sync();
+    },
     writeParam: (key, value) => writeParam(session, key, value, RULES),
     stepOf: key => session?.steps[key] || 0.01,
     advance: dt => advance(session!, dt, stepFault),

@@ -61,7 +61,7 @@ function switcher(): (chosen: Subject) => void {
     mask?.classList.add('on');
     sessionStore.write('yc_xin', '1');
     setTimeout(() => {
-      localStore.write(SUBJECT_KEY, chosen.code);
+      for (const store of [localStore, sessionStore]) store.write(SUBJECT_KEY, chosen.code);
       const query = chosen.code === 'math' ? '' : `?subject=${chosen.code}`;
       window.location.href = window.location.pathname + query;
     }, SWITCH_DELAY);

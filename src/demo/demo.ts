@@ -11,7 +11,7 @@ import { createConversation } from './conversation';
 import { labPort, panelPort } from './diagnostics';
 import { onClick, panelElements } from './elements';
 import { createExpressions } from './expressions/expressions';
-import { forgetHandover, takeOver } from './handover';
+import { forgetHandover, keepForReload, restoreAfterReload, takeOver } from './handover';
 import { note } from './host-log';
 import { createLabs } from './labs';
 import { createPanel, frameWindow, isStandAlone } from './panel';
@@ -56,6 +56,9 @@ onClick('xwClearText', () => {
   toolbar.refresh();
 });
 window.addEventListener('pagehide', forgetHandover);
+restoreAfterReload(conversation, bubbles);
+for (const moment of ['pagehide', 'visibilitychange'])
+  window.addEventListener(moment, () => keepForReload(conversation), true);
 
 if (isStandAlone()) {
   const context = takeOver(conversation, bubbles);

@@ -1,5 +1,5 @@
 import type { SubjectCode } from './knowledge';
-import { localStore } from './storage';
+import { localStore, sessionStore } from './storage';
 import { subjectOf } from './subjects';
 
 export const SUBJECT_KEY = 'yc_subject';
@@ -9,6 +9,7 @@ const fromAddress = (query: string): string => /[?&]subject=([a-z]+)/.exec(query
 
 /** Which subject a main page shows: the one its address names, else the stored one, else mathematics. */
 export function chosenSubject(query = window.location.search): SubjectCode {
-  const subject = subjectOf(fromAddress(query)) ?? subjectOf(localStore.read(SUBJECT_KEY) ?? '');
+  const stored = [sessionStore, localStore].map(store => subjectOf(store.read(SUBJECT_KEY) ?? ''));
+  const subject = subjectOf(fromAddress(query)) ?? stored[0] ?? stored[1];
   return subject?.code ?? 'math';
 }

@@ -4,6 +4,7 @@
  */
 import { hostChannel } from '../kit/host';
 import { isNarrow } from '../kit/narrow-screen';
+import { closeByBack } from './back';
 import { addCloseStrip, closeDrawerBySwipe } from './drawer';
 import { onWidthChange, setNarrowDefaults } from './narrow';
 import { followCard, leaveNarrowForm, syncSheetClass } from './sheet';
@@ -17,7 +18,15 @@ function followWidth(): void {
   });
 }
 
-const steps = [addCloseStrip, closeDrawerBySwipe, followCard, dragSheet, followWidth, setNarrowDefaults];
+const steps = [
+  closeByBack,
+  addCloseStrip,
+  closeDrawerBySwipe,
+  followCard,
+  dragSheet,
+  followWidth,
+  setNarrowDefaults,
+];
 for (const step of steps) {
   try {
     step();

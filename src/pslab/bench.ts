@@ -55,6 +55,9 @@ export function createPhysicsBench(): PhysicsBench {
   );
   let session: Session<ExperimentSpec, DataRow> | null = null;
 
+  /** the list leads back to what was measured before */
+  const left = new Map<string, Session<ExperimentSpec, DataRow>>();
+
   const stepFault = (fault: unknown) => {
     session!.lastError = `step: ${faults.note(session!.id, 'step', fault)}`;
   };
@@ -97,7 +100,14 @@ export function createPhysicsBench(): PhysicsBench {
     widths: { left: 224, right: 308, graph: 260, graphHeight: 162, plotLeft: 44 },
     session: () => session,
     list: registry.list,
-    open: bench.open,
+    open(id) {
+      if (session) left.set(session.id, session);
+      const kept = left.get(id);
+      if (!kept) return void bench.open(id);
+      shown.view?.pause();
+      session = kept;
+      shown.view?.sync();
+    },
     writeParam: (key, value) => writeParam(session, key, value, RULES),
     stepOf: key => session?.steps[key] || 0.01,
     advance: dt => advance(session!, dt, stepFault),

@@ -17,6 +17,8 @@ export interface LocateCommand {
   type: 'locate';
   /** the point's name */
   kw: string;
+  /** a main window of another subject leaves it alone */
+  subject?: string;
   seq: number;
   /** ms since the epoch */
   t: number;

@@ -2,7 +2,7 @@
  * Connects the knowledge cloud with the question window and the desktop host. It works through the page's
  * elements and the local storage alone.
  */
-import { publish, snap } from './bridge/heartbeat';
+import { publish, publishAnew, snap } from './bridge/heartbeat';
 import { createCommandPoll, executeLocate } from './bridge/locate';
 import { setUpWindowFrame } from './bridge/main-window';
 import { startMaterialsLibrary } from './bridge/materials-library';
@@ -20,6 +20,7 @@ setUpWindowFrame();
 setInterval(publish, HEARTBEAT);
 setInterval(pollCommand, COMMAND_POLL);
 publish();
+window.addEventListener('pageshow', event => event.persisted && publishAnew());
 bindButtons();
 window.addEventListener('load', () => {
   setTimeout(publish, AFTER_LOAD);

@@ -86,14 +86,37 @@ function start(config: TypesetterConfig) {
   return async (elements: Element[]): Promise<void> => {
     page.clear();
     page.options.elements = elements;
-    page.findMath().compile();
+    page.findMath();
+    for (const { inputData, start, math, end } of page.math)
+      inputData.source = start.delim + math + end.delim;
+    page.compile();
     for (const formula of [...page.math]) if (!isReadable(formula.root)) page.math.remove(formula);
     page.getMetrics().typeset().updateDocument();
+    for (const formula of page.math) formula.typesetRoot.dataset.source = formula.inputData.source;
     const inline = [...page.math].filter(formula => !formula.display).map(f => f.typesetRoot as HTMLElement);
     keepShortFormulasWhole(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
     page.clear();
   };
 }
+
+/** A formula is a picture: copied text holds its source in its place. */
+function copySources(event: ClipboardEvent): void {
+  const selection = document.getSelection();
+  const formulas = [...document.querySelectorAll<HTMLElement>('mjx-container[data-source]')];
+  const copied = formulas.filter(formula => selection?.containsNode(formula, true));
+  if (!copied.length || !event.clipboardData) return;
+  const sources = copied.map(formula => {
+    const source = document.createElement('span');
+    source.textContent = formula.dataset.source!;
+    formula.append(source);
+    return source;
+  });
+  event.clipboardData.setData('text/plain', String(selection));
+  for (const source of sources) source.remove();
+  event.preventDefault();
+}
+
+document.addEventListener('copy', copySources);
 
 const config = window.FormulaTypesetterConfig ?? DEFAULTS;
 const typeset = start(config);

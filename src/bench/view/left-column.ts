@@ -7,7 +7,7 @@ export function createList(bench: ViewedBench): { list: HTMLElement; render(): v
   const list = element('div', `${p}-list`);
   list.addEventListener('click', event => {
     const id = (event.target as Element).closest<HTMLElement>(`.${p}-item`)?.dataset.id;
-    if (id) bench.open(id);
+    if (id && id !== bench.session()?.id) bench.open(id);
   });
   return {
     list,

@@ -1,3 +1,4 @@
+import { sessionStore } from '../../kit/storage';
 import type { BoardFilter } from '../board-filter';
 import type { Cloud } from '../controls';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
@@ -13,6 +14,16 @@ const NOT_STORED = '保存失败:本机存储不可用或空间不足。输入�
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 const field = (id: string) => document.getElementById(id) as Field;
 
+const DRAFT_KEY = 'yc_point_draft';
+const TYPED = ['nnName', 'nnKeys', 'nnContent'];
+const keepDraft = () => sessionStore.write(DRAFT_KEY, JSON.stringify(TYPED.map(id => field(id).value)));
+
+/** What is being typed outlives a reload and a visit to the question window. */
+function restoreDraft(): void {
+  const draft: string[] = JSON.parse(sessionStore.read(DRAFT_KEY) ?? '[]');
+  for (const [i, id] of TYPED.entries()) field(id).value ||= draft[i] ?? '';
+}
+
 export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
   const form = document.getElementById('newNodeForm');
   const submit = document.getElementById('nnSubmit');
@@ -20,6 +31,8 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
   if (!form || !submit) return;
   wireBoardAndColor(cloud);
   const related = wireRelatedPoints(cloud);
+  restoreDraft();
+  form.addEventListener('input', keepDraft);
 
   const say = (text: string, look: 'ok' | 'err') => {
     message.textContent = text;
@@ -52,7 +65,8 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
     if (!addCustomPoint(readForm(name, board.id), cloud, filter)) return say(NOT_STORED, 'err');
     const hidden = `✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`;
     say(filter.isShown(board.id) ? ADDED : hidden, 'ok');
-    for (const id of ['nnName', 'nnKeys', 'nnContent']) field(id).value = '';
+    for (const id of TYPED) field(id).value = '';
+    keepDraft();
     related.clear();
   });
   form.addEventListener('submit', event => event.preventDefault());

@@ -58,6 +58,7 @@ export function createChat(
       if (picture && pictures.pending() === picture) pictures.clear();
     } catch (fault) {
       const reason = (fault as Error).message;
+      ask.value ||= typed;
       bubbles.add('err', reason || 'AI 请求失败,请重试');
       if (isKeyRefused(reason)) keyRow.hidden = false;
     }

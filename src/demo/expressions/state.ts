@@ -1,6 +1,6 @@
 /** The user's rows, ranges and slider values, as they are kept between visits. */
 import type { DrawingCanvas } from '../../democanvas/contract';
-import { localStore } from '../../kit/storage';
+import { localStore, sessionStore } from '../../kit/storage';
 
 const KEY = 'yc_xw_expr_v1';
 
@@ -16,14 +16,16 @@ export interface ExprState {
 
 export function readState(): Partial<ExprState> | null {
   try {
-    const state = JSON.parse(localStore.read(KEY) ?? 'null');
+    const state = JSON.parse(sessionStore.read(KEY) ?? localStore.read(KEY) ?? 'null');
     return typeof state === 'object' ? state : null;
   } catch {
     return null; // damaged: the bar starts empty
   }
 }
 
-export const writeState = (state: ExprState): boolean => localStore.write(KEY, JSON.stringify(state));
+/** This tab's own copy comes first: two tutor windows share the other one. */
+export const writeState = (state: ExprState): boolean =>
+  [sessionStore, localStore].every(store => store.write(KEY, JSON.stringify(state)));
 
 export const paramsOf = (engine: DrawingCanvas): ExprState['params'] =>
   Object.fromEntries(

@@ -104,7 +104,9 @@ export function createPictures({ panel, ask }: PanelElements, bubbles: Bubbles):
     event.preventDefault();
     read(image);
   });
-  panel.addEventListener('dragover', event => event.preventDefault());
+  panel.addEventListener('dragover', event => {
+    if (event.dataTransfer?.types.includes('Files')) event.preventDefault(); // text goes into its field
+  });
   panel.addEventListener('drop', event => {
     const image = [...(event.dataTransfer?.files ?? [])].find(file => file.type.startsWith('image/'));
     if (!image) return;

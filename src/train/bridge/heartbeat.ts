@@ -27,3 +27,9 @@ export function publish(): void {
   published = compared;
   writeRecord(LIVE_KEY, state);
 }
+
+/** Also when nothing has changed here: another main window may have written since. */
+export function publishAnew(): void {
+  published = '';
+  publish();
+}

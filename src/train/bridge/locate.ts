@@ -46,6 +46,7 @@ export function createCommandPoll(pageStart: number): () => void {
     if (!text) return;
     const command = parseRecord<LocateCommand>(text);
     if (command === undefined) return;
+    if (command?.subject && command.subject !== window.CUR_SUBJECT) return;
     const seq = Number(command?.seq);
     if (!(seq > handled)) {
       localStore.remove(COMMAND_KEY);

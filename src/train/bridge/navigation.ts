@@ -1,5 +1,6 @@
 /** The ways from the main page to the question page, and to itself. */
 import { addressPairs } from '../../kit/address';
+import { publishAnew } from './heartbeat';
 import { showNotice } from './notice';
 
 const QUESTION_PAGE = 'train.html';
@@ -22,6 +23,7 @@ const trainUrl = (): string =>
 
 /** In the same view: the phone shell has no second window. */
 export function openTrain(url: string): void {
+  publishAnew(); // the question window follows the latest heartbeat
   try {
     window.location.href = url;
   } catch (fault) {

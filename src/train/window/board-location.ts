@@ -9,7 +9,7 @@ import { state } from './state';
 
 function pick(point: KnowledgePoint): void {
   state.picked = point;
-  writeCommand(point.name);
+  writeCommand(point.name, state.base?.subject);
   setStatus(`已选中「${point.name}」,点击「出题训练」开始拓题`);
   watchForFailure(point.name, () =>
     setStatus(`已选中「${point.name}」;主系统未能在知识云中定位到该词(可手动搜索)`, 'warn'),
