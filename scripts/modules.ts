@@ -17,7 +17,10 @@ export const LIBRARIES: readonly Module[] = [
 ];
 
 /** Loaded before the knowledge bases. */
-export const EARLY_MODULES: readonly Module[] = [{ name: 'ainet', entry: 'src/ai/ainet.ts', pages: PAGES }];
+export const EARLY_MODULES: readonly Module[] = [
+  { name: 'presses', entry: 'src/kit/presses.ts', pages: PAGES },
+  { name: 'ainet', entry: 'src/ai/ainet.ts', pages: PAGES },
+];
 
 /** Loaded after the knowledge bases. */
 export const MODULES: readonly Module[] = [

@@ -132,7 +132,9 @@ export function createDemonstrations(
     );
   }
 
+  let busy = false;
   async function request(): Promise<void> {
+    if (busy) return;
     if (!engine) {
       bubbles.add('err', NOT_READY);
       return;
@@ -145,6 +147,7 @@ export function createDemonstrations(
     const latest = conversation.entries.findLast(entry => entry.role === 'user')?.content;
     const question = conversation.lastQuestion || ask.value || latest || '';
     const answer = conversation.lastAnswer || '(无)';
+    busy = true;
     stage.classList.add('xw-awaited'); // it has its full height before the picture is fitted into it
     say('AI 调度中…');
     note(`DEMO:start ask=${question.slice(0, 50)}`);
@@ -174,6 +177,8 @@ export function createDemonstrations(
       say('画布:生成失败');
       note(`DEMO:fail ${reason}`);
       bubbles.add('err', `动态演示生成失败:${reason}`);
+    } finally {
+      busy = false;
     }
   }
 

@@ -246,7 +246,11 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     logTurn(glyph);
   }
 
-  table.addEventListener('pointerdown', press, { signal });
+  /** Another finger, or the ball of the hand, would take the hold over and leave the first symbol stuck. */
+  const oneFinger = (act: (event: PointerEvent) => void) => (event: PointerEvent) => {
+    if (event.isPrimary) act(event);
+  };
+  table.addEventListener('pointerdown', oneFinger(press), { signal });
   table.addEventListener('wheel', wheel, { signal, passive: false });
   table.addEventListener(
     'contextmenu',
@@ -280,8 +284,8 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     },
     { signal, capture: true },
   );
-  document.addEventListener('pointermove', move, { signal });
-  document.addEventListener('pointerup', release, { signal });
-  document.addEventListener('pointercancel', cancel, { signal });
+  document.addEventListener('pointermove', oneFinger(move), { signal });
+  document.addEventListener('pointerup', oneFinger(release), { signal });
+  document.addEventListener('pointercancel', oneFinger(cancel), { signal });
   panel.addEventListener('dragstart', event => event.preventDefault(), { signal });
 }
