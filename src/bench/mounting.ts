@@ -2,6 +2,7 @@
 import type { MountOptions } from './contract';
 import { messageOf } from './faults';
 import type { ViewedBench } from './view/bench';
+import { FORMULA_STYLE } from './view/formula';
 import { type BenchStyle, benchStyle, dropCSS, injectCSS } from './view/style';
 import { type BenchView, createView } from './view/view';
 
@@ -21,7 +22,7 @@ export function createMounting({ style, ownStyle, viewed, warn }: Shown) {
     mount(container: Element | null, options: MountOptions = {}): boolean {
       if (!(container instanceof Element)) return false;
       mounting.unmount();
-      injectCSS(styleId, benchStyle(style) + ownStyle);
+      injectCSS(styleId, benchStyle(style) + FORMULA_STYLE + ownStyle);
       mounting.view = createView(viewed(), container, options);
       return true;
     },

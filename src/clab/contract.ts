@@ -7,6 +7,8 @@ export interface ReactResult {
   phenomena: readonly string[] | string;
   /** of what happened; for a physical change a text without a reaction sign */
   equation: string;
+  /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
+  over?: string;
   /** net ionic equation, or empty */
   ionic: string;
   type: string;
@@ -20,6 +22,7 @@ export interface ObservationRow {
   n: number;
   phenomena: string[];
   equation: string;
+  over: string;
   ionic: string;
   type: string;
   conditions: string;
@@ -30,6 +33,7 @@ export interface ObservationRow {
 export interface ReactionConclusion {
   text?: string;
   equation?: string;
+  over?: string;
   ionic?: string;
   /** sources of error, two or more */
   errors?: readonly string[] | string;

@@ -61,7 +61,13 @@ export function observation(
   if (!conditions) note('cond', 'react() 返回的 conditions 为空（契约 §4.2 要求非空）');
   if (!type) note('type', 'react() 返回的 type 为空（契约 §4.2 要求非空）');
   return {
-    ...{ n, phenomena, equation: textOf(given.equation), ionic: textOf(given.ionic), type, conditions },
+    n,
+    phenomena,
+    equation: textOf(given.equation),
+    over: textOf(given.over),
+    ionic: textOf(given.ionic),
+    type,
+    conditions,
     measures: measuresOf(given.measures, columns, note),
     balanced,
   };
@@ -76,7 +82,12 @@ export function conclusion(given: ReactionConclusion, note: Note): ChemistryConc
     note('cbal', `conclude() 的方程式没通过配平校验：${checked.equation.reason}`);
   }
   return {
-    ...{ text: textOf(given.text), equation, ionic, errors, balance: checked },
+    text: textOf(given.text),
+    equation,
+    over: textOf(given.over),
+    ionic,
+    errors,
+    balance: checked,
     ...(given.value !== undefined && { value: given.value }),
     ...(given.unit !== undefined && { unit: textOf(given.unit) }),
     ...(given.note !== undefined && { note: textOf(given.note) }),

@@ -24,6 +24,7 @@ export interface ChemistryGraph {
 export interface ChemistryConclusion {
   text: string;
   equation: string;
+  over: string;
   ionic: string;
   errors: string[];
   balance: { equation: BalanceSummary; ionic: BalanceSummary };

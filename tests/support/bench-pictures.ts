@@ -68,7 +68,8 @@ export function pictureFaults(
               const about = `${id} ${w}×${h} ${key}=${value}:`;
               if (words.length < 3) found.push(`${about} only ${words.length} texts`);
               words.forEach((one, i) => {
-                if (one.size < 10.9) found.push(`${about} ${one.text} is small`);
+                const isIndex = /^([a-z]{1,3}|\d\.\d+)$/.test(one.text);
+                if (one.size < (isIndex ? 7.5 : 10.9)) found.push(`${about} ${one.text} is small`);
                 if (one.left < 0 || one.right > w || one.top < 0 || one.bottom > h)
                   found.push(`${about} ${one.text} is cut off`);
                 for (const other of words.slice(i + 1)) {

@@ -3,8 +3,8 @@
  * letters keep a readable size, and a text that finds no room gives way.
  */
 import type { DrawContext } from '../contract';
-import { printed } from '../formula';
 import { clamp } from '../numbers';
+import { createLettering, type TextStyle } from './lettering';
 import { INK } from './palette';
 
 export type Point = readonly [x: number, y: number];
@@ -25,28 +25,10 @@ export interface Paint {
   close?: boolean;
 }
 
-export interface TextStyle {
-  /** 12 when absent */
-  size?: number;
-  bold?: boolean;
-  /** for the symbol of a quantity */
-  italic?: boolean;
-  color?: string;
-  align?: CanvasTextAlign;
-}
-
 /** CSS pixels */
-const SMALLEST_TEXT = 11;
-const LARGEST_TEXT = 17;
 const THINNEST_LINE = 0.8;
-/** keeps letters legible over lines */
-const RIM = 'rgba(250,248,243,.7)';
-
 const areApart = (a: Box, b: Box): boolean =>
   a.x + a.w <= b.x || b.x + b.w <= a.x || a.y + a.h <= b.y || b.y + b.h <= a.y;
-
-/** Words are laid out anew in every frame, and measuring them takes most of its time. */
-const widths = new Map<string, number>();
 
 /** Leaves the surface as it was, also when `paint` fails. */
 export function apart(c: CanvasRenderingContext2D, paint: () => void): void {
@@ -61,6 +43,7 @@ export function apart(c: CanvasRenderingContext2D, paint: () => void): void {
 /** `scale` CSS pixels make one unit; texts stay in `room`. */
 export function createPen(g: DrawContext, scale: number, room: Box) {
   const { c } = g;
+  const letters = createLettering(g, scale);
   const taken: Box[] = [];
 
   function shape(trace: () => void, { stroke = INK, fill, width = 1.4, dash = [], close }: Paint = {}): void {
@@ -77,10 +60,6 @@ export function createPen(g: DrawContext, scale: number, room: Box) {
     c.setLineDash([...dash]);
     c.stroke();
   }
-
-  const sizeOf = ({ size = 12 }: TextStyle) => clamp(size * scale, SMALLEST_TEXT, LARGEST_TEXT) / scale;
-
-  const fontOf = (style: TextStyle) => g.font(sizeOf(style), Boolean(style.italic), style.bold);
 
   const pen = {
     /** for gradients and curves */
@@ -130,17 +109,8 @@ export function createPen(g: DrawContext, scale: number, room: Box) {
         c.clip();
         draw();
       }),
-    widthOf(text: string, style: TextStyle = {}) {
-      const font = fontOf(style);
-      const key = `${font} ${text}`;
-      const known = widths.get(key);
-      if (known !== undefined) return known;
-      c.font = font;
-      const { width } = c.measureText(printed(text));
-      if (widths.size > 5000) widths.clear(); // readings change with every frame
-      widths.set(key, width);
-      return width;
-    },
+    widthOf: letters.widthOf,
+    reachOf: letters.reachOf,
     /** no text may cover this */
     solid: (x: number, y: number, w: number, h: number) => void taken.push({ x, y, w, h }),
     /**
@@ -150,23 +120,16 @@ export function createPen(g: DrawContext, scale: number, room: Box) {
     text(wordings: string | readonly string[], x: number, y: number, style: TextStyle = {}) {
       const choices = [wordings].flat();
       for (const text of choices) {
-        const [w, h] = [pen.widthOf(text, style), sizeOf(style)];
+        const w = letters.widthOf(text, style);
         const left = x - ({ center: w / 2, right: w }[style.align as 'right'] ?? 0);
         const at = clamp(left, room.x, room.x + room.w - w);
         if (at !== left && text !== choices.at(-1)) continue;
-        const middle = clamp(y, room.y + h / 2, room.y + room.h - h / 2);
-        const box = { x: at, y: middle - h / 2, w, h };
+        const { above, below } = letters.reachOf(text, style);
+        const middle = clamp(y, room.y + above, room.y + room.h - below);
+        const box = { x: at, y: middle - above, w, h: above + below };
         if (w > room.w || taken.some(other => !areApart(box, other))) continue;
         taken.push(box);
-        c.font = fontOf(style);
-        c.textAlign = 'left';
-        c.textBaseline = 'middle';
-        c.setLineDash([]);
-        c.lineWidth = 3 / scale;
-        c.strokeStyle = RIM;
-        c.strokeText(printed(text), at, middle);
-        c.fillStyle = style.color ?? INK;
-        c.fillText(printed(text), at, middle);
+        letters.write(text, at, middle, style);
         return;
       }
     },

@@ -4,8 +4,9 @@
  */
 import type { DrawContext } from '../contract';
 import { clamp } from '../numbers';
+import type { TextStyle } from './lettering';
 import { GREY } from './palette';
-import { apart, type Box, createPen, type Pen, type TextStyle } from './pen';
+import { apart, type Box, createPen, type Pen } from './pen';
 import { linesOf, type Note, type Reading, type Words, wordsOf } from './words';
 
 /** Something drawn on a field of its own, which is scaled as a whole; 400 × 300 units suit a stage. */
@@ -97,8 +98,8 @@ function writeHeading(pen: Pen, { title, lines = [] }: Sheet, size: number, { w,
   let y = margin;
   const write = (text: string, style: TextStyle) => {
     for (const line of linesOf(pen, text, width, style)) {
-      pen.text(line.text, margin, y + 0.7 * style.size!, style);
-      y += 1.5 * style.size!;
+      pen.text(line.text, margin, y + line.middle, style);
+      y += line.height;
     }
   };
   write(title, { size: 1.45 * size, bold: true });

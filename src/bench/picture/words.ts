@@ -1,7 +1,8 @@
 /** The words of a sheet: readings side by side, below them the notes. The last ones give way when room is short. */
 
+import type { TextStyle } from './lettering';
 import { GREEN, GREY, RED } from './palette';
-import type { Box, Pen, TextStyle } from './pen';
+import type { Box, Pen } from './pen';
 
 export type Reading = readonly [label: string, value: string, color?: string];
 
@@ -18,6 +19,9 @@ export type Note = string | readonly [tone: keyof typeof TONES, text: string];
 interface Line {
   text: string;
   style: TextStyle;
+  height: number;
+  /** from its top to the middle of its letters */
+  middle: number;
 }
 
 export interface Words {
@@ -30,8 +34,9 @@ export interface Words {
 /** from one line to the next, in letter sizes */
 const LEADING = 1.5;
 
-/** Formulas stay whole, numbers keep their unit; closing punctuation never begins a line. */
-const PIECES = /[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
+/** Formulas and reaction signs stay whole, numbers keep their unit; closing punctuation never begins a line. */
+const PIECES =
+  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
 
 export function linesOf(pen: Pen, text: string, width: number, style: TextStyle): Line[] {
   const lines: string[] = [];
@@ -43,15 +48,21 @@ export function linesOf(pen: Pen, text: string, width: number, style: TextStyle)
       else lines[lines.length - 1] = longer;
     }
   }
-  return lines.map(line => ({ text: line, style }));
+  return lines.map(line => {
+    const { above, below } = pen.reachOf(line, style);
+    const between = (LEADING - 1) * style.size!;
+    return { text: line, style, height: above + below + between, middle: above + between / 2 };
+  });
 }
+
+const heightOf = (lines: readonly Line[]): number => lines.reduce((sum, { height }) => sum + height, 0);
 
 /** Whole notes, one column after the other. */
 function inColumns(notes: readonly Line[][], count: number): Line[][] {
-  const share = notes.flat().length / count;
+  const share = heightOf(notes.flat()) / count;
   const columns: Line[][] = [[]];
   for (const note of notes) {
-    const isFull = columns.at(-1)!.length + note.length / 2 > share;
+    const isFull = heightOf(columns.at(-1)!) + heightOf(note) / 2 > share;
     if (isFull && columns.length < count) columns.push([]);
     columns.at(-1)!.push(...note);
   }
@@ -88,7 +99,7 @@ export function wordsOf(
   };
   const heights = () => {
     const above = Math.ceil(kept.readings.length / perRow) * step;
-    const below = Math.max(...inColumns(kept.notes, count).map(({ length }) => length)) * step;
+    const below = Math.max(...inColumns(kept.notes, count).map(heightOf));
     return { above: above && below ? above + 0.4 * step : above, below };
   };
   const height = () => heights().above + heights().below;
@@ -107,9 +118,11 @@ export function wordsOf(
         pen.text(text, left + labelWidth(name), middle, { ...value, color });
       });
       inColumns(kept.notes, count).forEach((lines, i) => {
-        lines.forEach(({ text, style }, j) => {
-          pen.text(text, x + i * (column + gap), top + heights().above + (j + 0.5) * step, style);
-        });
+        let line = top + heights().above;
+        for (const { text, style, height, middle } of lines) {
+          pen.text(text, x + i * (column + gap), line + middle, style);
+          line += height;
+        }
       });
     },
   };

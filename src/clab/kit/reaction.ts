@@ -25,6 +25,8 @@ export interface Observed {
   /** a phenomenon that doesn't occur under these conditions is false */
   phenomena: readonly (string | false)[];
   equation: string;
+  /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
+  over?: string;
   ionic: string;
   type: string;
   conditions: string;
@@ -34,6 +36,7 @@ export interface Observed {
 export interface Concluded {
   text: string;
   equation: string;
+  over?: string;
   ionic: string;
   errors: readonly string[];
 }
