@@ -2,6 +2,7 @@
  * What every picture is drawn with. Lengths are units of the scene, which the sheet scales to the stage;
  * letters keep a readable size, and a text that finds no room gives way.
  */
+import { roundedRectangle } from '../../kit/rounded-rectangle';
 import type { DrawContext } from '../contract';
 import { clamp } from '../numbers';
 import { createLettering, type TextStyle } from './lettering';
@@ -81,7 +82,7 @@ export function createPen(g: DrawContext, scale: number, room: Box) {
         paint,
       ),
     box: (x: number, y: number, w: number, h: number, paint?: Paint, corner = 0) =>
-      shape(() => c.roundRect(x, y, w, h, corner), paint),
+      shape(() => roundedRectangle(c, x, y, w, h, corner), paint),
     circle: (x: number, y: number, r: number, paint?: Paint) =>
       shape(() => c.arc(x, y, Math.max(0, r), 0, 2 * Math.PI), paint),
     arrow(x1: number, y1: number, x2: number, y2: number, color = INK, width = 1.8) {

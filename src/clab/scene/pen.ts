@@ -2,7 +2,9 @@
  * Draws the parts of a reaction's picture. Lengths are units of the scene, which the sheet scales to the
  * stage; letters never get too small to read, and grow less than the apparatus does.
  */
+
 import type { DrawContext } from '../../bench/contract';
+import { roundedRectangle } from '../../kit/rounded-rectangle';
 
 export const COLORS = {
   ink: '#26221C',
@@ -102,7 +104,7 @@ export function penOf(g: DrawContext, scale = 1): Pen {
     },
     box(x, y, w, h, paint, corner = 0) {
       c.beginPath();
-      c.roundRect(x, y, w, h, corner);
+      roundedRectangle(c, x, y, w, h, corner);
       finish(paint);
     },
     inside(outline, draw) {

@@ -1,4 +1,5 @@
 import * as THREE from 'three';
+import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { DRAWN } from './glows';
 
 /** Pixels. Longer texts get a smaller font, down to the smallest, and then a longer label. */
@@ -29,7 +30,14 @@ function fitFont(text: string): { size: number; width: number } {
 function drawPill(paper: CanvasRenderingContext2D, width: number, height: number): void {
   const { canvas } = paper;
   paper.beginPath();
-  paper.roundRect((canvas.width - width) / 2, (canvas.height - height) / 2, width, height, height / 2);
+  roundedRectangle(
+    paper,
+    (canvas.width - width) / 2,
+    (canvas.height - height) / 2,
+    width,
+    height,
+    height / 2,
+  );
   paper.fillStyle = 'rgba(4, 9, 18, 0.58)';
   paper.fill();
   paper.lineWidth = 2;

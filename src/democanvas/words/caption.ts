@@ -1,4 +1,5 @@
 /** What a scene says about itself: a plate along the canvas's lower edge that no figure and no label lies under. */
+import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { PAL } from '../drawing/palette';
 import { fillLines, type Lettering, widthOf } from '../drawing/pen';
 import type { CaptionLayout, Engine, Entry } from '../state';
@@ -44,7 +45,7 @@ export function paintCaption(engine: Engine): void {
   const x = (cssW - width) / 2;
   const y = cssH - MARGIN - height;
   pen.beginPath();
-  pen.roundRect(x, y, width, height, 8);
+  roundedRectangle(pen, x, y, width, height, 8);
   pen.fillStyle = PLATE;
   pen.fill();
   pen.strokeStyle = PLATE_EDGE;

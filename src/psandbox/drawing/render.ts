@@ -1,4 +1,5 @@
 /** One frame of the canvas under the symbols, from the bottom to the top. */
+import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
 import { F, FONT_FAMILY, G_RANGE, ROD_LENGTH } from '../constants';
 import { bodyPoint } from '../glyphs/glyph';
@@ -72,7 +73,7 @@ function drawEquationCard(world: World, body: Body): void {
   canvas.strokeStyle = BROWN(0.55);
   canvas.lineWidth = 1;
   canvas.beginPath();
-  canvas.roundRect(body.card.left, body.card.top, w, h, 5 * s);
+  roundedRectangle(canvas, body.card.left, body.card.top, w, h, 5 * s);
   canvas.fill();
   canvas.stroke();
   canvas.fillStyle = INK(0.92);

@@ -29,7 +29,10 @@ function wrap(g: DrawContext, text: string, size: number, width: number): string
     if (fits(longer)) lines[lines.length - 1] = longer;
     return fits(longer);
   };
-  for (const phrase of text.split(/(?<! )(?= {2,})|(?<=[，；：])|(?=（)/)) {
+  for (const phrase of text
+    .replace(/ {2,}|（/g, '\n$&')
+    .replace(/[，；：]/g, '$&\n')
+    .split(/\n+/)) {
     if (add(phrase.replace(/^ +/, '   '))) continue;
     lines.push('');
     for (const sign of phrase.trimStart()) if (!add(sign)) lines.push(sign);

@@ -1,8 +1,8 @@
 /** exam papers; everything else is review material */
 const PAPERS = 'zt/';
 
-const YEAR = /(?<!\d)(?:19|20)\d\d(?!\d)/;
-const YEAR_RANGE = /(?<!\d)(?:19|20)\d\d\s*[-—–~～至到]\s*(?:19|20)\d\d(?!\d)/g;
+const YEAR = /(?:^|\D)((?:19|20)\d\d)(?!\d)/;
+const YEAR_RANGE = /(?:^|\D)(?:19|20)\d\d\s*[-—–~～至到]\s*(?:19|20)\d\d(?!\d)/g;
 
 export const isPaper = (path: string): boolean => path.startsWith(PAPERS);
 
@@ -13,7 +13,7 @@ export const isPaper = (path: string): boolean => path.startsWith(PAPERS);
 export function paperYear(path: string): number | null {
   if (!isPaper(path)) return null;
   for (const part of path.split('/').reverse()) {
-    const year = part.replace(YEAR_RANGE, ' ').match(YEAR)?.[0];
+    const year = part.replace(YEAR_RANGE, ' ').match(YEAR)?.[1];
     if (year) return Number(year);
   }
   return null;

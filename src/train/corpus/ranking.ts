@@ -28,7 +28,7 @@ export interface Ranking {
 function holdersOf(blocks: readonly Block[], word: string): Block[] {
   const holders = blocks.filter(({ searched }) => searched.includes(word));
   if (!LATIN.test(word)) return holders;
-  const wholeWord = new RegExp(`(?<![a-z])${word}(?![a-z])`);
+  const wholeWord = new RegExp(`(?:^|[^a-z])${word}(?![a-z])`);
   return holders.filter(({ searched }) => wholeWord.test(searched));
 }
 

@@ -1,3 +1,4 @@
+import { roundedRectangle } from '../../../kit/rounded-rectangle';
 import type { ChemistryPen } from '../../contract';
 import type { Conditions } from '../../kit/conditions';
 import { type Point, particles, poly } from '../../kit/effects';
@@ -46,7 +47,7 @@ function dropper(g: ChemistryPen, x: number, y: number, bromine: string): void {
   poly(g, glass, g.ink, 1.4);
   g.c.save();
   g.c.beginPath();
-  g.c.roundRect(x - 10, y - 34, 20, 36, 9);
+  roundedRectangle(g.c, x - 10, y - 34, 20, 36, 9);
   g.c.fillStyle = 'rgba(150,70,56,1)';
   g.c.fill();
   g.c.restore();

@@ -1,3 +1,4 @@
+import { roundedRectangle } from '../../../kit/rounded-rectangle';
 import type { ChemistryPen } from '../../contract';
 import type { Conditions } from '../../kit/conditions';
 import { poly } from '../../kit/effects';
@@ -26,7 +27,7 @@ export function drawPolymerisation(g: ChemistryPen, p: Conditions, clock: number
     const { c } = g;
     const outline = () => {
       c.beginPath();
-      c.roundRect(x, y, w, h, 34);
+      roundedRectangle(c, x, y, w, h, 34);
     };
     c.save();
     outline();

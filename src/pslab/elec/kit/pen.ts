@@ -1,5 +1,7 @@
 /** Draws a scene in units of its own; texts and lines keep a readable size on every stage. */
+
 import type { DrawContext } from '../../../bench/contract';
+import { roundedRectangle } from '../../../kit/rounded-rectangle';
 import { clamp } from '../../kit/numbers';
 import { fontOf, INK, type Point, type Stroke, type Writing } from '../../kit/pen';
 
@@ -93,7 +95,7 @@ function createPen(g: DrawContext, scale: number) {
       ),
     box(x: number, y: number, w: number, h: number, style: Stroke = {}, corner = 0) {
       c.beginPath();
-      c.roundRect(x, y, w, h, corner);
+      roundedRectangle(c, x, y, w, h, corner);
       finish(style);
     },
     circle(x: number, y: number, r: number, style: Stroke = {}) {
