@@ -2,6 +2,7 @@
 import { createHash } from 'node:crypto';
 import { appendFileSync, cpSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { version } from '../package.json';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
 import { writeMaterials } from '../src/train/corpus/write';
@@ -18,6 +19,7 @@ async function writePages(dist: string, serviceOrigin: string): Promise<void> {
     await bundleInline(entry),
   ]);
   const parts = {
+    version,
     head: readFileSync(source('pages', 'head.html'), 'utf8'),
     tutorPanel: readFileSync(source('pages', 'tutor-panel.html'), 'utf8'),
     safeAreaStyle: readFileSync(source('pages', 'safe-area-style.html'), 'utf8'),

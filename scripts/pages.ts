@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import { EARLY_MODULES, LIBRARIES, MODULES, type Module, type Page } from './modules';
 
 export interface PageParts {
+  /** stands in the markup as `{version}` */
+  version: string;
   /** shared markup of every head */
   head: string;
   /** markup of the tutor panel */
@@ -77,8 +79,10 @@ export function assemblePage(page: Page, markup: string, parts: PageParts): stri
     if (text === undefined) throw new Error(`${page}: nothing stands for the marker "${marker}"`);
     return text.trim();
   });
-  return filled.replace(
-    /^[ \t]*<!-- policy -->$/m,
-    () => `<meta http-equiv="Content-Security-Policy" content="${policy(used, parts.serviceOrigin)}">`,
-  );
+  return filled
+    .replaceAll('{version}', parts.version)
+    .replace(
+      /^[ \t]*<!-- policy -->$/m,
+      () => `<meta http-equiv="Content-Security-Policy" content="${policy(used, parts.serviceOrigin)}">`,
+    );
 }

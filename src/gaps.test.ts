@@ -1,10 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { fmtNum } from './bench/numbers';
 import { acceptedValue } from './bench/params';
-import type { ShownPoint } from './cloud/custom-points/record';
-import { createRelayout } from './cloud/layout/relayout';
-import { createNetwork } from './cloud/network/network';
-import { giveRoom } from './cloud/picture/room';
 import { tutoringMessages } from './demo/chat/messages';
 import { calcVal } from './democanvas/language/expression';
 import type { Engine } from './democanvas/state';
@@ -21,33 +17,6 @@ test('a value outside its range is brought back into it', () => {
   expect([-3, 0.5, 7].map(value => acceptedValue(param, value, undefined, {} as never))).toEqual([
     0.2, 0.5, 1.2,
   ]);
-});
-
-test('points go home when nothing is selected', () => {
-  const point = (id: string, links: string[]) =>
-    ({ id, board: 'a', links, importance: 3, name: id }) as unknown as ShownPoint;
-  const network = createNetwork([point('a', ['b']), point('b', []), point('c', [])]);
-  network.nodes.forEach((node, i) => {
-    node.home = { x: 10 * i, z: 5 };
-    Object.assign(node, node.home);
-  });
-  const layout = createRelayout(network, false);
-  for (const center of [network.nodes[1], undefined]) {
-    layout.begin(center);
-    layout.advance(2);
-  }
-  expect(network.nodes.map(({ x, z }) => [x, z])).toEqual([
-    [0, 5],
-    [10, 5],
-    [20, 5],
-  ]);
-});
-
-test('of two names that overlap only the weightier stays', () => {
-  const name = (x: number, weight: number) => ({ x, y: 0, width: 40, height: 12, weight, hasRoom: false });
-  const [light, heavy, apart] = [name(0, 1), name(20, 9), name(90, 1)];
-  giveRoom([light, heavy, apart]);
-  expect([light, heavy, apart].map(({ hasRoom }) => hasRoom)).toEqual([false, true, true]);
 });
 
 test('the tutor hears what was said before; only the newest picture travels again', () => {

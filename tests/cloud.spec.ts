@@ -42,7 +42,11 @@ test.describe('with the mouse', () => {
     await expect(card(page)).toHaveClass(/open/);
     await expect(page.locator('#dName')).toHaveText('导数');
     const opacities: Record<string, number> = {
-      ...{ 'cal-derivative': 1, 'ana-ellipse': 0.95, 'ana-parabola': 0.42, 'cal-rules': 0.2, 'set-1': 0.05 },
+      'cal-derivative': 1,
+      'ana-ellipse': 0.95,
+      'ana-parabola': 0.42,
+      'cal-rules': 0.2,
+      'set-1': 0.05,
     };
     for (const [id, opacity] of Object.entries(opacities)) {
       expect((await record(page, id)).outerOpacity, id).toBe(opacity);

@@ -1,4 +1,4 @@
-import type { Cloud } from './controls';
+import type { Cloud } from './operations';
 
 /** ms after the start: the cloud is seen whole before it gathers around the point */
 const SELECT_AFTER = 350;
@@ -8,6 +8,6 @@ const FOCUS_AFTER = 700;
 export function openAddressedPoint(cloud: Cloud, query = window.location.search): void {
   const id = /[?&]focus=([\w-]+)/.exec(query)?.[1];
   if (id === undefined || !cloud.pointById(id)) return;
-  setTimeout(() => cloud.selectNode(id), SELECT_AFTER);
-  setTimeout(() => cloud.focusNode(id), FOCUS_AFTER);
+  setTimeout(() => cloud.selectPoint(id), SELECT_AFTER);
+  setTimeout(() => cloud.focusPoint(id), FOCUS_AFTER);
 }

@@ -3,7 +3,7 @@ import { openAddressedPoint } from './addressed-point';
 import { createBoardFilter } from './board-filter';
 import { buildCore, drawFrame } from './core';
 import { loadCustomPoints } from './custom-points/load';
-import { renderDetail } from './detail-card';
+import { createDetailCard } from './detail-card';
 import { cloudDiagnostics } from './diagnostics';
 import { wireDrawer } from './drawer';
 import { startIntro } from './intro';
@@ -33,21 +33,17 @@ function startCloud(): void {
   sizeCanvas(stage);
 
   const core = buildCore(base, stage);
-  const cloud = createOperations(core, {
-    leaveSearchMode: () => search.leaveSearchMode(),
-    showBoard: boardId => filter.showBoard(boardId),
-    updateFilterStat: () => filter.updateFilterStat(),
-    renderDetail: point => renderDetail(point, cloud, search.searchBesideCard),
-  });
-  const search = createSearch(cloud);
+  const cloud = createOperations(core);
   const filter = createBoardFilter(cloud);
+  const search = createSearch(cloud, filter);
+  const card = createDetailCard(cloud, search.searchBesideCard);
+  cloud.connect({ search, filter, card });
   filter.applyBoardFilter();
 
   watchPointer(stage.canvas, pointerActions(core, cloud));
   window.__yc3D = cloudDiagnostics(core, cloud, filter);
   wireViewControls(stage);
   wireDrawer();
-  document.getElementById('detailClose')?.addEventListener('click', cloud.deselectNode);
   wireSubjectSwitcher();
   followViewport(core);
 

@@ -9,7 +9,7 @@ import { relax } from './layout/relaxation';
 import { clothOf, scatter } from './layout/small-cloud';
 import { HEAVY_LIMIT } from './layout/special-boards';
 import { FAR, hopsFrom } from './network/hops';
-import { type CloudNode, createNetwork, type Network } from './network/network';
+import { type CloudPoint, createNetwork, type Network } from './network/network';
 
 const timed = (work: () => void): number => {
   const start = performance.now();
@@ -32,23 +32,23 @@ function largestSmallCloud(): Network {
     }
   }
   const network = createNetwork(points.slice(0, HEAVY_LIMIT));
-  scatter(network.nodes, boards, Math.random);
+  scatter(network.points, boards, Math.random);
   return network;
 }
 
 /** Relaxing the largest small cloud; the plain way tests all pairs of points. */
 export async function relaxationFigure(): Promise<{ points: number; quick: number; plain: number }> {
-  const { nodes, links } = largestSmallCloud();
+  const { points, links } = largestSmallCloud();
   const best = { quick: Number.POSITIVE_INFINITY, plain: Number.POSITIVE_INFINITY };
   // in turns, so that a busy moment of the machine meets both ways
   for (let round = 0; round < 9; round++) {
-    const quick = timed(() => relax(clothOf(nodes, links)));
+    const quick = timed(() => relax(clothOf(points, links)));
     best.quick = Math.min(best.quick, quick);
     if (round % 3) continue;
-    const plain = timed(() => relax(clothOf(nodes, links), undefined, pushByTestingAllPairs));
+    const plain = timed(() => relax(clothOf(points, links), undefined, pushByTestingAllPairs));
     best.plain = Math.min(best.plain, plain);
   }
-  return { points: nodes.length, ...best };
+  return { points: points.length, ...best };
 }
 
 declare global {
@@ -197,23 +197,23 @@ export interface SelectionFigure {
 /** Selects the point of the largest cloud that has the most links. */
 export async function selectionFigure(page: Page): Promise<SelectionFigure> {
   await openLargeCloud(page);
-  const { nodes, links } = createNetwork(compile('eng').base.points);
-  const busiest = nodes.reduce((most, node) =>
-    node.neighbours.length > most.neighbours.length ? node : most,
+  const { points, links } = createNetwork(compile('eng').base.points);
+  const busiest = points.reduce((most, point) =>
+    point.neighbours.length > most.neighbours.length ? point : most,
   );
   const firstFrame = await page.evaluate(id => {
     const start = performance.now();
     window.__yc3D!.select(id);
     window.nextFrame();
     return performance.now() - start;
-  }, busiest.point.id);
+  }, busiest.entry.id);
 
   const best = { places: Number.POSITIVE_INFINITY, plainPlaces: Number.POSITIVE_INFINITY };
   for (let round = 0; round < 20; round++) {
-    const places = timed(() => focusTargets(nodes, hopsFrom(busiest, nodes.length, MOST_HOPS), PASSES));
+    const places = timed(() => focusTargets(points, hopsFrom(busiest, points.length, MOST_HOPS), PASSES));
     const plainPlaces = timed(() => {
-      const hops = hopsByScanningLinks(nodes, links, busiest);
-      separateByTestingAll(focusTargets(nodes, hops, 0).filter((_, i) => hops[i] < MOST_HOPS));
+      const hops = hopsByScanningLinks(points, links, busiest);
+      separateByTestingAll(focusTargets(points, hops, 0).filter((_, i) => hops[i] < MOST_HOPS));
     });
     best.places = Math.min(best.places, places);
     best.plainPlaces = Math.min(best.plainPlaces, plainPlaces);
@@ -226,15 +226,15 @@ const MOST_HOPS = 4;
 const PASSES = 4;
 const LEAST_DISTANCE = 2.4;
 
-function hopsByScanningLinks(nodes: readonly CloudNode[], links: Network['links'], center: CloudNode) {
-  const hops = new Uint8Array(nodes.length).fill(FAR);
+function hopsByScanningLinks(points: readonly CloudPoint[], links: Network['links'], center: CloudPoint) {
+  const hops = new Uint8Array(points.length).fill(FAR);
   hops[center.index] = 0;
   const queue = [center];
-  for (const node of queue) {
-    const next = hops[node.index] + 1;
+  for (const point of queue) {
+    const next = hops[point.index] + 1;
     if (next > MOST_HOPS) continue;
     for (const { a, b } of links) {
-      const other = a === node ? b : b === node ? a : undefined;
+      const other = a === point ? b : b === point ? a : undefined;
       if (other && hops[other.index] === FAR) {
         hops[other.index] = next;
         queue.push(other);

@@ -1,6 +1,6 @@
 import { element } from '../kit/element';
-import type { Board } from '../kit/knowledge';
-import type { Cloud } from './controls';
+import { BOARD_KINDS, type Board } from '../kit/knowledge';
+import type { Cloud } from './operations';
 import { writeStatus } from './status-line';
 
 export interface BoardFilter {
@@ -21,8 +21,7 @@ function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInp
   box.value = board.id;
   const dot = element('span', 'b-dot');
   dot.style.background = color;
-  const isMajor = board.kind === 'major';
-  const kind = element('span', isMajor ? 'b-kind major' : 'b-kind', isMajor ? '大板块' : '小板块');
+  const kind = element('span', `b-kind ${board.kind}`, BOARD_KINDS[board.kind]);
   row.append(box, dot, element('span', 'b-name', board.name), kind);
   return { row, box };
 }
@@ -30,18 +29,18 @@ function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInp
 export function createBoardFilter(cloud: Cloud): BoardFilter {
   const list = document.getElementById('boardList')!;
   const boxes = new Map<string, HTMLInputElement>();
-  let shown = { points: 0, edges: 0 };
+  let shown = { points: 0, links: 0 };
 
   const isShown = (boardId: string) => boxes.get(boardId)?.checked ?? true;
 
   function updateFilterStat(): void {
     const points = cloud.base.points.length;
-    const edges = cloud.edgeCount();
+    const links = cloud.linkCount();
     const hidden = points - shown.points;
     writeStatus(
       hidden
-        ? [`节点 ${shown.points}/${points}`, `关联 ${shown.edges}/${edges}`, `已隐藏 ${hidden} 点`]
-        : [`节点 ${points}`, `关联 ${edges}`],
+        ? [`节点 ${shown.points}/${points}`, `关联 ${shown.links}/${links}`, `已隐藏 ${hidden} 点`]
+        : [`节点 ${points}`, `关联 ${links}`],
     );
   }
 
@@ -49,7 +48,7 @@ export function createBoardFilter(cloud: Cloud): BoardFilter {
     shown = cloud.showBoards(isShown);
     updateFilterStat();
     const selected = cloud.state.selectedId && cloud.pointById(cloud.state.selectedId);
-    if (selected && !isShown(selected.board)) cloud.deselectNode(); // no card for a point that can't be seen
+    if (selected && !isShown(selected.board)) cloud.deselect(); // no card for a point that can't be seen
   }
 
   function refresh(): void {

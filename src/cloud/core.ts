@@ -25,12 +25,12 @@ export interface CloudCore {
 export function buildCore(base: ShownBase, stage: Stage): CloudCore {
   const { boards } = base;
   const network = createNetwork(base.points);
-  const { nodes, links } = network;
+  const { points, links } = network;
 
-  const isLarge = nodes.length > HEAVY_LIMIT;
-  if (isLarge) layOutLargeCloud(nodes, boards);
-  else layOutSmallCloud(nodes, links, boards);
-  for (const node of nodes) node.home = { x: node.x, z: node.z };
+  const isLarge = points.length > HEAVY_LIMIT;
+  if (isLarge) layOutLargeCloud(points, boards);
+  else layOutSmallCloud(points, links, boards);
+  for (const point of points) point.home = { x: point.x, z: point.z };
 
   const state: DisplayState = { searchMode: false, searchSet: new Set(), selectedId: null, hoverId: null };
   const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrow() });

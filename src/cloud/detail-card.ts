@@ -1,8 +1,9 @@
 import { element } from '../kit/element';
+import { BOARD_KINDS } from '../kit/knowledge';
 import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
-import type { Cloud } from './controls';
 import type { ShownPoint } from './custom-points/record';
+import type { Cloud } from './operations';
 
 const UNCHECKED = '待人工校对';
 
@@ -16,7 +17,7 @@ function tags(point: ShownPoint, cloud: Cloud): string {
   const tag = (kind: string, text: string, more = '') => `<span class="tag ${kind}"${more}>${text}</span>`;
   return [
     tag('board', escapeHtml(cloud.boardName(point.board)), ` style="color:${color}"`),
-    tag('kind', board?.kind === 'major' ? '大板块' : '小板块'),
+    tag('kind', BOARD_KINDS[board?.kind ?? 'minor']),
     tag('imp', `★ 重要度 ${point.importance}/5`),
     tag('core', `● 相关度 ${point.core}/5`),
     place && tag('ch', `📖 ${place}`, ` title="人教版教材归属:${place}"`),
@@ -39,8 +40,8 @@ function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
   dot.style.background = cloud.boardColor(point.board);
   row.append(dot, `${point.name} · ${cloud.boardName(point.board)}`);
   row.addEventListener('click', () => {
-    cloud.selectNode(point.id);
-    cloud.focusNode(point.id);
+    cloud.selectPoint(point.id);
+    cloud.focusPoint(point.id);
   });
   return row;
 }
@@ -59,8 +60,7 @@ async function typesetParts(content: HTMLElement): Promise<void> {
   }
 }
 
-/** Fills the card; `search` looks a keyword up while the card stays open. */
-export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
+function fillCard(point: ShownPoint, cloud: Cloud, search: (text: string) => void): void {
   document.querySelector('#detailPanel .detail-scroll')?.scrollTo(0, 0); // first: later it would force a layout
   const slot = (id: string) => document.getElementById(id)!;
   slot('dName').textContent = point.name;
@@ -72,4 +72,22 @@ export function renderDetail(point: ShownPoint, cloud: Cloud, search: (text: str
   slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
   // the cloud answers first: a long text's formulas take longer than a frame
   requestAnimationFrame(() => setTimeout(() => typesetParts(content)));
+}
+
+export interface DetailCard {
+  open(point: ShownPoint): void;
+  close(): void;
+}
+
+/** `search` looks a keyword up while the card stays open. */
+export function createDetailCard(cloud: Cloud, search: (text: string) => void): DetailCard {
+  const card = document.getElementById('detailPanel')!;
+  document.getElementById('detailClose')?.addEventListener('click', cloud.deselect);
+  return {
+    open(point) {
+      fillCard(point, cloud, search);
+      card.classList.add('open');
+    },
+    close: () => card.classList.remove('open'),
+  };
 }

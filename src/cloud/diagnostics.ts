@@ -1,7 +1,7 @@
 import * as THREE from 'three';
 import type { BoardFilter } from './board-filter';
-import type { Cloud } from './controls';
 import type { CloudCore } from './core';
+import type { Cloud } from './operations';
 import { hexColor } from './picture/colors';
 
 /** `__yc3D`: what the cloud shows, for automated checks; no module reads it. */
@@ -37,39 +37,39 @@ export function cloudDiagnostics(
 ): CloudDiagnostics {
   const { canvas, camera } = stage;
   const diagnostics: CloudDiagnostics = {
-    select: cloud.selectNode,
-    deselect: cloud.deselectNode,
+    select: cloud.selectPoint,
+    deselect: cloud.deselect,
     filter: filter.applyBoardFilter,
     recOf(id) {
-      const node = network.find(id);
-      if (!node) return null;
-      const look = picture.lookOf(node);
+      const point = network.find(id);
+      if (!point) return null;
+      const look = picture.lookOf(point);
       return {
-        board: node.point.board,
-        outerVisible: node.shown,
+        board: point.entry.board,
+        outerVisible: point.shown,
         labelVisible: look.nameVisible,
         labelOn: look.nameOn,
         outerColor: hexColor(look.color),
         outerOpacity: look.glow,
-        boardOn: node.shown,
+        boardOn: point.shown,
       };
     },
     allRecs: () =>
       Object.fromEntries(
-        network.nodes.map(node => [
-          node.point.id,
-          { board: node.point.board, ov: node.shown, lv: picture.lookOf(node).nameVisible },
+        network.points.map(point => [
+          point.entry.id,
+          { board: point.entry.board, ov: point.shown, lv: picture.lookOf(point).nameVisible },
         ]),
       ),
     screenOf(id) {
-      const node = network.find(id);
-      if (!node) return null;
+      const point = network.find(id);
+      if (!point) return null;
       const { left, top, width, height } = canvas.getBoundingClientRect();
-      const { x, y } = new THREE.Vector3(node.x, node.y, node.z).project(camera);
+      const { x, y } = new THREE.Vector3(point.x, point.y, point.z).project(camera);
       return {
         x: left + ((x + 1) / 2) * width,
         y: top + ((1 - y) / 2) * height,
-        visible: node.shown,
+        visible: point.shown,
       };
     },
     anyVisibleId() {
@@ -79,7 +79,7 @@ export function cloudDiagnostics(
         const across = x > left + MARGIN && x < right - MARGIN;
         return visible && across && y > top + MARGIN && y < bottom - MARGIN;
       };
-      return network.nodes.find(node => isClear(node.point.id))?.point.id ?? null;
+      return network.points.find(point => isClear(point.entry.id))?.entry.id ?? null;
     },
   };
   return diagnostics;

@@ -1,59 +1,90 @@
 import * as THREE from 'three';
-import type { Cloud } from './controls';
 import type { CloudCore } from './core';
+import type { ShownBase, ShownPoint } from './custom-points/record';
 import { layerBoard } from './layout/special-boards';
 import { glowRadius } from './network/levels';
+import type { Neighbour, Place } from './new-point-form/placing';
 import { boardColor, hexColor } from './picture/colors';
 import { isLinkShown } from './picture/links';
-import { createSelection, type Panels } from './selection';
+import type { DisplayState } from './picture/looks';
+import { createSelection, type Selection } from './selection';
+
+/** What the panels around the picture use of the cloud. */
+export interface Cloud extends Selection {
+  /** with the user's own points at the end of its list */
+  base: ShownBase;
+  pointById(id: string): ShownPoint | undefined;
+  linkCount(): number;
+  /** the id itself for a board that doesn't exist */
+  boardName(id: string): string;
+  /** `#rrggbb` */
+  boardColor(id: string): string;
+  state: DisplayState;
+  focusPoint(id: string): void;
+  applyVisualState(): void;
+
+  /** the board whose box starts unchecked */
+  layerBoardId: string | null;
+  /** hides the points of other boards and the links that end there; returns how much is left */
+  showBoards(isShown: (boardId: string) => boolean): { points: number; links: number };
+
+  isLarge: boolean;
+  glowRadius(importance: number): number;
+  /** where every point stands while nothing is selected */
+  defaultPlaces(): Neighbour[];
+  defaultPlaceOf(point: ShownPoint): Place | undefined;
+  /** adds the point at this place, with its links */
+  addPoint(point: ShownPoint, place: Place): void;
+}
 
 /** A focused camera stands this far from its point, scene units, and takes this long to get there, s. */
 const focusDistance = (importance: number) => 15 + 2.2 * importance;
 const FOCUS_DURATION = 0.9;
 
-/** What the panels around the picture can ask of the cloud. */
-export function createOperations(core: CloudCore, panels: Panels): Cloud {
+export function createOperations(core: CloudCore): Cloud {
   const { base, network, state, picture, relayout, flights, isLarge } = core;
   let isShown = (_boardId: string): boolean => true;
 
   return {
-    ...{ base, state, isLarge, glowRadius },
-    ...createSelection(core, panels),
-    pointById: id => network.find(id)?.point,
-    edgeCount: () => network.links.length,
+    ...createSelection(core),
+    base,
+    state,
+    isLarge,
+    glowRadius,
+    pointById: id => network.find(id)?.entry,
+    linkCount: () => network.links.length,
     boardName: id => base.boards.find(board => board.id === id)?.name ?? id,
     boardColor: id => hexColor(boardColor(base.boards, id)),
     applyVisualState: picture.applyVisualState,
-    updateFilterStat: panels.updateFilterStat,
-    layerBoardId: layerBoard(base.boards, network.nodes)?.id ?? null,
+    layerBoardId: layerBoard(base.boards, network.points)?.id ?? null,
 
-    focusNode(id) {
-      const node = network.find(id);
-      if (!node) return;
+    focusPoint(id) {
+      const point = network.find(id);
+      if (!point) return;
       // the selected point may still be on its way to the middle
-      const isHeadingForMiddle = id === state.selectedId && node === relayout.center();
-      const { x, z } = isHeadingForMiddle ? { x: 0, z: 0 } : node;
-      flights.approach(new THREE.Vector3(x, node.y, z), focusDistance(node.importance), FOCUS_DURATION);
+      const isHeadingForMiddle = id === state.selectedId && point === relayout.center();
+      const { x, z } = isHeadingForMiddle ? { x: 0, z: 0 } : point;
+      flights.approach(new THREE.Vector3(x, point.y, z), focusDistance(point.importance), FOCUS_DURATION);
     },
     showBoards(isBoardShown) {
       isShown = isBoardShown;
-      for (const node of network.nodes) node.shown = isShown(node.point.board);
+      for (const point of network.points) point.shown = isShown(point.entry.board);
       picture.filter();
       return {
-        points: network.nodes.filter(node => node.shown).length,
-        edges: network.links.filter(isLinkShown).length,
+        points: network.points.filter(point => point.shown).length,
+        links: network.links.filter(isLinkShown).length,
       };
     },
-    defaultPlaces: () => network.nodes.map(({ home, glowRadius: radius }) => ({ ...home, radius })),
-    defaultPlaceOf: point => network.find(point.id)?.home,
-    addPoint(point, place) {
-      base.points.push(point);
-      const node = network.add(point);
-      node.shown = isShown(point.board);
-      Object.assign(node, place);
-      node.home = { ...place };
-      picture.addNode(node);
-      network.connect(node).forEach(picture.addLink);
+    defaultPlaces: () => network.points.map(({ home, glowRadius: radius }) => ({ ...home, radius })),
+    defaultPlaceOf: ({ id }) => network.find(id)?.home,
+    addPoint(entry, place) {
+      base.points.push(entry);
+      const point = network.add(entry);
+      point.shown = isShown(entry.board);
+      Object.assign(point, place);
+      point.home = { ...place };
+      picture.addPoint(point);
+      network.connect(point).forEach(picture.addLink);
       picture.applyVisualState();
     },
   };

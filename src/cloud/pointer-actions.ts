@@ -1,6 +1,6 @@
 import * as THREE from 'three';
-import type { Cloud } from './controls';
 import type { CloudCore } from './core';
+import type { Cloud } from './operations';
 import { driftOf, phaseOf } from './picture/breathing';
 import { firstHit } from './view/picking';
 import type { PointerActions } from './view/pointer';
@@ -22,7 +22,7 @@ export function pointerActions(
       const now = performance.now() / 1000;
       // a large cloud's points are too many to follow each one's drift
       const liftOf = (id: string) => (isLarge ? 0 : driftOf(now, phaseOf(id)));
-      return firstHit(network.nodes, caster.ray, node => liftOf(node.point.id))?.point.id ?? null;
+      return firstHit(network.points, caster.ray, point => liftOf(point.entry.id))?.entry.id ?? null;
     },
     hover(id) {
       if (id === state.hoverId) return;

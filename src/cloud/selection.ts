@@ -4,46 +4,47 @@ import type { ShownPoint } from './custom-points/record';
 /** ms after a deselection */
 const RESTYLE_DELAY = 1400;
 
-/** What selecting asks of the panels around the picture. */
+/** The panels that take part in a selection. */
 export interface Panels {
-  leaveSearchMode(): void;
+  search: { leaveSearchMode(): void };
   /** checks the box of a hidden board */
-  showBoard(boardId: string): void;
-  renderDetail(point: ShownPoint): void;
-  /** writes the status line */
-  updateFilterStat(): void;
-}
-
-export interface Selection {
-  selectNode(id: string): void;
-  /** with nothing selected, the camera still comes home */
-  deselectNode(): void;
+  filter: { showBoard(boardId: string): void };
+  card: { open(point: ShownPoint): void; close(): void };
 }
 
 /** The only ways to select and deselect, whatever the user did to get there. */
-export function createSelection(core: CloudCore, panels: Panels): Selection {
-  const { network, state, picture, relayout, flights } = core;
-  const card = document.getElementById('detailPanel');
+export interface Selection {
+  selectPoint(id: string): void;
+  /** with nothing selected, the camera still comes home */
+  deselect(): void;
+  /** comes before the first selection: the panels themselves need the cloud */
+  connect(panels: Panels): void;
+}
+
+export function createSelection({ network, state, picture, relayout, flights }: CloudCore): Selection {
+  let panels: Panels;
   let restyling: ReturnType<typeof setTimeout> | undefined;
 
   return {
-    selectNode(id) {
-      const node = network.find(id);
-      if (!node) return;
-      panels.leaveSearchMode();
-      if (!node.shown) panels.showBoard(node.point.board);
+    connect(made) {
+      panels = made;
+    },
+    selectPoint(id) {
+      const point = network.find(id);
+      if (!point) return;
+      panels.search.leaveSearchMode();
+      if (!point.shown) panels.filter.showBoard(point.entry.board);
       state.selectedId = id;
       state.hoverId = null;
-      relayout.begin(node);
+      relayout.begin(point);
       picture.applyVisualState();
-      panels.renderDetail(node.point);
-      card?.classList.add('open');
+      panels.card.open(point.entry);
     },
-    deselectNode() {
+    deselect() {
       state.selectedId = null;
       relayout.begin(undefined);
       picture.applyVisualState();
-      card?.classList.remove('open');
+      panels.card.close();
       flights.goHome();
       clearTimeout(restyling);
       restyling = setTimeout(() => {

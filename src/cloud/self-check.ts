@@ -7,6 +7,6 @@ export function reportNetwork({ base, network }: CloudCore): void {
   if (faulty.length) console.warn('存在无效关联的节点:', faulty);
   const subject = base.subjectName || window.CUR_SUBJECT;
   console.log(
-    `[知识库] ${subject} ${network.nodes.length} 个知识点 / ${network.links.length} 条关联,${base.boards.length} 个板块`,
+    `[知识库] ${subject} ${network.points.length} 个知识点 / ${network.links.length} 条关联,${base.boards.length} 个板块`,
   );
 }

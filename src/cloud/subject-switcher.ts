@@ -29,7 +29,7 @@ function labelPage(current: Subject, menu: HTMLElement): void {
   };
   setText('#subjectLabel', current.shortName);
   setText('.brand .sub', `${current.longName} · 3D 知识网络`);
-  document.title = `砚川 V2.5.2 · ${current.longName}知识网络`;
+  document.title = document.title.replace(SUBJECTS[0].longName, current.longName);
   document.getElementById('searchInput')?.setAttribute('placeholder', SEARCH_EXAMPLES[current.code]);
   for (const item of menu.querySelectorAll<HTMLElement>('[data-sub]')) {
     item.classList.toggle('active', item.dataset.sub === current.menuValue);

@@ -12,6 +12,8 @@ export interface Board {
   layer?: boolean;
 }
 
+export const BOARD_KINDS = { major: '大板块', minor: '小板块' };
+
 export interface KnowledgePoint {
   id: string;
   name: string;

@@ -3,8 +3,17 @@ import type { Page } from '@playwright/test';
 import type { KnowledgeBase, KnowledgePoint } from '../../src/kit/knowledge';
 
 const point = (id: string, name: string, board: string, more: Partial<KnowledgePoint> = {}) => ({
-  ...{ id, name, board, importance: 3, core: 3, keywords: [name], content: `**定义**:${name}。`, links: [] },
-  ...{ book: '必修第一册', ch: '第一章', ...more },
+  id,
+  name,
+  board,
+  importance: 3,
+  core: 3,
+  keywords: [name],
+  content: `**定义**:${name}。`,
+  links: [],
+  book: '必修第一册',
+  ch: '第一章',
+  ...more,
 });
 
 /** 45 points for lists that are cut off, named 集合 1 to 45 */

@@ -19,9 +19,6 @@ export interface ShownBase extends Omit<KnowledgeBase, 'points'> {
 /** What storage holds may come from an older version or be damaged: nothing about its fields is certain. */
 export type StoredRecord = Record<string, unknown>;
 
-export const isRecord = (value: unknown): value is StoredRecord =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
 const textsOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(textOf) : []);
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';

@@ -2,9 +2,11 @@
  * The user's own points in the browser's storage: one key a point, so that windows and subjects never
  * overwrite each other's points. Nothing here changes a record that it didn't write.
  */
+
+import { isRecord } from '../../kit/is-record';
 import type { SubjectCode } from '../../kit/knowledge';
 import { localStore } from '../../kit/storage';
-import { type CustomPoint, isRecord, type StoredRecord } from './record';
+import type { CustomPoint, StoredRecord } from './record';
 
 const CUSTOM_PREFIX = 'yc_custom_point_v2:';
 /** one list for all subjects, from earlier versions; only read */

@@ -1,4 +1,4 @@
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 import { separate } from './separation';
 
 /** Distance from the selected point by number of links, scene units. */
@@ -11,32 +11,32 @@ export interface Target {
   z: number;
 }
 
-const byBoard = (a: CloudNode, b: CloudNode) =>
-  a.point.board < b.point.board ? -1 : a.point.board > b.point.board ? 1 : 0;
+const byBoard = (a: CloudPoint, b: CloudPoint) =>
+  a.entry.board < b.entry.board ? -1 : a.entry.board > b.entry.board ? 1 : 0;
 
 /**
  * Where every point goes, by its number, when one of them is selected: it takes the middle, those up to three
  * links away gather on rings around it, sorted by board, and all others keep their places.
  */
 export function focusTargets(
-  nodes: readonly CloudNode[],
+  points: readonly CloudPoint[],
   hops: Uint8Array,
   passes: number,
   random = Math.random,
 ): Target[] {
-  const targets = nodes.map(({ home, glowRadius }) => ({ x: home.x, z: home.z, glowRadius }));
+  const targets = points.map(({ home, glowRadius }) => ({ x: home.x, z: home.z, glowRadius }));
   const start = random() * 2 * Math.PI;
-  const related = nodes.filter(node => hops[node.index] < RINGS.length);
+  const related = points.filter(point => hops[point.index] < RINGS.length);
   for (const [hop, ringRadius] of RINGS.entries()) {
-    const ring = related.filter(node => hops[node.index] === hop).sort(byBoard);
-    ring.forEach((node, i) => {
+    const ring = related.filter(point => hops[point.index] === hop).sort(byBoard);
+    ring.forEach((point, i) => {
       const angle = start + ((i + 0.5) / ring.length) * 2 * Math.PI;
       const radius = hop === 0 ? 0 : ringRadius + SCATTER * (2 * random() - 1);
-      targets[node.index].x = radius * Math.cos(angle);
-      targets[node.index].z = radius * Math.sin(angle);
+      targets[point.index].x = radius * Math.cos(angle);
+      targets[point.index].z = radius * Math.sin(angle);
     });
   }
-  const movable = related.filter(node => hops[node.index] > 0).map(node => targets[node.index]);
+  const movable = related.filter(point => hops[point.index] > 0).map(point => targets[point.index]);
   separate(movable, LEAST_DISTANCE, passes);
   return targets;
 }

@@ -1,5 +1,5 @@
 import type { Board } from '../../kit/knowledge';
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 import { fillRadius } from './small-cloud';
 import { layerBoard, rootBoard } from './special-boards';
 
@@ -52,41 +52,41 @@ function* orphanSeats(): Generator<Seat, never> {
 const jitter = (id: string, row: number) =>
   0.16 * Math.sin(91.7 * (id.charCodeAt(0) || 0) + 13.3 * id.length + row);
 
-function sit(node: CloudNode, { radius, angle }: Seat): void {
-  node.x = radius * Math.cos(angle);
-  node.z = radius * Math.sin(angle);
+function sit(point: CloudPoint, { radius, angle }: Seat): void {
+  point.x = radius * Math.cos(angle);
+  point.z = radius * Math.sin(angle);
 }
 
-function byBoard(nodes: readonly CloudNode[], boards: readonly Board[]): Map<string, CloudNode[]> {
-  const groups = new Map<string, CloudNode[]>(boards.map(board => [board.id, []]));
-  for (const node of nodes) {
-    const group = groups.get(node.point.board);
-    if (group) group.push(node);
-    else groups.set(node.point.board, [node]); // an unlisted board sits after the others
+function byBoard(points: readonly CloudPoint[], boards: readonly Board[]): Map<string, CloudPoint[]> {
+  const groups = new Map<string, CloudPoint[]>(boards.map(board => [board.id, []]));
+  for (const point of points) {
+    const group = groups.get(point.entry.board);
+    if (group) group.push(point);
+    else groups.set(point.entry.board, [point]); // an unlisted board sits after the others
   }
   return groups;
 }
 
 /** Seats every point in one pass, board after board; the same points give the same cloud on every load. */
-export function layOutLargeCloud(nodes: readonly CloudNode[], boards: readonly Board[]): void {
-  const layer = layerBoard(boards, nodes)?.id;
+export function layOutLargeCloud(points: readonly CloudPoint[], boards: readonly Board[]): void {
+  const layer = layerBoard(boards, points)?.id;
   const root = rootBoard(boards)?.id;
-  const groups = byBoard(nodes, boards);
+  const groups = byBoard(points, boards);
   const free = seats();
   const wordsOf = new Map<string, Generator<Seat, never>>();
   for (const [board, members] of groups) {
     if (board === layer) continue;
-    for (const node of members) {
+    for (const point of members) {
       const seat = free.next().value;
-      const shift = jitter(node.point.id, seat.row);
+      const shift = jitter(point.entry.id, seat.row);
       const radius = seat.radius + shift;
       const place = { radius, angle: seat.angle + shift / radius };
-      sit(node, place);
-      if (board === root) wordsOf.set(node.point.id, wordSeats(place));
+      sit(point, place);
+      if (board === root) wordsOf.set(point.entry.id, wordSeats(place));
     }
   }
   const orphans = orphanSeats();
   const words = layer === undefined ? [] : groups.get(layer)!;
-  for (const word of words) sit(word, (wordsOf.get(word.point.links?.[0]) ?? orphans).next().value);
-  fillRadius(nodes);
+  for (const word of words) sit(word, (wordsOf.get(word.entry.links?.[0]) ?? orphans).next().value);
+  fillRadius(points);
 }

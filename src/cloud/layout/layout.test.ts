@@ -7,14 +7,26 @@ import { pushByTestingAllPairs } from './all-pairs';
 import { focusTargets } from './focus-layout';
 import { layOutLargeCloud } from './large-cloud';
 import { relax } from './relaxation';
+import { createRelayout } from './relayout';
 import { clothOf, layOutSmallCloud } from './small-cloud';
 import { layerBoard, rootBoard } from './special-boards';
 
 const point = (id: string, board = 'a', links: string[] = [], importance = 3): ShownPoint => ({
-  ...{ id, board, links, importance, name: id, core: 3, keywords: [], content: '' },
+  id,
+  board,
+  links,
+  importance,
+  name: id,
+  core: 3,
+  keywords: [],
+  content: '',
 });
 const board = (id: string, name = id, layer?: boolean): Board => ({
-  ...{ id, name, kind: 'major', color: '#ffffff', ...(layer && { layer }) },
+  id,
+  name,
+  kind: 'major',
+  color: '#ffffff',
+  ...(layer && { layer }),
 });
 const distance = (a: { x: number; z: number }, b = { x: 0, z: 0 }) => Math.hypot(a.x - b.x, a.z - b.z);
 const randomPoints = (count: number) =>
@@ -23,30 +35,30 @@ const randomPoints = (count: number) =>
   );
 
 test('the quick relaxation gives every point the same push as testing all pairs', () => {
-  const { nodes, links } = createNetwork(randomPoints(300));
-  for (const node of nodes) {
-    node.x = 80 * Math.random() - 20;
-    node.z = 60 * Math.random();
+  const { points, links } = createNetwork(randomPoints(300));
+  for (const point of points) {
+    point.x = 80 * Math.random() - 20;
+    point.z = 60 * Math.random();
   }
-  const quick = clothOf(nodes, links);
-  const plain = clothOf(nodes, links);
+  const quick = clothOf(points, links);
+  const plain = clothOf(points, links);
   relax(quick, 3);
   relax(plain, 3, pushByTestingAllPairs);
-  const differences = nodes.map(
+  const differences = points.map(
     (_, i) => Math.abs(quick.vx[i] - plain.vx[i]) + Math.abs(quick.z[i] - plain.z[i]),
   );
   expect(Math.max(...differences)).toBeLessThan(1e-10);
 });
 
 test('a small cloud fills its radius, keeps linked points near and lets no glow hide another', () => {
-  const { nodes, links } = createNetwork(randomPoints(132));
-  layOutSmallCloud(nodes, links, [board('a'), board('b'), board('c')]);
-  const farthest = Math.max(...nodes.map(node => distance(node)));
+  const { points, links } = createNetwork(randomPoints(132));
+  layOutSmallCloud(points, links, [board('a'), board('b'), board('c')]);
+  const farthest = Math.max(...points.map(point => distance(point)));
   expect(farthest).toBeGreaterThan(49);
   expect(farthest).toBeLessThan(52);
-  const lacking = nodes.map(a =>
+  const lacking = points.map(a =>
     Math.max(
-      ...nodes
+      ...points
         .filter(b => b !== a)
         .map(b => Math.max(1.3, 0.62 * (a.glowRadius + b.glowRadius)) - distance(a, b)),
     ),
@@ -54,7 +66,7 @@ test('a small cloud fills its radius, keeps linked points near and lets no glow 
   expect(Math.max(...lacking)).toBeLessThan(1e-6);
   const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
   const linked = mean(links.map(({ a, b }) => distance(a, b)));
-  expect(linked).toBeLessThan(0.8 * mean(nodes.map(node => distance(node, nodes[0]))));
+  expect(linked).toBeLessThan(0.8 * mean(points.map(point => distance(point, points[0]))));
 });
 
 test('a large cloud seats its boards in rows, and words behind their roots', () => {
@@ -63,13 +75,13 @@ test('a large cloud seats its boards in rows, and words behind their roots', () 
   const words = Array.from({ length: 900 }, (_, i) =>
     point(`w${i}`, 'words', i < 3 ? ['root-30'] : ['w0', 'root-30']),
   );
-  const { nodes, find } = createNetwork([...words, point('g', 'grammar'), ...roots]);
+  const { points, find } = createNetwork([...words, point('g', 'grammar'), ...roots]);
   expect(rootBoard(boards)).toBe(boards[2]);
-  expect(layerBoard(boards, nodes)).toBe(boards[0]);
-  layOutLargeCloud(nodes, boards);
+  expect(layerBoard(boards, points)).toBe(boards[0]);
+  layOutLargeCloud(points, boards);
 
   // rows have 9, 15, 21 … seats; the grammar point takes the first
-  const scale = 50 / Math.max(...nodes.map(node => distance(node)));
+  const scale = 50 / Math.max(...points.map(point => distance(point)));
   expect(scale).toBe(1);
   const angle = (id: string) => Math.atan2(find(id)!.z, find(id)!.x);
   const unit = distance(find('w3')!) / 7.5; // the first word without a root
@@ -81,9 +93,9 @@ test('a large cloud seats its boards in rows, and words behind their roots', () 
   expect(distance(find('w0')!, find('w1')!) / unit).toBeCloseTo(2.5, 1);
   expect(Math.cos(angle('w0') - angle('root-30'))).toBeLessThan(-0.9);
 
-  const again = createNetwork(nodes.map(node => node.point));
-  layOutLargeCloud(again.nodes, boards);
-  expect(again.nodes.map(node => node.x)).toEqual(nodes.map(node => node.x));
+  const again = createNetwork(points.map(point => point.entry));
+  layOutLargeCloud(again.points, boards);
+  expect(again.points.map(point => point.x)).toEqual(points.map(point => point.x));
 });
 
 test('the word layer is the marked board, or one with more than 40 % of a large cloud', () => {
@@ -93,7 +105,7 @@ test('the word layer is the marked board, or one with more than 40 % of a large 
       Object.entries(sizes).flatMap(([id, size]) =>
         Array.from({ length: size }, (_, i) => point(`${id}${i}`, id)),
       ),
-    ).nodes;
+    ).points;
   expect(layerBoard(boards, cloud({ a: 900, c: 1 }))?.id).toBe('c');
   expect(layerBoard(boards, cloud({ a: 899, c: 1 }))).toBeUndefined();
   const unmarked = boards.slice(0, 2);
@@ -103,14 +115,19 @@ test('the word layer is the marked board, or one with more than 40 % of a large 
 });
 
 test('a selected point takes the middle and its relations gather around it, by number of links', () => {
-  const { nodes, find } = createNetwork([
-    ...[point('center', 'a', ['n1', 'n2']), point('n1', 'solid', ['far']), point('n2', 'calculus')],
-    ...[point('far', 'a', ['farther']), point('farther', 'a', ['out']), point('out'), point('alone')],
+  const { points, find } = createNetwork([
+    point('center', 'a', ['n1', 'n2']),
+    point('n1', 'solid', ['far']),
+    point('n2', 'calculus'),
+    point('far', 'a', ['farther']),
+    point('farther', 'a', ['out']),
+    point('out'),
+    point('alone'),
   ]);
-  for (const node of nodes) node.home = { x: 40 + 5 * node.index, z: 7 };
-  const hops = hopsFrom(find('center')!, nodes.length, 4);
+  for (const point of points) point.home = { x: 40 + 5 * point.index, z: 7 };
+  const hops = hopsFrom(find('center')!, points.length, 4);
   expect([...hops]).toEqual([0, 1, 1, 2, 3, 4, 9]);
-  const targets = focusTargets(nodes, hops, 140, () => 0.5);
+  const targets = focusTargets(points, hops, 140, () => 0.5);
   const radii = targets.slice(0, 5).map(target => Math.hypot(target.x, target.z));
   [0, 12, 12, 24, 36].forEach((radius, i) => {
     expect(radii[i]).toBeCloseTo(radius, 9);
@@ -118,5 +135,18 @@ test('a selected point takes the middle and its relations gather around it, by n
   // boards in the order of their ids, the first one a quarter turn from the start at half a turn
   expect(Math.atan2(targets[2].z, targets[2].x)).toBeCloseTo(-Math.PI / 2, 9);
   expect(Math.atan2(targets[1].z, targets[1].x)).toBeCloseTo(Math.PI / 2, 9);
-  expect(targets.slice(5)).toMatchObject([nodes[5].home, nodes[6].home]);
+  expect(targets.slice(5)).toMatchObject([points[5].home, points[6].home]);
+});
+
+test('all points go home when nothing is selected any more', () => {
+  const network = createNetwork([point('a', 'a', ['b']), point('b'), point('c')]);
+  const home = (i: number) => ({ x: 10 * i, z: 5 });
+  for (const placed of network.points)
+    Object.assign(placed, home(placed.index), { home: home(placed.index) });
+  const relayout = createRelayout(network, false);
+  for (const center of [network.points[1], undefined]) {
+    relayout.begin(center);
+    relayout.advance(2);
+  }
+  expect(network.points.map(({ x, z }) => ({ x, z }))).toEqual([0, 1, 2].map(home));
 });

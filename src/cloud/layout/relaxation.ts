@@ -149,8 +149,14 @@ function pushSorted({ x, z, pushX, pushZ, order, cellOf, starts, columns }: Sort
 function createPush(count: number): (cloth: Cloth) => void {
   const numbers = () => new Float64Array(count);
   const sorted: Sorted = {
-    ...{ x: numbers(), z: numbers(), pushX: numbers(), pushZ: numbers() },
-    ...{ order: new Int32Array(count), cellOf: new Int32Array(count), starts: new Int32Array(0), columns: 0 },
+    x: numbers(),
+    z: numbers(),
+    pushX: numbers(),
+    pushZ: numbers(),
+    order: new Int32Array(count),
+    cellOf: new Int32Array(count),
+    starts: new Int32Array(0),
+    columns: 0,
   };
   return cloth => {
     if (!count) return;

@@ -1,5 +1,5 @@
 import { hopsFrom } from '../network/hops';
-import type { CloudNode, Network } from '../network/network';
+import type { CloudPoint, Network } from '../network/network';
 import { easeInOutCubic } from '../view/motion';
 import { focusTargets, type Target } from './focus-layout';
 
@@ -12,15 +12,15 @@ const PASSES = { small: 140, large: 4 };
 /** Slides the points into the layout around a selected one, and back. */
 export interface Relayout {
   /** the point in the middle, if any */
-  center(): CloudNode | undefined;
+  center(): CloudPoint | undefined;
   /** nothing happens when the point stands in the middle already; without one, all points go home */
-  begin(center: CloudNode | undefined): void;
+  begin(center: CloudPoint | undefined): void;
   /** `step` in seconds; true when points have moved */
   advance(step: number): boolean;
 }
 
-export function createRelayout({ nodes }: Network, isLarge: boolean): Relayout {
-  let center: CloudNode | undefined;
+export function createRelayout({ points }: Network, isLarge: boolean): Relayout {
+  let center: CloudPoint | undefined;
   let slide: { elapsed: number; from: Target[]; to: Target[] } | undefined;
   return {
     center: () => center,
@@ -29,12 +29,12 @@ export function createRelayout({ nodes }: Network, isLarge: boolean): Relayout {
       center = newCenter;
       const to = center
         ? focusTargets(
-            nodes,
-            hopsFrom(center, nodes.length, MOST_HOPS),
+            points,
+            hopsFrom(center, points.length, MOST_HOPS),
             isLarge ? PASSES.large : PASSES.small,
           )
-        : nodes.map(node => node.home);
-      slide = { elapsed: 0, from: nodes.map(({ x, z }) => ({ x, z })), to };
+        : points.map(point => point.home);
+      slide = { elapsed: 0, from: points.map(({ x, z }) => ({ x, z })), to };
     },
     advance(step) {
       if (!slide) return false;
@@ -43,8 +43,8 @@ export function createRelayout({ nodes }: Network, isLarge: boolean): Relayout {
       const part = Math.min(1, slide.elapsed / DURATION);
       const eased = easeInOutCubic(part);
       for (let i = 0; i < to.length; i++) {
-        nodes[i].x = from[i].x + (to[i].x - from[i].x) * eased;
-        nodes[i].z = from[i].z + (to[i].z - from[i].z) * eased;
+        points[i].x = from[i].x + (to[i].x - from[i].x) * eased;
+        points[i].z = from[i].z + (to[i].z - from[i].z) * eased;
       }
       if (part === 1) slide = undefined;
       return true;

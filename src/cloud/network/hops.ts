@@ -1,17 +1,17 @@
-import type { CloudNode } from './network';
+import type { CloudPoint } from './network';
 
 /** stands for every point that the search didn't reach */
 export const FAR = 9;
 
 /** For every point, by its number: how many links away from the centre it lies; FAR beyond `most` links. */
-export function hopsFrom(center: CloudNode, count: number, most: number): Uint8Array {
+export function hopsFrom(center: CloudPoint, count: number, most: number): Uint8Array {
   const hops = new Uint8Array(count).fill(FAR);
   hops[center.index] = 0;
   const queue = [center];
-  for (const node of queue) {
-    const next = hops[node.index] + 1;
+  for (const point of queue) {
+    const next = hops[point.index] + 1;
     if (next > most) break; // the queue is sorted by distance
-    for (const neighbour of node.neighbours) {
+    for (const neighbour of point.neighbours) {
       if (hops[neighbour.index] !== FAR) continue;
       hops[neighbour.index] = next;
       queue.push(neighbour);

@@ -1,9 +1,9 @@
 import type { ShownPoint } from '../custom-points/record';
 import { glowRadius, heightOf } from './levels';
 
-/** A knowledge point and its place, in scene units; y points up. */
-export interface CloudNode {
-  readonly point: ShownPoint;
+/** A point of the cloud: its entry in the knowledge base and its place, in scene units; y points up. */
+export interface CloudPoint {
+  readonly entry: ShownPoint;
   /** its number in the point list */
   readonly index: number;
   readonly importance: number;
@@ -13,68 +13,76 @@ export interface CloudNode {
   z: number;
   /** where it stands while no point is selected */
   home: { x: number; z: number };
-  readonly neighbours: CloudNode[];
+  readonly neighbours: CloudPoint[];
   /** false while the board filter hides its board */
   shown: boolean;
 }
 
 export interface CloudLink {
-  readonly a: CloudNode;
-  readonly b: CloudNode;
+  readonly a: CloudPoint;
+  readonly b: CloudPoint;
 }
 
 /** The points of the shown knowledge base and their links, each pair of linked points once. */
 export interface Network {
-  readonly nodes: readonly CloudNode[];
+  readonly points: readonly CloudPoint[];
   readonly links: readonly CloudLink[];
-  find(id: string | null): CloudNode | undefined;
+  find(id: string | null): CloudPoint | undefined;
   /** adds a point without its links */
-  add(point: ShownPoint): CloudNode;
+  add(entry: ShownPoint): CloudPoint;
   /** adds the links that this point names; links to unknown points are left out */
-  connect(node: CloudNode): CloudLink[];
+  connect(point: CloudPoint): CloudLink[];
 }
 
-function nodeOf(point: ShownPoint, index: number): CloudNode {
-  const importance = point.importance || 1;
+function pointOf(entry: ShownPoint, index: number): CloudPoint {
+  const importance = entry.importance || 1;
   return {
-    ...{ point, index, importance, glowRadius: glowRadius(importance) },
-    ...{ x: 0, y: heightOf(importance), z: 0, home: { x: 0, z: 0 } },
-    ...{ neighbours: [], shown: true },
+    entry,
+    index,
+    importance,
+    glowRadius: glowRadius(importance),
+    x: 0,
+    y: heightOf(importance),
+    z: 0,
+    home: { x: 0, z: 0 },
+    neighbours: [],
+    shown: true,
   };
 }
 
-export function createNetwork(points: readonly ShownPoint[]): Network {
-  const nodes: CloudNode[] = [];
+export function createNetwork(entries: readonly ShownPoint[]): Network {
+  const points: CloudPoint[] = [];
   const links: CloudLink[] = [];
-  const byId = new Map<string, CloudNode>();
+  const byId = new Map<string, CloudPoint>();
   const linkedPairs = new Set<string>();
 
   const network: Network = {
-    nodes,
+    points,
     links,
     find: id => (id === null ? undefined : byId.get(id)),
-    add(point) {
-      const node = nodeOf(point, nodes.length);
-      nodes.push(node);
-      byId.set(point.id, node);
-      return node;
+    add(entry) {
+      const point = pointOf(entry, points.length);
+      points.push(point);
+      byId.set(entry.id, point);
+      return point;
     },
-    connect(node) {
+    connect(point) {
       const made: CloudLink[] = [];
-      for (const id of node.point.links ?? []) {
+      const { id: ownId, links: linkedIds = [] } = point.entry;
+      for (const id of linkedIds) {
         const other = byId.get(id);
-        const pair = node.point.id < id ? `${node.point.id}|${id}` : `${id}|${node.point.id}`;
+        const pair = ownId < id ? `${ownId}|${id}` : `${id}|${ownId}`;
         if (!other || linkedPairs.has(pair)) continue;
         linkedPairs.add(pair);
-        node.neighbours.push(other);
-        other.neighbours.push(node);
-        made.push({ a: node, b: other });
+        point.neighbours.push(other);
+        other.neighbours.push(point);
+        made.push({ a: point, b: other });
       }
       links.push(...made);
       return made;
     },
   };
-  points.forEach(network.add);
-  nodes.forEach(network.connect);
+  entries.forEach(network.add);
+  points.forEach(network.connect);
   return network;
 }

@@ -1,7 +1,7 @@
 import type { BoardFilter } from '../board-filter';
-import type { Cloud } from '../controls';
 import type { CustomPoint } from '../custom-points/record';
 import { storePoint } from '../custom-points/store';
+import type { Cloud } from '../operations';
 import { clearOf, startPlace } from './placing';
 
 /** A large cloud takes a little overlap rather than a pause. */
@@ -29,8 +29,8 @@ export function addCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFi
   cloud.addPoint(point, clearOf(cloud.defaultPlaces(), start, radius, passes));
   filter.applyBoardFilter(); // its links follow the boxes too, and the status line counts them
 
-  if (cloud.state.selectedId) cloud.deselectNode();
+  if (cloud.state.selectedId) cloud.deselect();
   else cloud.applyVisualState();
-  if (filter.isShown(point.board)) cloud.selectNode(point.id);
+  if (filter.isShown(point.board)) cloud.selectPoint(point.id);
   return true;
 }

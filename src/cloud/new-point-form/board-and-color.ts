@@ -1,6 +1,6 @@
 import { element } from '../../kit/element';
-import type { Board } from '../../kit/knowledge';
-import type { Cloud } from '../controls';
+import { BOARD_KINDS, type Board } from '../../kit/knowledge';
+import type { Cloud } from '../operations';
 
 const byId = <T extends HTMLElement>(id: string) => document.getElementById(id) as T;
 
@@ -33,8 +33,8 @@ export function wireBoardAndColor(cloud: Cloud): void {
 
   byId('nnBoardTip').textContent = `底层分类始终为该科目固定的 ${boards.length} 个板块`;
   byId('nnColorTip').textContent = '也可点下方色块直接选用该科目各板块的固有颜色';
-  if (major.length) select.append(optionGroup('大板块', major));
-  if (minor.length) select.append(optionGroup('小板块', minor));
+  if (major.length) select.append(optionGroup(BOARD_KINDS.major, major));
+  if (minor.length) select.append(optionGroup(BOARD_KINDS.minor, minor));
   swatches.append(...[...major, ...minor].map(board => swatch(board, cloud.boardColor(board.id))));
 
   const showColor = (value: string, boardId?: string) => {

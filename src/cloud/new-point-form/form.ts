@@ -1,7 +1,7 @@
 import { sessionStore } from '../../kit/storage';
 import type { BoardFilter } from '../board-filter';
-import type { Cloud } from '../controls';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
+import type { Cloud } from '../operations';
 import { addCustomPoint, newPointId } from './adding';
 import { wireBoardAndColor } from './board-and-color';
 import { wireRelatedPoints } from './related-points';

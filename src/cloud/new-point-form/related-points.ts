@@ -1,6 +1,6 @@
 import { element } from '../../kit/element';
-import type { Cloud } from '../controls';
 import type { ShownPoint } from '../custom-points/record';
+import type { Cloud } from '../operations';
 
 const MOST_CANDIDATES = 8;
 

@@ -1,6 +1,6 @@
 import { addressHas } from '../../kit/address';
 import type { BoardFilter } from '../board-filter';
-import type { Cloud } from '../controls';
+import type { Cloud } from '../operations';
 import { addCustomPoint } from './adding';
 
 /** ms */

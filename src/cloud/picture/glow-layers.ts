@@ -1,5 +1,5 @@
 import * as THREE from 'three';
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 import { AttributeTable } from './attribute-table';
 import { BREATHING_SHADER, CORE_RHYTHM, GLOW_RHYTHM, phaseOf, type Rhythm } from './breathing';
 import { coreSize, DRAWN, type Glows } from './glows';
@@ -49,15 +49,20 @@ const squares = (count: number) =>
 class Layer {
   private readonly geometry = new THREE.BufferGeometry();
   private readonly table = new AttributeTable(this.geometry, 4, {
-    ...{ place: 3, phase: 1, paint: 4, shape: 2 },
+    place: 3,
+    phase: 1,
+    paint: 4,
+    shape: 2,
   });
   private readonly now = { value: 0 };
 
   constructor(scene: THREE.Scene, dot: THREE.Texture, { strength, lead }: Rhythm) {
     const material = new THREE.ShaderMaterial({
       uniforms: { now: this.now, strength: { value: strength }, lead: { value: lead }, dot: { value: dot } },
-      ...{ vertexShader: VERTEX_SHADER, fragmentShader: FRAGMENT_SHADER },
-      ...{ transparent: true, depthWrite: false },
+      vertexShader: VERTEX_SHADER,
+      fragmentShader: FRAGMENT_SHADER,
+      transparent: true,
+      depthWrite: false,
     });
     const mesh = new THREE.Mesh(this.geometry, material);
     mesh.frustumCulled = false; // the geometry alone doesn't tell where the squares are
@@ -65,14 +70,14 @@ class Layer {
     scene.add(mesh);
   }
 
-  add(node: CloudNode): void {
-    const count = node.index + 1;
+  add(point: CloudPoint): void {
+    const count = point.index + 1;
     if (this.table.reserve(count)) this.geometry.setIndex(squares(this.table.room));
     this.geometry.setDrawRange(0, 6 * count);
-    this.table.write('phase', node.index, phaseOf(node.point.id));
-    this.move(node);
+    this.table.write('phase', point.index, phaseOf(point.entry.id));
+    this.move(point);
   }
-  move({ index, x, y, z }: CloudNode): void {
+  move({ index, x, y, z }: CloudPoint): void {
     this.table.write('place', index, x, y, z);
   }
   /** a square without size costs no pixels */
@@ -89,23 +94,23 @@ class Layer {
 
 /** Two layers, one of glows and one of cores, which breathe in their shader. */
 export function createGlowLayers(scene: THREE.Scene, texture: THREE.Texture): Glows {
-  const nodes: CloudNode[] = [];
+  const points: CloudPoint[] = [];
   const glows = new Layer(scene, texture, GLOW_RHYTHM);
   const cores = new Layer(scene, texture, CORE_RHYTHM);
   const both = [glows, cores];
   return {
-    add(node) {
-      nodes.push(node);
-      for (const layer of both) layer.add(node);
+    add(point) {
+      points.push(point);
+      for (const layer of both) layer.add(point);
     },
-    paint(node, look, { size, pulse }) {
-      const shownSize = node.shown ? size : 0;
-      glows.paint(node.index, look.color, look.glow, shownSize * node.glowRadius, pulse);
-      cores.paint(node.index, WHITE, look.core, shownSize * coreSize(node), pulse);
+    paint(point, look, { size, pulse }) {
+      const shownSize = point.shown ? size : 0;
+      glows.paint(point.index, look.color, look.glow, shownSize * point.glowRadius, pulse);
+      cores.paint(point.index, WHITE, look.core, shownSize * coreSize(point), pulse);
     },
     follow() {
-      for (const node of nodes) {
-        for (const layer of both) layer.move(node);
+      for (const point of points) {
+        for (const layer of both) layer.move(point);
       }
     },
     breathe(now) {

@@ -1,6 +1,6 @@
 /** What every point and link looks like, decided from the display state alone. */
 import { hopsFrom } from '../network/hops';
-import type { CloudNode, Network } from '../network/network';
+import type { CloudPoint, Network } from '../network/network';
 
 export interface DisplayState {
   searchMode: boolean;
@@ -11,7 +11,7 @@ export interface DisplayState {
 }
 
 /** Opacities from 0 to 1; a name of opacity 0 isn't there. */
-export interface NodeLook {
+export interface PointLook {
   color: number;
   glow: number;
   core: number;
@@ -30,7 +30,7 @@ export interface Emphasis {
 }
 
 /** Looks without a colour keep the point's own. */
-type PointStyle = Omit<NodeLook, 'color'> & { color?: number };
+type PointStyle = Omit<PointLook, 'color'> & { color?: number };
 
 const AT_REST: PointStyle = { glow: 0.75, core: 0.95, name: 1 };
 const LINK_AT_REST: LinkLook = { color: 0x3f9bff, alpha: 0.34 };
@@ -69,54 +69,57 @@ const SELECTED: Emphasis = { size: 1.3, pulse: 0.16 };
 const UNDER_POINTER: Emphasis = { size: 1.12, pulse: 0.07 };
 const HIT: Emphasis = { size: 1.18, pulse: 0.16 };
 
-export function emphasisOf({ point }: CloudNode, state: DisplayState): Emphasis {
-  const found = state.searchMode && state.searchSet.has(point.id);
-  if (point.id === state.selectedId) return SELECTED;
-  if (point.id === state.hoverId) return found ? { ...HIT, size: UNDER_POINTER.size } : UNDER_POINTER;
+export function emphasisOf({ entry }: CloudPoint, state: DisplayState): Emphasis {
+  const found = state.searchMode && state.searchSet.has(entry.id);
+  if (entry.id === state.selectedId) return SELECTED;
+  if (entry.id === state.hoverId) return found ? { ...HIT, size: UNDER_POINTER.size } : UNDER_POINTER;
   return found ? HIT : STILL;
 }
 
 export interface Looks {
   /** by the number of the point */
-  nodes: NodeLook[];
+  points: PointLook[];
   /** in the order of the network's links */
   links: LinkLook[];
 }
 
 export interface OwnLook {
-  color(node: CloudNode): number;
+  color(point: CloudPoint): number;
   /** whether a point at rest shows its name */
-  isNamed(node: CloudNode): boolean;
+  isNamed(point: CloudPoint): boolean;
 }
 
-const dress = (node: CloudNode, style: PointStyle, own: OwnLook): NodeLook => ({
+const dress = (point: CloudPoint, style: PointStyle, own: OwnLook): PointLook => ({
   ...style,
-  color: style.color ?? own.color(node),
+  color: style.color ?? own.color(point),
 });
 
-export const looksAtRest = ({ nodes, links }: Network, own: OwnLook): Looks => ({
-  nodes: nodes.map(node => ({ ...dress(node, AT_REST, own), name: own.isNamed(node) ? AT_REST.name : 0 })),
+export const looksAtRest = ({ points, links }: Network, own: OwnLook): Looks => ({
+  points: points.map(point => ({
+    ...dress(point, AT_REST, own),
+    name: own.isNamed(point) ? AT_REST.name : 0,
+  })),
   links: links.map(() => LINK_AT_REST),
 });
 
-function looksOfSearch({ nodes, links }: Network, found: ReadonlySet<string>, own: OwnLook): Looks {
-  const isFound = (node: CloudNode) => found.has(node.point.id);
+function looksOfSearch({ points, links }: Network, found: ReadonlySet<string>, own: OwnLook): Looks {
+  const isFound = (point: CloudPoint) => found.has(point.entry.id);
   return {
-    nodes: nodes.map(node => dress(node, isFound(node) ? FOUND : NOT_FOUND, own)),
+    points: points.map(point => dress(point, isFound(point) ? FOUND : NOT_FOUND, own)),
     links: links.map(({ a, b }) => (isFound(a) && isFound(b) ? LINK_FOUND : LINK_NOT_FOUND)),
   };
 }
 
-function looksAround(hops: Uint8Array, { nodes, links }: Network, own: OwnLook): Looks {
-  const hopClass = (node: CloudNode) => Math.min(hops[node.index], MOST_HOPS);
+function looksAround(hops: Uint8Array, { points, links }: Network, own: OwnLook): Looks {
+  const hopClass = (point: CloudPoint) => Math.min(hops[point.index], MOST_HOPS);
   return {
-    nodes: nodes.map(node => dress(node, BY_HOPS[hopClass(node)], own)),
+    points: points.map(point => dress(point, BY_HOPS[hopClass(point)], own)),
     links: links.map(({ a, b }) => LINK_BY_HOPS[Math.min(hopClass(a), hopClass(b))]),
   };
 }
 
-function addHover(looks: Looks, hovered: CloudNode, hops: Uint8Array | undefined, { links }: Network): void {
-  const look = looks.nodes[hovered.index];
+function addHover(looks: Looks, hovered: CloudPoint, hops: Uint8Array | undefined, { links }: Network): void {
+  const look = looks.points[hovered.index];
   const away = hops?.[hovered.index] ?? 0;
   look.name = 1;
   if (away > 1) {
@@ -142,7 +145,7 @@ export function looksOf(network: Network, state: DisplayState, own: OwnLook): Lo
   if (state.searchMode) return looksOfSearch(network, state.searchSet, own);
   const selected = network.find(state.selectedId);
   const hovered = network.find(state.hoverId);
-  const hops = selected && hopsFrom(selected, network.nodes.length, MOST_HOPS);
+  const hops = selected && hopsFrom(selected, network.points.length, MOST_HOPS);
   const looks = hops ? looksAround(hops, network, own) : looksAtRest(network, own);
   if (hovered) addHover(looks, hovered, hops, network);
   return looks;

@@ -1,5 +1,5 @@
 import * as THREE from 'three';
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 import type { Stage } from '../view/stage';
 import { driftOf } from './breathing';
 import { LABEL_HEIGHT, PILL_SHARE, TEXT_SHARE } from './label';
@@ -16,7 +16,7 @@ const ROOM_INTERVAL = 0.15;
 const FADE = 0.2;
 
 export interface PlacedName {
-  node: CloudNode;
+  point: CloudPoint;
   phase: number;
   visible: boolean;
   opacity: number;
@@ -27,7 +27,7 @@ export interface PlacedName {
 }
 
 /** Keeps the visible names above their points, large enough to read, and off each other. */
-export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: CloudNode) => boolean) {
+export function createNamePlacing({ camera, renderer }: Stage, isInUse: (point: CloudPoint) => boolean) {
   const boxes: NameBox[] = [];
   const seen = new THREE.Vector3();
   let windowHeight = 0;
@@ -36,9 +36,9 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
   let previous = 0;
   let roomGivenAt = Number.NEGATIVE_INFINITY;
 
-  function place({ node, phase, opacity, box }: PlacedName, label: THREE.Sprite, now: number): void {
+  function place({ point, phase, opacity, box }: PlacedName, label: THREE.Sprite, now: number): void {
     const { position, scale } = label;
-    position.set(node.x, node.y + 1.6 + 0.55 * node.glowRadius + driftOf(now, phase), node.z);
+    position.set(point.x, point.y + 1.6 + 0.55 * point.glowRadius + driftOf(now, phase), point.z);
     seen.copy(position).applyMatrix4(camera.matrixWorldInverse);
     const depth = Math.max(-seen.z, camera.near);
     const pixels = magnification / depth;
@@ -53,12 +53,12 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (node: C
     box.y = (seen.y + raised) * pixels;
     box.width = (width - (1 - PILL_SHARE) * height) * pixels;
     box.height = PILL_SHARE * height * pixels;
-    box.weight = (isInUse(node) ? 1e4 : 0) + 100 * opacity + 10 * node.importance - depth / 10;
+    box.weight = (isInUse(point) ? 1e4 : 0) + 100 * opacity + 10 * point.importance - depth / 10;
   }
 
   /** a name cut off by the window's edge, or lying under the tip, says little */
-  const isClear = ({ node, box }: PlacedName) =>
-    isInUse(node) ||
+  const isClear = ({ point, box }: PlacedName) =>
+    isInUse(point) ||
     (Math.abs(box.x) + box.width / 2 < (windowHeight * camera.aspect) / 2 &&
       box.y + box.height / 2 < windowHeight / 2 &&
       box.y - box.height / 2 > TIP_ROOM - windowHeight / 2);

@@ -1,5 +1,5 @@
 import type * as THREE from 'three';
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 import type { Stage } from '../view/stage';
 import { phaseOf } from './breathing';
 import { discardLabel, makeLabel } from './label';
@@ -21,15 +21,15 @@ interface Name extends PlacedName {
 
 /** The points' names, floating above them. */
 export interface Names {
-  add(node: CloudNode): void;
+  add(point: CloudPoint): void;
   /** says how strongly a name shows; 0 hides it, and so does the board filter */
-  set(node: CloudNode, opacity: number): void;
+  set(point: CloudPoint, opacity: number): void;
   /** makes the name's label at once, if it has none */
-  make(node: CloudNode): void;
+  make(point: CloudPoint): void;
   /** makes these names' labels in the next frames, in this order, and forgets those asked for before */
-  makeSoon(nodes: readonly CloudNode[]): void;
-  isOn(node: CloudNode): boolean;
-  isVisible(node: CloudNode): boolean;
+  makeSoon(points: readonly CloudPoint[]): void;
+  isOn(point: CloudPoint): boolean;
+  isVisible(point: CloudPoint): boolean;
   /** hides names far away and keeps the others in place; `now` in seconds */
   follow(now: number): void;
 }
@@ -38,9 +38,9 @@ interface NameOptions {
   stage: Stage;
   isLarge: boolean;
   /** whether a point at rest shows its name */
-  isNamed(node: CloudNode): boolean;
+  isNamed(point: CloudPoint): boolean;
   /** the selected and the hovered point keep their names whatever else needs room */
-  isInUse(node: CloudNode): boolean;
+  isInUse(point: CloudPoint): boolean;
 }
 
 export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): Names {
@@ -53,7 +53,7 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
 
   function makeRoom(): void {
     while (labelled.length >= HEAVY_LABEL_MAX) {
-      const free = labelled.filter(name => !isInUse(name.node));
+      const free = labelled.filter(name => !isInUse(name.point));
       const victim = free.find(name => !name.visible) ?? free[0];
       if (!victim) return; // better one label too many than one in use lost
       labelled.splice(labelled.indexOf(victim), 1);
@@ -66,40 +66,40 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
   function labelOf(name: Name): THREE.Sprite {
     if (name.label) return name.label;
     if (isLarge) makeRoom();
-    name.label = makeLabel(name.node.point.name);
+    name.label = makeLabel(name.point.entry.name);
     scene.add(name.label);
     labelled.push(name);
     return name.label;
   }
 
-  const isNear = ({ node }: Name) => {
+  const isNear = ({ point }: Name) => {
     const { x, y, z } = camera.position;
-    return (node.x - x) ** 2 + (node.y - y) ** 2 + (node.z - z) ** 2 < REACH ** 2;
+    return (point.x - x) ** 2 + (point.y - y) ** 2 + (point.z - z) ** 2 < REACH ** 2;
   };
 
   return {
-    add(node) {
-      const on = node.shown && isNamed(node);
+    add(point) {
+      const on = point.shown && isNamed(point);
       const box = { x: 0, y: 0, width: 0, height: 0, weight: 0, hasRoom: false };
-      const phase = phaseOf(node.point.id);
-      names.push({ node, phase, on, opacity: 1, visible: false, label: null, box, presence: 0 });
+      const phase = phaseOf(point.entry.id);
+      names.push({ point, phase, on, opacity: 1, visible: false, label: null, box, presence: 0 });
     },
-    set(node, opacity) {
-      const name = names[node.index];
-      name.on = opacity > 0 && node.shown;
+    set(point, opacity) {
+      const name = names[point.index];
+      name.on = opacity > 0 && point.shown;
       name.opacity = opacity;
       name.visible = name.on && name.label !== null;
     },
-    make(node) {
-      const name = names[node.index];
+    make(point) {
+      const name = names[point.index];
       labelOf(name);
       name.visible = name.on;
     },
-    makeSoon(nodes) {
-      awaited = nodes.map(node => names[node.index]).filter(name => !name.label);
+    makeSoon(points) {
+      awaited = points.map(point => names[point.index]).filter(name => !name.label);
     },
-    isOn: node => names[node.index].on,
-    isVisible: node => names[node.index].visible,
+    isOn: point => names[point.index].on,
+    isVisible: point => names[point.index].visible,
     follow(now) {
       const end = performance.now() + LABEL_TIME;
       while (awaited.length && performance.now() < end) {

@@ -1,5 +1,5 @@
 import type { Board } from '../../kit/knowledge';
-import type { CloudLink, CloudNode, Network } from '../network/network';
+import type { CloudLink, CloudPoint, Network } from '../network/network';
 import type { Stage } from '../view/stage';
 import { boardColor, colorNumber } from './colors';
 import { createGlowLayers } from './glow-layers';
@@ -26,7 +26,7 @@ interface PictureOptions {
 
 /** Everything that is drawn of the network. It reads points, places and display state, and nothing reads it. */
 export interface Picture {
-  addNode(node: CloudNode): void;
+  addPoint(point: CloudPoint): void;
   addLink(link: CloudLink): void;
   /** brings every look into step with the display state */
   applyVisualState(): void;
@@ -39,7 +39,7 @@ export interface Picture {
   /** `now` in seconds */
   animate(now: number): void;
   /** for checks: what a point looks like */
-  lookOf(node: CloudNode): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
+  lookOf(point: CloudPoint): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
 
 export function createPicture(options: PictureOptions): Picture {
@@ -48,16 +48,18 @@ export function createPicture(options: PictureOptions): Picture {
   const leastNamed = isNarrow ? NARROW_LABEL_MIN_IMP : 0;
   const ownColors: number[] = [];
   const own = {
-    color: (node: CloudNode) => ownColors[node.index],
-    isNamed: ({ point }: CloudNode) => !isLarge && (point.importance || 0) >= leastNamed,
+    color: (point: CloudPoint) => ownColors[point.index],
+    isNamed: ({ entry }: CloudPoint) => !isLarge && (entry.importance || 0) >= leastNamed,
   };
   const glows = createGlowLayers(scene, makeGlowTexture());
   const names = createNames({
-    ...{ stage, isLarge, isNamed: own.isNamed },
-    isInUse: ({ point }) => point.id === state.selectedId || point.id === state.hoverId,
+    stage,
+    isLarge,
+    isNamed: own.isNamed,
+    isInUse: ({ entry }) => entry.id === state.selectedId || entry.id === state.hoverId,
   });
   const links = createLinks(scene);
-  let looks: Looks = { nodes: [], links: [] };
+  let looks: Looks = { points: [], links: [] };
   // looks are found and painted with the next frame, however many changes come before it
   let findLooks: (() => Looks) | undefined;
   let isPainted = false;
@@ -67,35 +69,36 @@ export function createPicture(options: PictureOptions): Picture {
     looks = findLooks();
     findLooks = undefined;
     isPainted = false;
-    for (const node of network.nodes) names.set(node, looks.nodes[node.index].name);
+    for (const point of network.points) names.set(point, looks.points[point.index].name);
     if (state.searchMode) {
       if (isLarge) names.makeSoon(nearestHits());
       return;
     }
     for (const id of [state.selectedId, state.hoverId]) {
-      const node = network.find(id);
-      if (node) names.make(node);
+      const point = network.find(id);
+      if (point) names.make(point);
     }
   }
 
   function paint(): void {
     isPainted = true;
-    for (const node of network.nodes) glows.paint(node, looks.nodes[node.index], emphasisOf(node, state));
+    for (const point of network.points)
+      glows.paint(point, looks.points[point.index], emphasisOf(point, state));
     links.paint(looks.links);
   }
 
-  function nearestHits(): CloudNode[] {
-    const hits = network.nodes.filter(node => node.shown && state.searchSet.has(node.point.id));
+  function nearestHits(): CloudPoint[] {
+    const hits = network.points.filter(point => point.shown && state.searchSet.has(point.entry.id));
     const distances = new Map(hits.map(hit => [hit, camera.position.distanceToSquared(hit)]));
     return hits.sort((a, b) => distances.get(a)! - distances.get(b)!).slice(0, HEAVY_SEARCH_LABELS);
   }
 
   const picture: Picture = {
-    addNode(node) {
-      const { customColor, board } = node.point;
+    addPoint(point) {
+      const { customColor, board } = point.entry;
       ownColors.push(colorNumber(customColor) ?? boardColor(boards, board));
-      glows.add(node);
-      names.add(node);
+      glows.add(point);
+      names.add(point);
     },
     addLink: links.add,
     applyVisualState() {
@@ -106,7 +109,7 @@ export function createPicture(options: PictureOptions): Picture {
     },
     filter() {
       settle();
-      for (const node of network.nodes) names.set(node, own.isNamed(node) ? 1 : 0);
+      for (const point of network.points) names.set(point, own.isNamed(point) ? 1 : 0);
       isPainted = false;
     },
     follow() {
@@ -119,13 +122,13 @@ export function createPicture(options: PictureOptions): Picture {
       glows.breathe(now);
       names.follow(now);
     },
-    lookOf(node) {
+    lookOf(point) {
       settle();
-      const { color, glow } = looks.nodes[node.index];
-      return { color, glow, nameOn: names.isOn(node), nameVisible: names.isVisible(node) };
+      const { color, glow } = looks.points[point.index];
+      return { color, glow, nameOn: names.isOn(point), nameVisible: names.isVisible(point) };
     },
   };
-  network.nodes.forEach(picture.addNode);
+  network.points.forEach(picture.addPoint);
   network.links.forEach(picture.addLink);
   drawReferenceLines(scene);
   return picture;

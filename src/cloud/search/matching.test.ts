@@ -8,18 +8,16 @@ const point = (
   core = 3,
   more: Partial<KnowledgePoint> = {},
 ): KnowledgePoint => ({
-  ...{
-    id: name,
-    name,
-    board: 'fn',
-    importance,
-    core,
-    keywords: [],
-    content: '',
-    links: [],
-    book: '',
-    ch: '',
-  },
+  id: name,
+  name,
+  board: 'fn',
+  importance,
+  core,
+  keywords: [],
+  content: '',
+  links: [],
+  book: '',
+  ch: '',
   ...more,
 });
 const POINTS = [

@@ -24,7 +24,7 @@ export function resultRows(ranked: readonly ShownPoint[], query: string, boards:
   if (!ranked.length) return [element('div', 'r-count', `未找到匹配「${query}」的知识点`)];
   const rows = ranked.slice(0, LONGEST_LIST).map(point => row(point, boards));
   if (ranked.length > LONGEST_LIST) {
-    rows.push(element('div', 'r-count', `仅显示前 40 条,共 ${ranked.length} 条`));
+    rows.push(element('div', 'r-count', `仅显示前 ${LONGEST_LIST} 条,共 ${ranked.length} 条`));
   }
   return rows;
 }

@@ -1,4 +1,5 @@
-import type { Cloud } from '../controls';
+import type { BoardFilter } from '../board-filter';
+import type { Cloud } from '../operations';
 import { writeStatus } from '../status-line';
 import { findPoints, prepareSearch, rankHits } from './matching';
 import { resultRows } from './result-list';
@@ -13,7 +14,7 @@ export interface Search {
   searchBesideCard(text: string): void;
 }
 
-export function createSearch(cloud: Cloud): Search {
+export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
   const input = document.getElementById('searchInput') as HTMLInputElement;
   const results = document.getElementById('searchResults')!;
   const { state } = cloud;
@@ -39,14 +40,14 @@ export function createSearch(cloud: Cloud): Search {
     cancelPending();
     if (!state.searchMode) return;
     forget();
-    cloud.updateFilterStat();
+    filter.updateFilterStat();
   }
 
   function clearSearch(): void {
     forget();
     cloud.applyVisualState();
-    cloud.updateFilterStat();
-    if (state.selectedId) cloud.deselectNode();
+    filter.updateFilterStat();
+    if (state.selectedId) cloud.deselect();
   }
 
   /** `keepPanel` keeps the selected point and its card */
@@ -64,9 +65,9 @@ export function createSearch(cloud: Cloud): Search {
     results.scrollTop = 0; // before the rows change: afterwards the page would have to be laid out for it
     results.replaceChildren(...resultRows(rankHits(hits, query), query, cloud));
     results.hidden = false;
-    if (state.selectedId && !keepPanel) cloud.deselectNode();
+    if (state.selectedId && !keepPanel) cloud.deselect();
     cloud.applyVisualState();
-    writeStatus([`节点 ${points.length}`, `关联 ${cloud.edgeCount()}`, `命中 ${hits.length}`]);
+    writeStatus([`节点 ${points.length}`, `关联 ${cloud.linkCount()}`, `命中 ${hits.length}`]);
   }
 
   function searchBesideCard(text: string): void {
@@ -110,7 +111,7 @@ export function createSearch(cloud: Cloud): Search {
   });
   results.addEventListener('click', event => {
     const id = pointOf(event);
-    if (id) cloud.selectNode(id);
+    if (id) cloud.selectPoint(id);
   });
 
   return { leaveSearchMode, searchBesideCard };

@@ -13,17 +13,17 @@ test('the pointer finds the nearest shown point, seen along the camera’s ray',
     content: '',
     links: [],
   });
-  const { nodes } = createNetwork(['near', 'far', 'behind'].map(point));
+  const { points } = createNetwork(['near', 'far', 'behind'].map(point));
   [10, 30, -10].forEach((x, i) => {
-    nodes[i].x = x;
+    points[i].x = x;
   });
-  const height = nodes[0].y;
+  const height = points[0].y;
   const pick = (y: number, lift = 0) =>
-    firstHit(nodes, { origin: { x: 0, y, z: 0 }, direction: { x: 1, y: 0, z: 0 } }, () => lift)?.point.id;
+    firstHit(points, { origin: { x: 0, y, z: 0 }, direction: { x: 1, y: 0, z: 0 } }, () => lift)?.entry.id;
   expect(pick(height)).toBe('near');
   expect(pick(height + 1.73)).toBe('near');
   expect(pick(height + 1.75)).toBeUndefined();
   expect(pick(height + 1.9, 0.2)).toBe('near');
-  nodes[0].shown = false;
+  points[0].shown = false;
   expect(pick(height)).toBe('far');
 });

@@ -1,4 +1,4 @@
-import type { CloudNode } from '../network/network';
+import type { CloudPoint } from '../network/network';
 
 interface Place {
   x: number;
@@ -13,29 +13,29 @@ export interface Ray {
 }
 
 /** A point is easier to hit than its glow is large, scene units. */
-const hitRadius = ({ importance }: CloudNode) => 1.2 + 0.18 * importance;
+const hitRadius = ({ importance }: CloudPoint) => 1.2 + 0.18 * importance;
 
 /** The first shown point that the ray meets. `liftOf` tells how far a point floats above its place. */
 export function firstHit(
-  nodes: readonly CloudNode[],
+  points: readonly CloudPoint[],
   { origin, direction }: Ray,
-  liftOf: (node: CloudNode) => number,
-): CloudNode | undefined {
+  liftOf: (point: CloudPoint) => number,
+): CloudPoint | undefined {
   let nearest = Number.POSITIVE_INFINITY;
-  let hit: CloudNode | undefined;
-  for (const node of nodes) {
-    if (!node.shown) continue;
-    const x = node.x - origin.x;
-    const y = node.y + liftOf(node) - origin.y;
-    const z = node.z - origin.z;
+  let hit: CloudPoint | undefined;
+  for (const point of points) {
+    if (!point.shown) continue;
+    const x = point.x - origin.x;
+    const y = point.y + liftOf(point) - origin.y;
+    const z = point.z - origin.z;
     // the ray passes the centre after `along`; it enters the sphere half a chord earlier
     const along = x * direction.x + y * direction.y + z * direction.z;
-    const squaredHalfChord = hitRadius(node) ** 2 - (x * x + y * y + z * z - along * along);
+    const squaredHalfChord = hitRadius(point) ** 2 - (x * x + y * y + z * z - along * along);
     if (squaredHalfChord < 0) continue;
     const entry = along - Math.sqrt(squaredHalfChord);
     if (entry > 0 && entry < nearest) {
       nearest = entry;
-      hit = node;
+      hit = point;
     }
   }
   return hit;

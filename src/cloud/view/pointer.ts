@@ -8,9 +8,9 @@ export interface PointerActions {
   /** id of the point at this place of the window */
   pickAt(x: number, y: number): string | null;
   hover(id: string | null): void;
-  selectNode(id: string): void;
-  focusNode(id: string): void;
-  deselectNode(): void;
+  selectPoint(id: string): void;
+  focusPoint(id: string): void;
+  deselect(): void;
 }
 
 const contactOf = (event: PointerEvent): Contact => ({
@@ -31,8 +31,8 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
   let chosen: [string | null, string | null] = [null, null];
 
   const selectAndFocus = (id: string) => {
-    cloud.selectNode(id);
-    cloud.focusNode(id);
+    cloud.selectPoint(id);
+    cloud.focusPoint(id);
   };
 
   canvas.addEventListener('pointermove', ({ pointerType, clientX, clientY }) => {
@@ -54,9 +54,9 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
     const id = tap === 'double tap' ? (chosen[1] ?? under) : under;
     chosen = [chosen[1], id];
     if (!id) {
-      cloud.deselectNode();
+      cloud.deselect();
     } else if (tap === 'tap') {
-      cloud.selectNode(id);
+      cloud.selectPoint(id);
     } else {
       selectAndFocus(id);
       focusedAt = event.timeStamp;

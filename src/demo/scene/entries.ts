@@ -1,4 +1,5 @@
 /** Rebuilds each entry of a scene from the fields that its kind may have; throws what is wrong with it. */
+import { isRecord } from '../../kit/is-record';
 import {
   between,
   given,
@@ -6,7 +7,6 @@ import {
   isId,
   isNumber,
   isPoint,
-  isRecord,
   looseNumber,
   type Raw,
   shortText,

@@ -1,11 +1,10 @@
 /** Readers of single fields of a scene that an AI wrote. Each returns the accepted value or nothing. */
 
+import { isRecord } from '../../kit/is-record';
+
 export type Raw = Record<string, unknown>;
 export type NumberOrExpression = number | string;
 export type PointRef = string | NumberOrExpression[] | { x: NumberOrExpression; y: NumberOrExpression };
-
-export const isRecord = (value: unknown): value is Raw =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export const isId = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Za-z0-9_-]{1,24}$/.test(value);

@@ -1,5 +1,6 @@
 /** Gives every entry of a scene a valid id of its own, and takes the references along. */
-import { isRecord, type Raw } from './fields';
+import { isRecord } from '../../kit/is-record';
+import type { Raw } from './fields';
 
 const LONGEST = 24;
 const REFERENCES = ['pt', 'a', 'b', 'line', 'l1', 'l2', 'c', 'rPt', 'at'];

@@ -1,7 +1,8 @@
 /** Lets only what the drawing canvas knows pass from a scene that an AI wrote. */
 import type { SceneDescriptor } from '../../democanvas/scene';
+import { isRecord } from '../../kit/is-record';
 import { cleanDef, cleanObject } from './entries';
-import { between, isRecord, type Raw } from './fields';
+import { between, type Raw } from './fields';
 import { withValidIds } from './ids';
 
 const MOST = { defs: 60, objects: 90 };

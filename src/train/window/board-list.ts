@@ -1,5 +1,5 @@
 import { element } from '../../kit/element';
-import type { KnowledgePoint } from '../../kit/knowledge';
+import { BOARD_KINDS, type KnowledgePoint } from '../../kit/knowledge';
 import type { BoardLocation } from '../ranking';
 import { elements } from './elements';
 
@@ -10,8 +10,7 @@ export function hideBoardList(): void {
 
 function head({ b, pts }: BoardLocation): HTMLElement {
   const made = element('div', 'br-head');
-  const kind = b.kind === 'major' ? '大板块' : '小板块';
-  made.append('📋 ', element('b', '', b.name), element('span', 'br-kind', kind));
+  made.append('📋 ', element('b', '', b.name), element('span', 'br-kind', BOARD_KINDS[b.kind]));
   made.append(element('span', 'br-count', `命中 ${pts.length} 个知识点`));
   return made;
 }
