@@ -16,7 +16,6 @@ export interface TextStyle {
 
 /** CSS pixels */
 const SMALLEST_TEXT = 11;
-const LARGEST_TEXT = 17;
 /** beside the text that they belong to */
 const INDEX_SIZE = 0.72;
 const CONDITION_SIZE = 0.84;
@@ -39,9 +38,9 @@ function kept<T>(store: Map<string, T>, key: string, make: () => T): T {
 const runs = (text: string): readonly Run[] => kept(read, text, () => runsOf(text));
 const isSign = (run: Run): run is Sign => typeof run === 'object' && 'kind' in run;
 
-/** `scale` CSS pixels make one unit. */
-export function createLettering({ c, font }: DrawContext, scale: number) {
-  const sizeOf = ({ size = 12 }: TextStyle) => clamp(size * scale, SMALLEST_TEXT, LARGEST_TEXT) / scale;
+/** `scale` CSS pixels make one unit; no text gets larger than `largest` CSS pixels. */
+export function createLettering({ c, font }: DrawContext, scale: number, largest: number) {
+  const sizeOf = ({ size = 12 }: TextStyle) => clamp(size * scale, SMALLEST_TEXT, largest) / scale;
   const conditionSize = (size: number) => Math.max(CONDITION_SIZE * size, SMALLEST_TEXT / scale);
   const fontAt = (size: number, { italic, bold }: TextStyle) => font(size, Boolean(italic), bold);
 

@@ -41,10 +41,10 @@ export function apart(c: CanvasRenderingContext2D, paint: () => void): void {
   }
 }
 
-/** `scale` CSS pixels make one unit; texts stay in `room`. */
-export function createPen(g: DrawContext, scale: number, room: Box) {
+/** `scale` CSS pixels make one unit; texts stay in `room` and are at most `largest` CSS pixels high. */
+export function createPen(g: DrawContext, scale: number, room: Box, largest = 24) {
   const { c } = g;
-  const letters = createLettering(g, scale);
+  const letters = createLettering(g, scale, largest);
   const taken: Box[] = [];
 
   function shape(trace: () => void, { stroke = INK, fill, width = 1.4, dash = [], close }: Paint = {}): void {

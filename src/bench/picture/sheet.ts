@@ -5,9 +5,10 @@
 import type { DrawContext } from '../contract';
 import { clamp } from '../numbers';
 import type { TextStyle } from './lettering';
+import { linesOf } from './lines';
 import { GREY } from './palette';
 import { apart, type Box, createPen, type Pen } from './pen';
-import { linesOf, type Note, type Reading, type Words, wordsOf } from './words';
+import { type Note, type Reading, type Words, wordsOf } from './words';
 
 /** Something drawn on a field of its own, which is scaled as a whole; 400 × 300 units suit a stage. */
 export interface Scene extends Box {
@@ -78,7 +79,8 @@ function* arrangementsOf(
   yield { apparatus: above, words: wordsIn(text), aside: part };
 }
 
-function paintScene(g: DrawContext, box: Box, scene: Scene): void {
+/** `letter`: CSS pixels of its largest texts; all words of a sheet are about as large. */
+function paintScene(g: DrawContext, box: Box, scene: Scene, letter: number): void {
   const scale = scaleIn(box, scene);
   if (scale <= 0) return;
   const left = box.x + (box.w - scene.w * scale) / 2 - scene.x * scale;
@@ -87,7 +89,7 @@ function paintScene(g: DrawContext, box: Box, scene: Scene): void {
   apart(g.c, () => {
     g.c.translate(left, top);
     g.c.scale(scale, scale);
-    scene.paint(createPen(g, scale, room));
+    scene.paint(createPen(g, scale, room, letter));
   });
 }
 
@@ -98,7 +100,7 @@ function writeHeading(pen: Pen, { title, lines = [] }: Sheet, size: number, { w,
   let y = margin;
   const write = (text: string, style: TextStyle) => {
     for (const line of linesOf(pen, text, width, style)) {
-      pen.text(line.text, margin, y + line.middle, style);
+      pen.text(line.cells[0]!.text, margin, y + line.middle, style);
       y += line.height;
     }
   };
@@ -123,8 +125,8 @@ export function drawSheet(g: DrawContext, sheet: Sheet): void {
     const best = [...arrangementsOf(area, sheet, box => wordsOf(pen, sheet, size, box))].reduce(
       (one, other) => (worthOf(other) > worthOf(one) ? other : one),
     );
-    paintScene(g, best.apparatus, sheet.apparatus);
-    if (best.aside) paintScene(g, best.aside, sheet.aside!);
+    paintScene(g, best.apparatus, sheet.apparatus, 1.1 * size);
+    if (best.aside) paintScene(g, best.aside, sheet.aside!, size);
     best.words.write();
   });
 }

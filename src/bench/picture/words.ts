@@ -1,6 +1,6 @@
 /** The words of a sheet: readings side by side, below them the notes. The last ones give way when room is short. */
 
-import type { TextStyle } from './lettering';
+import { heightOf, LEADING, type Line, linesOf, type Table, tableLines } from './lines';
 import { GREEN, GREY, RED } from './palette';
 import type { Box, Pen } from './pen';
 
@@ -14,15 +14,7 @@ const TONES = {
   warning: { color: RED },
 } as const;
 /** a text alone is plain */
-export type Note = string | readonly [tone: keyof typeof TONES, text: string];
-
-interface Line {
-  text: string;
-  style: TextStyle;
-  height: number;
-  /** from its top to the middle of its letters */
-  middle: number;
-}
+export type Note = string | readonly [tone: keyof typeof TONES, text: string] | Table;
 
 export interface Words {
   height: number;
@@ -30,32 +22,6 @@ export interface Words {
   shown: number;
   write(): void;
 }
-
-/** from one line to the next, in letter sizes */
-const LEADING = 1.5;
-
-/** Formulas and reaction signs stay whole, numbers keep their unit; closing punctuation never begins a line. */
-const PIECES =
-  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
-
-export function linesOf(pen: Pen, text: string, width: number, style: TextStyle): Line[] {
-  const lines: string[] = [];
-  for (const paragraph of text.split('\n')) {
-    lines.push('');
-    for (const piece of paragraph.match(PIECES) ?? []) {
-      const longer = lines.at(-1) + piece;
-      if (lines.at(-1) && pen.widthOf(longer, style) > width) lines.push(piece.trimStart());
-      else lines[lines.length - 1] = longer;
-    }
-  }
-  return lines.map(line => {
-    const { above, below } = pen.reachOf(line, style);
-    const between = (LEADING - 1) * style.size!;
-    return { text: line, style, height: above + below + between, middle: above + between / 2 };
-  });
-}
-
-const heightOf = (lines: readonly Line[]): number => lines.reduce((sum, { height }) => sum + height, 0);
 
 /** Whole notes, one column after the other. */
 function inColumns(notes: readonly Line[][], count: number): Line[][] {
@@ -93,6 +59,7 @@ export function wordsOf(
   const kept = {
     readings: cells,
     notes: [...tooWide, ...notes].map(note => {
+      if (typeof note === 'object' && 'heading' in note) return tableLines(pen, note, column, label);
       const [tone, text] = typeof note === 'string' ? (['plain', note] as const) : note;
       return linesOf(pen, text, column, { size, ...TONES[tone] });
     }),
@@ -119,8 +86,9 @@ export function wordsOf(
       });
       inColumns(kept.notes, count).forEach((lines, i) => {
         let line = top + heights().above;
-        for (const { text, style, height, middle } of lines) {
-          pen.text(text, x + i * (column + gap), line + middle, style);
+        for (const { cells, style, height, middle } of lines) {
+          for (const { text, x: from } of cells)
+            pen.text(text, x + i * (column + gap) + from, line + middle, style);
           line += height;
         }
       });

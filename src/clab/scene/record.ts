@@ -57,9 +57,21 @@ export function fittingLine(line: readonly string[], fits: (text: string) => boo
   return text;
 }
 
+const LATEST = 4;
+
 /** The record as a note, as high from the start as when it is full: the apparatus keeps its place. */
 export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
-  const record = recordText(rows, fields);
-  const lines = Array.from({ length: 4 }, (_, i) => (record.lines[i] ?? []).join(GAP));
-  return ['faint', [recordHeading(record), ...lines].join('\n')];
+  const first = Math.max(0, rows.length - LATEST);
+  const lines = rows
+    .slice(first)
+    .map((row, i) => [
+      String(first + i + 1),
+      ...fields.map(
+        ([key]) => shown((row as unknown as Record<string, unknown>)[key] ?? row.measures[key]) || '—',
+      ),
+    ]);
+  const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
+  const heading = recordHeading({ lines, count: rows.length });
+  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks };
+  return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
 }
