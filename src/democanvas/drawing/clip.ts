@@ -1,3 +1,5 @@
+import { clamp } from '../values';
+
 export interface Rect {
   xmin: number;
   xmax: number;
@@ -36,6 +38,9 @@ export function clipParamLine(
   };
   if (!narrow(x, dx, rect.xmin, rect.xmax) || !narrow(y, dy, rect.ymin, rect.ymax)) return undefined;
   // false for NaN too
-  if (!(to >= from - 1e-12)) return undefined;
-  return { x0: x + from * dx, y0: y + from * dy, x1: x + to * dx, y1: y + to * dy };
+  if (!(to >= from)) return undefined;
+  // of a line that is 10^50 long the rounding errors alone would reach far beyond the rectangle
+  const columnAt = (t: number): number => clamp(x + t * dx, rect.xmin, rect.xmax);
+  const rowAt = (t: number): number => clamp(y + t * dy, rect.ymin, rect.ymax);
+  return { x0: columnAt(from), y0: rowAt(from), x1: columnAt(to), y1: rowAt(to) };
 }
