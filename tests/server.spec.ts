@@ -1,10 +1,11 @@
 import { execFileSync } from 'node:child_process';
 import { copyFileSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import http from 'node:http';
-import { connect } from 'node:net';
+import { connect, createServer, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from '@playwright/test';
+import { unreachable } from '../src/server/relay';
 import { readSettings } from '../src/server/settings';
 import { type AiService, breakOff, refuse, stall, startAiService, stream } from './support/ai-service';
 import { type CompanionServer, DIST, startCompanion } from './support/companion-server';
@@ -100,6 +101,38 @@ test.describe('static files', () => {
     expect((await ask(server, '/index.html', { method: 'POST' })).status).toBe(405);
     expect((await ask(server, '/api/health', { method: 'POST' })).status).toBe(200);
   });
+
+  test('a browser asks each time whether its copy is still good, and gets only what has changed', async () => {
+    const { headers } = await ask(server, '/index.html');
+    expect(headers['cache-control']).toBe('no-cache');
+    const version = headers.etag!;
+    const cases: [held: string, status: number][] = [
+      [version, 304],
+      [`W/${version}`, 304],
+      [`"older", W/"other",${version}`, 304],
+      ['*', 304],
+      ['"older"', 200],
+      [version.slice(1, -1), 200],
+    ];
+    for (const [held, status] of cases) {
+      const answer = await ask(server, '/index.html', { headers: { 'If-None-Match': held } });
+      expect([held, answer.status, answer.body]).toEqual([held, status, status === 200 ? '<p>main</p>' : '']);
+    }
+  });
+
+  test('who asks a thousand times before the first answer is cut off', async () => {
+    const socket = connect(server.port, '127.0.0.1');
+    let received = '';
+    socket.on('data', piece => {
+      received += piece;
+    });
+    socket.on('error', () => undefined); // cut while it is still sending
+    const cut = new Promise(resolve => socket.on('close', resolve));
+    socket.write('GET /index.html HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(1000));
+    await cut;
+    expect(received).toBe('');
+    expect((await ask(server, '/')).status).toBe(200);
+  });
 });
 
 test.describe('relay to the AI service', () => {
@@ -180,27 +213,61 @@ test.describe('relay to the AI service', () => {
     expect((await ask(server, '/api/ds')).status).toBe(405);
   });
 
-  test('takes 8 MiB and refuses one byte more, readable for a client that is still sending', async () => {
-    const limit = 8 * 1024 * 1024;
-    expect((await post(Buffer.alloc(limit, 'a'))).status).toBe(200);
+  const announce = (size: number) =>
+    `POST /api/ds HTTP/1.1\r\nHost: x\r\nAuthorization: ${KEY}\r\nContent-Length: ${size}\r\n\r\n`;
 
-    // this client sends three times as much, and reads only after that
-    const answer = await new Promise<string>((resolve, reject) => {
+  /** A client that reads only when it has sent everything. */
+  const sendThenRead = (size: number) =>
+    new Promise<string>((resolve, reject) => {
       const socket = connect(server.port, '127.0.0.1');
-      const head = `POST /api/ds HTTP/1.1\r\nHost: x\r\nAuthorization: ${KEY}\r\nContent-Length: ${3 * limit}\r\n\r\n`;
       let received = '';
       socket.on('error', reject);
       socket.pause();
-      socket.write(head);
-      socket.write(Buffer.alloc(3 * limit, 'a'), () => socket.resume());
+      socket.write(announce(size));
+      socket.write(Buffer.alloc(size, 'a'), () => socket.resume());
       socket.on('data', piece => {
         received += piece;
       });
       socket.on('close', () => resolve(received));
     });
+
+  test('takes 8 MiB and refuses one byte more, readable for a client that is still sending', async () => {
+    const limit = 8 * 1024 * 1024;
+    expect((await post(Buffer.alloc(limit, 'a'))).status).toBe(200);
+
+    const answer = await sendThenRead(3 * limit);
     expect(answer).toMatch(/^HTTP\/1\.1 413 /);
     expect(answer).toContain('请求体过大');
     expect(service.requests).toHaveLength(1);
+  });
+
+  test('uploads that never end take a limited room, and give it back', async () => {
+    const size = 8 * 1024 * 1024;
+    const unfinished = Array.from({ length: 16 }, () => {
+      const socket = connect(server.port, '127.0.0.1');
+      socket.write(`${announce(size)}half`);
+      return socket;
+    });
+    await until(async () => (await post()).status === 503);
+    const refused = await sendThenRead(size);
+    expect(refused).toMatch(/^HTTP\/1\.1 503 /);
+    expect(refused).toContain('同时发送的请求太多,请稍后再试');
+    for (const socket of unfinished) socket.destroy();
+    await until(async () => (await post()).status === 200);
+  });
+
+  test('a whole class may send pictures at the same time, over a slow network', async () => {
+    const half = Buffer.alloc(200_000, 'a');
+    const pupils: Socket[] = Array.from({ length: 50 }, () => connect(server.port, '127.0.0.1'));
+    const answers = pupils.map(
+      socket =>
+        new Promise<string>(resolve => socket.once('data', piece => resolve(String(piece).slice(9, 12)))),
+    );
+    for (const socket of pupils) socket.write(announce(2 * half.length));
+    for (const socket of pupils) await new Promise(resolve => socket.write(half, resolve));
+    for (const socket of pupils) socket.write(half);
+    expect(await Promise.all(answers)).toEqual(pupils.map(() => '200'));
+    for (const socket of pupils) socket.destroy();
   });
 
   test('a client that leaves, before or after the answer has begun, leaves nothing open', async () => {
@@ -232,6 +299,27 @@ test.describe('relay to the AI service', () => {
     expect((await ask(server, '/api/health')).status).toBe(200);
   });
 
+  for (const line of ['099 Nonsense', '101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: other']) {
+    test(`a service that answers ${line.slice(0, 3)} leads to a readable reason`, async () => {
+      const broken = createServer(socket => {
+        socket.on('error', () => undefined);
+        socket.once('data', () => socket.write(`HTTP/1.1 ${line}\r\n\r\n`));
+      });
+      await new Promise<void>(resolve => broken.listen(0, '127.0.0.1', resolve));
+      const { port } = broken.address() as { port: number };
+      const relay = await startCompanion({ service: `http://127.0.0.1:${port}` });
+      const answer = await ask(relay, '/api/ds', {
+        method: 'POST',
+        headers: { Authorization: KEY },
+        body: CHAT,
+      });
+      expect([answer.status, JSON.parse(answer.body).error.type]).toEqual([502, 'upstream_unreachable']);
+      expect((await ask(relay, '/api/health')).status).toBe(200);
+      await relay.stop();
+      broken.close();
+    });
+  }
+
   test('a service that is not there gives a readable reason', async () => {
     await service.stop();
     const answer = await post();
@@ -252,6 +340,12 @@ test('reaches the AI service over TLS and refuses one that it cannot trust', asy
   expect((await ask(wary, '/api/ds', request)).status).toBe(502);
   expect(service.requests).toHaveLength(1);
   await Promise.all([trusting.stop(), wary.stop(), service.stop()]);
+});
+
+test('a certificate out of date points to the clock, not to the network', () => {
+  const fault = Object.assign(new Error('certificate is not yet valid'), { code: 'CERT_NOT_YET_VALID' });
+  expect(unreachable(fault)).toMatch(/日期和时间/);
+  expect(unreachable(new Error('getaddrinfo ENOTFOUND'))).toMatch(/上外网/);
 });
 
 test('a taken port and an unsafe service address end the start with a readable line', async () => {

@@ -1,13 +1,19 @@
 /** The companion server: serves the folder it lies in and relays the pages' AI requests. */
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { aiServiceAddress, chatAddress } from '../kit/ai-service';
 import { sendError, sendJson } from './answers';
 import { banner, START_COMMAND } from './banner';
-import { relayChat } from './relay';
+import { relayChat, UPSTREAM_TIMEOUT } from './relay';
 import { readSettings } from './settings';
 import { serveStatic } from './static-files';
 
 const ROOT = __dirname;
+
+/** ms until a request must have arrived whole; the pages wait no longer for an answer to begin */
+const REQUEST_WITHIN = 60000;
+/** ms after which a connection is cut on which nothing moves: longer than the AI service may think */
+const STILL_FOR = UPSTREAM_TIMEOUT + 60000;
 
 function pathOf(target: string): string {
   try {
@@ -57,8 +63,19 @@ function readServiceAddress(): string {
   }
 }
 
-createServer((request, response) => {
+/** Connections whose request isn't answered yet. */
+const busy = new WeakSet<Socket>();
+
+const server = createServer((request, response) => {
+  const { socket } = request;
+  if (busy.has(socket)) {
+    socket.destroy(); // no browser asks again before it is answered; who does wants to fill the memory
+    return;
+  }
+  busy.add(socket);
+  response.on('close', () => busy.delete(socket));
   answer(request, response).catch(() => response.destroy()); // nothing of a fault reaches the client
-})
-  .on('error', fail)
-  .listen(settings.port, settings.host, () => console.log(banner(settings, service)));
+});
+server.requestTimeout = REQUEST_WITHIN;
+server.setTimeout(STILL_FOR);
+server.on('error', fail).listen(settings.port, settings.host, () => console.log(banner(settings, service)));

@@ -2,6 +2,7 @@ import { createReadStream, type Stats } from 'node:fs';
 import { stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, normalize, sep } from 'node:path';
+import { pipeline } from 'node:stream';
 import { sendError } from './answers';
 import { mediaType } from './media-types';
 
@@ -22,11 +23,15 @@ const statOf = (file: string): Promise<Stats | undefined> => stat(file).catch(()
 /** The same as long as the file is: a browser that asks with it gets the file only when it has changed. */
 const versionOf = ({ size, mtimeMs }: Stats): string => `"${size.toString(36)}-${mtimeMs.toString(36)}"`;
 
+/** A browser may name several versions that it holds, each with or without the mark `W/`, or any (`*`). */
+const isKnown = (version: string, held = ''): boolean =>
+  held.trim() === '*' || Boolean(held.match(/"[^"]*"/g)?.includes(version));
+
 function streamFile(file: string, found: Stats, request: IncomingMessage, response: ServerResponse): void {
   const { size } = found;
   const version = versionOf(found);
   const kept = { 'Cache-Control': 'no-cache', ETag: version };
-  if (request.headers['if-none-match'] === version) {
+  if (isKnown(version, request.headers['if-none-match'])) {
     response.writeHead(304, kept).end();
     return;
   }
@@ -40,10 +45,7 @@ function streamFile(file: string, found: Stats, request: IncomingMessage, respon
     return;
   }
   // the promised length holds even when the file grows meanwhile
-  const content = createReadStream(file, { end: size - 1 });
-  content.on('error', () => response.destroy());
-  response.on('close', () => content.destroy());
-  content.pipe(response);
+  pipeline(createReadStream(file, { end: size - 1 }), response, () => undefined); // a fault ends both
 }
 
 /** Serves a file below `root`; `path` is the request's path, still percent-encoded. */
