@@ -224,27 +224,53 @@ test.describe('what can’t be shown is said', () => {
     await expect(panel(page)).toHaveText(/^3D 渲染初始化失败:当前环境不支持 WebGL/);
   });
 
+  const loseContext = (page: Page) =>
+    page.evaluate(() => {
+      const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
+      const context = gl.getExtension('WEBGL_lose_context')!;
+      context.loseContext();
+      setTimeout(() => context.restoreContext(), 500);
+    });
+
   test('a lost context comes back by itself, twice at most', async ({ page, expectFault }) => {
     expectFault(/显示上下文被系统回收/);
     expectFault(/3D 显示被系统反复回收/);
-    const loseContext = () =>
-      page.evaluate(() => {
-        const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
-        const context = gl.getExtension('WEBGL_lose_context')!;
-        context.loseContext();
-        setTimeout(() => context.restoreContext(), 500);
-      });
     await openChain(page);
     const reloaded = page.waitForEvent('load');
-    await loseContext();
+    await loseContext(page);
     await expect(panel(page)).toHaveText(/^显示上下文被系统回收/);
     await reloaded;
     await expect(panel(page)).toBeHidden();
     expect(await page.evaluate(() => sessionStorage.getItem('yc_gl_restore'))).toBeNull();
 
     await page.evaluate(() => sessionStorage.setItem('yc_gl_restore', '2'));
-    await loseContext();
+    await loseContext(page);
     await expect(panel(page)).toHaveText(/^3D 显示被系统反复回收,已停止自动恢复。/);
+  });
+
+  test('behind the tutor a lost context comes back without a reload', async ({ page, expectFault }) => {
+    expectFault(/显示上下文被系统回收/);
+    await openChain(page);
+    await page.evaluate(() => window.__xiwangTest!.open());
+    await page.locator('#xwAsk').fill('半句话');
+    for (let loss = 0; loss < 2; loss++) {
+      await loseContext(page);
+      await expect(panel(page)).not.toHaveAttribute('hidden');
+      await expect(panel(page)).toHaveAttribute('hidden');
+    }
+    await expect(page.locator('#xwAsk')).toHaveValue('半句话');
+    await page.locator('#xwClose').click();
+    const drawingFault = page.evaluate(() => {
+      const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
+      const draw = gl.drawArrays.bind(gl);
+      return new Promise<number>(resolve => {
+        gl.drawArrays = (...words) => {
+          draw(...words);
+          resolve(gl.getError());
+        };
+      });
+    });
+    expect(await drawingFault).toBe(0);
   });
 
   test('frames that keep failing end in words, and a click starts anew', async ({ page, expectFault }) => {

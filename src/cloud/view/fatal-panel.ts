@@ -18,6 +18,11 @@ export function showFatal(message: string): void {
   console.error(`[知识库] ${message}`);
 }
 
+export function hideFatal(): void {
+  const element = panel();
+  if (element) element.hidden = true;
+}
+
 /** A desktop window has no address bar to reload from. */
 export function reloadOnClick(): void {
   panel()?.addEventListener('click', () => window.location.reload());

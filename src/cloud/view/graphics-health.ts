@@ -1,6 +1,6 @@
 /** No failure of the graphics may end in a silent black picture: each ends in words, most in a way out. */
 import { sessionStore } from '../../kit/storage';
-import { showFatal } from './fatal-panel';
+import { hideFatal, showFatal } from './fatal-panel';
 
 /** Counts the reloads after a lost context that haven't led to a picture yet. */
 const RELOADS_KEY = 'yc_gl_restore';
@@ -26,12 +26,23 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
   let firstFrameDone = false;
   let failures = 0;
 
-  canvas.addEventListener('webglcontextlost', event => {
-    event.preventDefault(); // else the context never comes back
+  /** fills the page while it is open, laboratories included */
+  const panel = document.getElementById('xiwang');
+  const isCovered = () => panel?.hidden === false;
+  let lostWhileCovered = false;
+
+  canvas.addEventListener('webglcontextlost', () => {
     contextLost = true;
+    lostWhileCovered = isCovered();
     showFatal('显示上下文被系统回收(常见于切后台 / 驱动重置),正在尝试自动恢复…');
   });
   canvas.addEventListener('webglcontextrestored', () => {
+    if (lostWhileCovered || isCovered()) {
+      // a reload would throw conversation and measurements away; the 3D library has brought the picture back
+      contextLost = false;
+      hideFatal();
+      return;
+    }
     const reloads = Number.parseInt(sessionStore.read(RELOADS_KEY) ?? '', 10) || 0;
     if (reloads < MOST_RELOADS) {
       sessionStore.write(RELOADS_KEY, String(reloads + 1));
@@ -50,9 +61,6 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
     if (!firstFrameDone) showFatal(`启动失败:${reason == null ? '异步错误' : textOf(reason)}`);
   });
 
-  /** fills the page while it is open, laboratories included */
-  const panel = document.getElementById('xiwang');
-
   let waitingSince = performance.now();
   const watchdog = setInterval(() => {
     if (firstFrameDone || contextLost) {
@@ -68,7 +76,7 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
   }, TICK);
 
   return {
-    canDraw: () => !contextLost && !document.hidden && panel?.hidden !== false,
+    canDraw: () => !contextLost && !document.hidden && !isCovered(),
     frameDone() {
       if (firstFrameDone) return;
       firstFrameDone = true;
