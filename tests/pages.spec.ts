@@ -66,7 +66,7 @@ test('formulas: a foreign command spoils only its own; none can touch the page',
       await window.FormulaTypesetter!.typeset([box]);
       const formulas = box.querySelectorAll('mjx-container');
       const marks = [...box.querySelectorAll('*')].flatMap(element =>
-        ['href', 'id', 'class', 'style', 'src', 'onclick']
+        ['href', 'id', 'class', 'style', 'src', 'onclick', 'fill']
           .map(name => element.getAttribute(name) ?? '')
           .filter(value => value.includes('evil')),
       );
@@ -85,6 +85,9 @@ test('formulas: a foreign command spoils only its own; none can touch the page',
     '$\\cssId{evil}{x}$',
     '$\\style{color:evil}{x}$',
     '$\\mmlToken{mi}[class="evil" id="evil" style="color:evil" href="evil"]{x}$',
+    ...['mathbackground', 'mathcolor', 'background', 'color'].map(
+      name => `$\\mmlToken{mi}[${name}="url(http://evil)"]{x}$`,
+    ),
     '$x\\label{evil}\\tag{evil}$ $\\ref{evil}$',
     '$\\require{evil}x$',
   ];

@@ -20,12 +20,16 @@ const DEFAULTS: TypesetterConfig = {
 };
 
 const HARMFUL = /^(id|class|style|href|src|data-.*|on.*)$/i;
+const COLOR = /^(math)?(color|background)$/i;
 
 /** A token command may carry attributes of its own; none of them may reach the page's names, styles or links. */
 function dropHarmfulAttributes(root: MmlNode): void {
   root.walkTree((node: MmlNode) => {
     const own = node.attributes?.getAllAttributes();
-    for (const name of Object.keys(own ?? {})) if (HARMFUL.test(name)) node.attributes.unset(name);
+    for (const [name, value] of Object.entries(own ?? {})) {
+      const asksForFile = COLOR.test(name) && String(value).includes('('); // url(…) counts as a colour
+      if (HARMFUL.test(name) || asksForFile) node.attributes.unset(name);
+    }
   });
 }
 
