@@ -1,7 +1,7 @@
-/** What closes, heats, measures and holds the glass. */
-import { CORK, faded, GLASS, IRON, RED, STEEL, WHITE } from '../picture/palette';
+/** What closes, measures and holds the glass, and what hangs on a stand. */
+import { clamp, short } from '../numbers';
+import { CORK, faded, GREY, IRON, RED, STEEL, WHITE, WOOD } from '../picture/palette';
 import type { Pen, Point } from '../picture/pen';
-import { flame } from './effects';
 
 /** In a mouth of the width `w` at the height `y`. */
 export function stopper(pen: Pen, x: number, y: number, w: number): void {
@@ -19,40 +19,57 @@ export function stopper(pen: Pen, x: number, y: number, w: number): void {
   );
 }
 
-/** Its wick ends at (x, y); the lamp reaches 44 below. Without a flame it is out. */
-export function spiritLamp(pen: Pen, x: number, y: number, height: number): void {
-  const { c } = pen;
-  if (height > 0) flame(pen, x, y, height);
-  const body = () => {
-    c.moveTo(x - 8, y + 12);
-    c.bezierCurveTo(x - 32, y + 18, x - 28, y + 36, x - 20, y + 44);
-    c.lineTo(x + 20, y + 44);
-    c.bezierCurveTo(x + 28, y + 36, x + 32, y + 18, x + 8, y + 12);
-  };
-  pen.box(x - 2, y - 1, 4, 8, { fill: WHITE, width: 0.8 });
-  pen.shape(body, { fill: GLASS, close: true });
-  pen.inside(body, () => pen.box(x - 32, y + 27, 64, 20, { fill: 'rgba(190,205,235,.8)', stroke: null }));
-  pen.box(x - 8, y + 6, 16, 6, { fill: STEEL, width: 1 });
-}
-
-export function thermometer(pen: Pen, x: number, top: number, bulb: number): void {
-  pen.box(x - 3.5, top, 7, bulb - top, { fill: WHITE, width: 1 }, 3);
-  pen.line(x, top + 0.35 * (bulb - top), x, bulb, { stroke: RED, width: 2 });
-  pen.circle(x, bulb, 5, { fill: RED, stroke: null });
-}
-
-/** A stand with its foot at (x, y): a rod of this height, and an arm to `reach`. */
-export function stand(
+/** Its bulb's middle at (x, bulb); the column shows `celsius` on a scale from 0 to `highest`. */
+export function thermometer(
   pen: Pen,
-  x: number,
-  y: number,
-  height: number,
-  arm: { y: number; reach: number },
+  { x, top, bulb }: { x: number; top: number; bulb: number },
+  celsius: number,
+  highest = 100,
 ): void {
-  pen.box(x - 12, y - 7, 78, 7, { fill: IRON });
-  pen.box(x, y - height, 5, height - 7, { fill: STEEL });
-  pen.box(x - 3, arm.y - 2.5, arm.reach - x + 3, 5, { fill: STEEL });
-  pen.box(x - 4, arm.y - 6, 13, 12, { fill: IRON });
+  const [zero, full] = [bulb - 12, top + 10];
+  const at = (share: number) => zero + (full - zero) * clamp(share, 0, 1);
+  pen.box(x - 4, top, 8, bulb - top, { fill: WHITE, width: 1 }, 4);
+  for (let mark = 0; mark <= 10; mark++)
+    pen.line(x + (mark % 5 ? 1.5 : 0), at(mark / 10), x + 4, at(mark / 10), { stroke: GREY, width: 0.7 });
+  pen.line(x - 1, at(celsius / highest), x - 1, bulb, { stroke: RED, width: 2.2 });
+  pen.circle(x, bulb, 5, { fill: RED, stroke: null });
+  pen.text(`${short(celsius, 0)} ℃`, x, top - 9, { align: 'center', bold: true, color: RED });
+}
+
+interface Arm {
+  y: number;
+  /** the axis of what it holds */
+  reach: number;
+  /** width of the neck or tube that an iron clamp grips */
+  clamp?: number;
+  /** width of an iron ring, whose upper side is at `y`: gauze or a funnel lies on it */
+  ring?: number;
+}
+
+/** A stand with the lower edge of its foot at (x, y), a rod of this height, and arms to either side. */
+export function stand(pen: Pen, x: number, y: number, height: number, ...arms: readonly Arm[]): void {
+  const side = arms.some(({ reach }) => reach < x) ? -1 : 1;
+  const held = arms.map(({ reach, clamp = 0, ring = 0 }) =>
+    clamp + ring ? Math.abs(reach - x) + Math.max(clamp, ring) / 2 : 0,
+  );
+  const foot = Math.max(66, ...held);
+  pen.box(side > 0 ? x - 12 : x - foot, y - 7, foot + 12, 7, { fill: IRON });
+  pen.box(x - 2.5, y - height, 5, height - 7, { fill: STEEL });
+  for (const { y: level, reach, clamp = 0, ring = 0 } of arms) {
+    const end = reach - side * (clamp / 2);
+    pen.box(Math.min(x, end), level - 2.5 + (ring ? 2.5 : 0), Math.abs(end - x), 5, { fill: STEEL });
+    pen.box(x - 6.5, level - 6, 13, 12, { fill: IRON });
+    if (ring) pen.box(reach - ring / 2, level, ring, 5, { fill: IRON, width: 1 }, 2);
+    if (clamp) pen.box(reach - clamp / 2 - 4, level - 6, clamp + 8, 12, { fill: IRON, width: 1 }, 3);
+  }
+}
+
+/** A wooden holder about a test tube of the width `w`, its grip to the left (-1) or to the right (1). */
+export function tubeHolder(pen: Pen, x: number, y: number, w: number, side: -1 | 1): void {
+  const from = x + side * (w / 2);
+  pen.box(Math.min(from, from + 92 * side), y - 4, 92, 8, { fill: WOOD, width: 1.2 }, 3);
+  pen.line(from + 30 * side, y, from + 92 * side, y, { width: 0.8 });
+  pen.box(x - w / 2 - 4, y - 5, w + 8, 10, { fill: WOOD, width: 1.2 }, 2);
 }
 
 const STEPS = [0.1, 0.5, 1, 2, 5, 10, 20, 50, 100];

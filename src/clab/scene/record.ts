@@ -1,5 +1,4 @@
 /** The latest observations, written into the picture: every further observation changes it. */
-import type { Note } from '../../bench/picture/words';
 import type { ObservationRow } from '../contract';
 import { plainText, powerText, significant } from '../kit/figures';
 
@@ -55,23 +54,4 @@ export function fittingLine(line: readonly string[], fits: (text: string) => boo
     text += GAP + value;
   }
   return text;
-}
-
-const LATEST = 4;
-
-/** The record as a note, as high from the start as when it is full: the apparatus keeps its place. */
-export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
-  const first = Math.max(0, rows.length - LATEST);
-  const lines = rows
-    .slice(first)
-    .map((row, i) => [
-      String(first + i + 1),
-      ...fields.map(
-        ([key]) => shown((row as unknown as Record<string, unknown>)[key] ?? row.measures[key]) || '—',
-      ),
-    ]);
-  const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
-  const heading = recordHeading({ lines, count: rows.length });
-  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks };
-  return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
 }

@@ -1,4 +1,5 @@
-import { burette, conicalFlask, liquid } from '../../../bench/apparatus/glassware';
+import { burette } from '../../../bench/apparatus/dropping';
+import { conicalFlask, liquid } from '../../../bench/apparatus/glassware';
 import type { BenchLiveState } from '../../../bench/contract';
 import { clamp, fixed, short } from '../../../bench/numbers';
 import type { Pen, Point } from '../../../bench/picture/pen';

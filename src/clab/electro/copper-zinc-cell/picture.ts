@@ -6,7 +6,7 @@ import { clamp, fixed } from '../../../bench/numbers';
 import { BLUE, COPPER, RED, ZINC } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
-import { recordNote } from '../../scene/record';
+import { recordNote } from '../../record';
 import { latest } from '../kit/picture';
 import type { Conditions, Moment } from '../kit/reaction';
 import { copperZincCell } from './model';

@@ -1,14 +1,13 @@
 /** The gas from the reaction is led into limewater. */
 import { bubbles, grains, precipitate } from '../../../bench/apparatus/contents';
 import { stopper } from '../../../bench/apparatus/fittings';
-import { liquid, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
+import { levelOf, liquid, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
 import { clamp, figures } from '../../../bench/numbers';
 import { AMBER, GREEN } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
-import { levelOf } from '../../scene/glassware';
-import { recordNote } from '../../scene/record';
+import { recordNote } from '../../record';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 
 const TUBE = { x: 140, y: 44, w: 68, h: 216 };
@@ -26,7 +25,7 @@ function paint(pen: Pen, { volume, nCO2, vigour }: CarbonateModel): void {
   testTube(pen, LIMEWATER, () => {
     liquid(pen, LIMEWATER, limewater);
     grains(pen, { x: 234, y: limewater, w: 60, h: 99 }, 260 * cloudiness, '#FFFFFF');
-    precipitate(pen, LIMEWATER, 20 * cloudiness, '#FDFDFB');
+    precipitate(pen, LIMEWATER, 20 * cloudiness);
   });
   tubing(pen, [
     [TUBE.x, 66],

@@ -1,6 +1,6 @@
 /** One tube: what the silver ions precipitate, and whether acid dissolves it. */
 import { bubbles, grains, precipitate } from '../../../bench/apparatus/contents';
-import { liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { levelOf, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
 import { figures, short } from '../../../bench/numbers';
 import { BROWN, GREEN, GREY, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
@@ -8,8 +8,7 @@ import type { Sheet } from '../../../bench/picture/sheet';
 import type { Note } from '../../../bench/picture/words';
 import type { ObservationRow } from '../../contract';
 import { DROP } from '../../kit/solutions';
-import { levelOf } from '../../scene/glassware';
-import { recordNote } from '../../scene/record';
+import { recordNote } from '../../record';
 import type { SilverModel } from './model';
 
 const TUBE = { x: 140, y: 10, w: 74, h: 240 };
@@ -24,7 +23,7 @@ function paint(pen: Pen, m: SilverModel): void {
     const within = { x: LEFT, y: surface, w: TUBE.w, h: depth };
     if (m.dissolved) bubbles(pen, within, 10 + 30 * m.nPre, 0);
     else if (m.mLeft > 0) grains(pen, within, 80 + 4 * m.turbidity, '#FFFFFF');
-    precipitate(pen, TUBE, heap, '#FDFDFB');
+    precipitate(pen, TUBE, heap);
   });
   const besides = TUBE.x + 48;
   const [seen, height] = m.dissolved

@@ -1,7 +1,7 @@
 /** The wire goes to and fro between the flame, where it turns black, and the ethanol, where it turns red. */
 import { bubbles } from '../../../bench/apparatus/contents';
-import { spiritLamp } from '../../../bench/apparatus/fittings';
 import { liquid, testTube } from '../../../bench/apparatus/glassware';
+import { spiritLamp } from '../../../bench/apparatus/heating';
 import { clamp, short } from '../../../bench/numbers';
 import { AMBER } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';

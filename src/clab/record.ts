@@ -1,0 +1,38 @@
+/** The latest observations, written into the picture: every further observation changes it. */
+import { figures, short } from '../bench/numbers';
+import type { Note } from '../bench/picture/words';
+import type { ObservationRow } from './contract';
+
+/** The fields of a row, or else of its measures, that are shown, each with its short label. */
+export type RecordFields = readonly (readonly [key: string, label: string])[];
+
+const LATEST = 4;
+const NOTHING_YET = '（还没做过观察：点"🔬 观察一次"开始记录）';
+
+/** Three decimals, or three figures where decimals would hide a small value. */
+const numberText = (value: number): string =>
+  Math.abs(value) >= 0.1 || value === 0 ? short(value, 3) : figures(value, 3);
+
+function shown(row: ObservationRow, key: string): string {
+  const value = (row as unknown as Record<string, unknown>)[key] ?? row.measures[key];
+  if (value == null || value === '') return '';
+  if (typeof value === 'number') return numberText(value);
+  return String(Array.isArray(value) ? value.length : value);
+}
+
+function headingOf(count: number, shownLines: number): string {
+  const latest = shownLines && count > shownLines ? `，显示最近 ${shownLines} 次` : '';
+  return `实验记录（共 ${count} 次观察${latest}）`;
+}
+
+/** As high from the start as when it is full: the apparatus keeps its place. */
+export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
+  const first = Math.max(0, rows.length - LATEST);
+  const lines = rows
+    .slice(first)
+    .map((row, i) => [String(first + i + 1), ...fields.map(([key]) => shown(row, key) || '—')]);
+  const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
+  const heading = headingOf(rows.length, lines.length);
+  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks };
+  return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
+}
