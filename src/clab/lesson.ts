@@ -12,8 +12,8 @@ export interface Observed {
   equation: string;
   /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
   over?: string;
-  /** net ionic equation, or empty */
-  ionic: string;
+  /** net ionic equation, if there is one */
+  ionic?: string;
   type: string;
   conditions: string;
   measures?: Record<string, Cell>;
@@ -23,7 +23,7 @@ export interface Concluded {
   text: string;
   equation: string;
   over?: string;
-  ionic: string;
+  ionic?: string;
   errors: readonly string[];
 }
 
@@ -58,7 +58,7 @@ export const reactionOf = (group: string, { observe, conclude, picture, ...texts
   ...{ columns: [], graph: null, ...texts, group },
   react(p, ctx) {
     const { phenomena, ...observed } = observe(p, ctx);
-    return { measures: {}, ...observed, phenomena: phenomena.filter(text => text !== false) };
+    return { measures: {}, ionic: '', ...observed, phenomena: phenomena.filter(text => text !== false) };
   },
   conclude: (rows, p) => conclude(p, rows.length),
   draw: (g, p, { rows, t }) => drawSheet(g, picture({ p, rows, t })),
