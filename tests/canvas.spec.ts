@@ -92,6 +92,41 @@ test('a point keeps to its line under the pointer and returns when the scene pla
   expect(await page.evaluate(() => window.canvas.getView().cy)).toBeCloseTo(-2, 6);
 });
 
+test('a point that rests stays where it was put, while the moving ones go on', async ({ page }) => {
+  await openStage(page);
+  await page.evaluate(() => {
+    window.canvas.update({
+      camera: { scale: 42 },
+      anim: { mode: 'loop', dur: 1e6 },
+      defs: [
+        { id: 'a', op: 'fixed', x: 2, y: 1 },
+        { id: 'm', op: 'fixed', x: '-4 + u', y: 1 },
+      ],
+      objects: [
+        { id: 'A', type: 'dot', pt: 'a', drag: 'free' },
+        { id: 'M', type: 'dot', pt: 'm', drag: 'free' },
+      ],
+    });
+    window.canvas.play();
+  });
+  await drag(page, [384, 158], [426, 242]);
+  await drag(page, [132, 158], [132, 242]);
+  expect(await place(page, 'A')).toEqual([3, -1]);
+  expect(await place(page, 'M')).toEqual([-4, 1]);
+  expect(await page.evaluate(() => window.canvas.getState().playing)).toBe(true);
+
+  // a drag that is broken off undoes itself alone
+  await page.mouse.move(426, 242);
+  await page.mouse.down();
+  await page.mouse.move(440, 242);
+  await page.mouse.move(468, 242);
+  await page.evaluate(() => window.dispatchEvent(new Event('blur')));
+  await page.mouse.up();
+  expect(await place(page, 'A')).toEqual([3, -1]);
+  await page.evaluate(() => window.canvas.reset());
+  expect(await place(page, 'A')).toEqual([2, 1]);
+});
+
 test('a drag that loses its pointer puts the point back and lets the scene go on', async ({ page }) => {
   await openStage(page);
   await page.evaluate(scene => {

@@ -1,5 +1,5 @@
 /** The phase u runs while the scene plays; nothing runs while nothing moves. */
-import { clearOverrides } from './evaluation';
+import { clearOverrides, releaseMoving } from './evaluation';
 import { drawScene } from './frame';
 import { syncSize } from './size';
 import type { Engine } from './state';
@@ -53,7 +53,7 @@ function advanceU(engine: Engine, by: number): void {
 
 export function play(engine: Engine): void {
   if (engine.anim.mode === 'once' && engine.u >= 1) engine.u = 0;
-  clearOverrides(engine);
+  releaseMoving(engine);
   engine.playing = true;
   engine.lastTs = undefined;
   if (engine.cssW <= 0) syncSize(engine);
@@ -80,6 +80,7 @@ const STEPS = 48;
 export function step(engine: Engine, count: unknown = 1): void {
   const steps = isNum(count) ? count : 1;
   if (steps === 0) return;
+  releaseMoving(engine);
   advanceU(engine, steps / STEPS);
   drawScene(engine);
 }

@@ -16,6 +16,16 @@ export function clearOverrides(engine: Engine): void {
   invalidateGeom(engine);
 }
 
+/** Dragged points that the animation moves go on their way; the others stay where the student has put them. */
+export function releaseMoving(engine: Engine): void {
+  for (const object of engine.objList) if (object._moves) placeHolder(engine, object)._ovr = undefined;
+  invalidateGeom(engine);
+}
+
+/** What decides where a dot lies: the def that it stands on, or its own coordinates. */
+export const placeHolder = (engine: Engine, dot: Entry): Entry =>
+  (isStr(dot.pt) && engine.defMap.get(dot.pt)) || dot;
+
 /** Resolves a point: coordinates, or the id of something that is a point. */
 export function ptRef(engine: Engine, value: unknown): Point | undefined {
   if (isStr(value)) {

@@ -2,10 +2,9 @@
 import { onScreen, s2wx, s2wy } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';
-import { invalidateGeom, lineRef, objCompute } from './evaluation';
+import { invalidateGeom, lineRef, objCompute, placeHolder } from './evaluation';
 import { holdsPicture } from './pinch';
 import type { Engine, Entry, Point } from './state';
-import { isStr } from './values';
 import { notifyViewChange, onWheel, pointerAt, resetView } from './view';
 
 /** A dot is hit this near to its centre, px, however small it is drawn. */
@@ -38,9 +37,9 @@ function onDown(engine: Engine, event: PointerEvent): void {
   if (engine.dragging || engine.panning) abortInteraction(engine);
   const at = pointerAt(engine, event);
   const press = { x0: at.x, y0: at.y };
-  const obj = hitDot(engine, at, true);
-  if (obj) {
-    engine.pending = { ...press, obj, def: isStr(obj.pt) ? engine.defMap.get(obj.pt) : undefined };
+  const dot = hitDot(engine, at, true);
+  if (dot) {
+    engine.pending = { ...press, changed: placeHolder(engine, dot) };
     event.preventDefault();
   } else if (engine.viewPan) {
     engine.panState = { ...press, ox: engine.cam.ox, oy: engine.cam.oy };
@@ -60,7 +59,8 @@ function onMove(engine: Engine, event: PointerEvent): void {
     dragTo(engine, { x: s2wx(engine, at.x), y: s2wy(engine, at.y) });
   } else if (pending) {
     if (!isFar(pending, at)) return;
-    engine.dragging = { def: pending.def, changed: pending.def ?? pending.obj, wasPlaying: engine.playing };
+    const { changed } = pending;
+    engine.dragging = { changed, before: changed._ovr, wasPlaying: engine.playing };
     if (engine.playing) pause(engine);
     engine.pending = undefined;
     engine.canvas.style.cursor = 'grabbing';
@@ -79,8 +79,8 @@ function onMove(engine: Engine, event: PointerEvent): void {
 }
 
 function dragTo(engine: Engine, point: Point): void {
-  const { def, changed } = engine.dragging!;
-  const line = def?.op === 'onLine' ? lineRef(engine, def.line) : undefined;
+  const { changed } = engine.dragging!;
+  const line = changed.op === 'onLine' ? lineRef(engine, changed.line) : undefined;
   const t = line && projection(point, line);
   const place = line && t !== undefined ? { x: line.x + t * line.dx, y: line.y + t * line.dy } : point;
   if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
@@ -134,14 +134,14 @@ function pick(engine: Engine, event: PointerEvent): void {
   }
 }
 
-/** Ends a press, drag or pan whose release won't come; a dragged point returns. */
+/** Ends a press, drag or pan whose release won't come; a dragged point returns to where it was. */
 function abortInteraction(engine: Engine): void {
   const { dragging, pending, panState } = engine;
   if (!dragging && !pending && !panState) return;
   letGo(engine);
   restCursor(engine);
   if (!dragging) return;
-  dragging.changed._ovr = undefined;
+  dragging.changed._ovr = dragging.before;
   invalidateGeom(engine);
   if (dragging.wasPlaying) play(engine);
   else redraw(engine);

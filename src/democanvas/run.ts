@@ -1,5 +1,6 @@
 /** A scene's whole run, looked at before it plays. */
 import { invalidateGeom, objCompute } from './evaluation';
+import { mentions } from './language/tokens';
 import type { Engine, Entry } from './state';
 import { isStr } from './values';
 
@@ -34,4 +35,4 @@ export function noteMovement(engine: Engine): void {
   });
 }
 
-const mentionsPhase = (formula: unknown): boolean => isStr(formula) && /(?<![a-z])u(?![a-z])/i.test(formula);
+const mentionsPhase = (formula: unknown): boolean => isStr(formula) && mentions(formula, 'u');

@@ -76,18 +76,18 @@ export interface StretchedView extends View {
 /** pixels per unit of a new canvas */
 export const DEFAULT_SCALE = 42;
 
-/** A press on a draggable dot; `def` is the def that the dot stands on. */
+/** A press on a draggable dot. */
 export interface DotPress {
-  obj: Entry;
-  def?: Entry;
+  /** the entry whose place a drag would set */
+  changed: Entry;
   x0: number;
   y0: number;
 }
 
 export interface PointDrag {
-  def?: Entry;
-  /** the entry whose place the drag sets */
   changed: Entry;
+  /** where an earlier drag had put it */
+  before?: Point;
   wasPlaying: boolean;
 }
 

@@ -122,7 +122,7 @@ export function createExpressions(
     foot.append(add, element('span', 'xw-exprbox-tip', '回车立即生效'));
     box.append(head, rows.list, foot, theta.line);
     stage.append(box, params.bar);
-    show(window.matchMedia('(max-width: 900px)').matches); // the panel's stacked form
+    show(window.matchMedia('(max-width: 900px), (max-height: 500px)').matches);
   }
 
   function restore(): void {

@@ -19,7 +19,7 @@ const SPELLINGS: readonly [RegExp, string][] = [
   [/[－—−]/g, '-'],
   [/[×＊]/g, '*'],
   [/[÷／]/g, '/'],
-  [/(?<![A-Za-z0-9_])pi(?![A-Za-z0-9_])/g, 'PI'],
+  [/\bpi\b/g, 'PI'],
   // 2πθ is a product, not a name
   [/PI(?=[A-Za-z0-9(])/g, 'PI*'],
 ];
@@ -51,6 +51,10 @@ export function tokenize(text: string): Token[] {
 /** Every name in a text that can be read, as often as it occurs. */
 export const namesIn = (text: string): string[] =>
   tokenize(text).flatMap(token => (token.k === 'id' ? [token.s] : []));
+
+/** Whether the name occurs, in a text that perhaps can't be read. */
+export const mentions = (text: string, name: string): boolean =>
+  new RegExp(`(^|[^A-Za-z])${name}(?![A-Za-z0-9])`).test(text);
 
 function readNumber(digits: string): number {
   if (!/^\d*\.?\d+$/.test(digits)) throw new Error('bad number');

@@ -16,6 +16,11 @@ export const CONSTANT_SIDES: ReadonlyMap<string, string> = new Map([
 
 export const unknownFunction = (name: string): string => `不支持的函数:${name}`;
 export const unknownName = (name: string): string => `未知变量或函数:${name}(参数只能用单个字母)`;
+export const needsBrackets = (name: string, power: string): string =>
+  `函数 ${name} 后面要加括号,例如 ${name}(x)${power}`;
+export const writeInstead = (written: string, here: string): string => `${written} 在这里请写成 ${here}`;
+export const writeItOut = (name: string): string =>
+  `右边的 ${name}(x) 请直接写出式子,例如 x^2(${name} 是参数时写 ${name}*(x))`;
 export const needsNumber = (name: string): string => `参数 ${name} 需要赋一个数值(例如 ${name} = 2)`;
 
 const LANGUAGE_FAULTS: Readonly<Record<string, string>> = {

@@ -2,9 +2,8 @@
 
 import type { Evaluator } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
-import { MATH_FUNCTIONS } from '../language/functions';
 import { parseExprTks } from '../language/parser';
-import { namesIn, normExpr, type Token, tokenize } from '../language/tokens';
+import { mentions, namesIn, normExpr, tokenize } from '../language/tokens';
 import {
   CONSTANT_SIDES,
   LONGEST_ROW,
@@ -13,13 +12,9 @@ import {
   reservedName,
   tooLong,
   ueErrMsg,
-  unknownFunction,
-  unknownName,
 } from './messages';
 import type { Graph, ParsedRow, RowKind } from './row';
-
-/** Names with a meaning of their own; they are never parameters. */
-const UE_RESERVED: readonly string[] = ['x', 'y', 'r', 't', 'theta', 'u', 'PI', 'E'];
+import { checkNames, checkSigns, isFunctionValue, readNames, UE_RESERVED } from './textbook';
 
 export function ueParse(source: unknown): ParsedRow {
   const src = source === undefined || source === null ? '' : String(source);
@@ -35,17 +30,17 @@ export function ueParse(source: unknown): ParsedRow {
   };
   const fail = (err: string): ParsedRow => ({ ...row, kind: 'error', err });
   if (src.length > LONGEST_ROW) return fail(tooLong(src.length));
-  const text = normExpr(src).trim().replace(/\s+/g, ' ');
+  const text = readNames(normExpr(src).trim().replace(/\s+/g, ' '));
   if (!text) return { ...row, kind: 'empty' };
 
   const [left, right] = sidesOf(text);
-  row.lhs = left ?? 'y';
+  row.lhs = left === undefined || isFunctionValue(left) ? 'y' : left;
   row.rhs = right;
   if (!right) return fail(NO_RIGHT_SIDE);
   if (left === '') return fail(NO_LEFT_SIDE);
   const constant = CONSTANT_SIDES.get(row.lhs);
   if (constant) return fail(constant);
-  row.kind = kindOf(row.lhs);
+  row.kind = kindOf(row.lhs, row.rhs);
   if (row.kind === 'param' && UE_RESERVED.includes(row.lhs)) return fail(reservedName(row.lhs));
 
   try {
@@ -76,11 +71,16 @@ const CURVES: ReadonlyMap<string, RowKind> = new Map([
   ['r', 'r'],
 ]);
 
-const kindOf = (left: string): RowKind =>
-  CURVES.get(left.toLowerCase()) ?? (/^[A-Za-z]$/.test(left) ? 'param' : 'implicit');
+function kindOf(left: string, right: string): RowKind {
+  const curve = CURVES.get(left.toLowerCase());
+  if (!curve) return /^[A-Za-z]$/.test(left) ? 'param' : 'implicit';
+  // y = xy + 1 isn't solved for y
+  return curve !== 'r' && mentions(right, curve) ? 'implicit' : curve;
+}
 
 /** Throws the reason, in the student's words. */
 function compile(side: string): Evaluator {
+  checkSigns(side);
   const tokens = attempt(() => tokenize(side));
   checkNames(tokens);
   return compileExpr(side) ?? attempt(() => parseExprTks(tokens));
@@ -92,17 +92,6 @@ function attempt<Result>(read: () => Result): Result {
   } catch (fault) {
     throw new Error(ueErrMsg((fault as Error).message));
   }
-}
-
-/** To the language an unknown name is only one without a value; a student should hear of it. */
-function checkNames(tokens: readonly Token[]): void {
-  tokens.forEach((token, i) => {
-    if (token.k !== 'id' || token.s.length === 1) return;
-    if (UE_RESERVED.includes(token.s) || MATH_FUNCTIONS.has(token.s)) return;
-    const next = tokens[i + 1];
-    const isCall = next?.k === 'op' && next.s === '(';
-    throw new Error(isCall ? unknownFunction(token.s) : unknownName(token.s));
-  });
 }
 
 function parametersOf(sides: string[]): string[] {

@@ -13,7 +13,14 @@ test('a line is understood as a student means it', () => {
     ['x^2', 'y', 'x^2'],
     ['Y = a x^2 + b', 'y', 'a x^2 + b', 'a b'],
     ['X = 2', 'x', '2'],
+    ['f(x)=x^2', 'y', 'x^2'],
+    ['g (x) = x', 'y', 'x'],
+    ['y=ax²+bx+c', 'y', 'a x^2+b x+c', 'a b c'],
+    ['y = xy + 1', 'implicit', 'x y + 1'],
+    ['y = sin(2pi x)/pi', 'y', 'sin(2PI x)/PI'],
+    ['y = e^x', 'y', 'e^x', 'e'],
     ['r = 2cos(3θ)', 'r', '2cos(3theta)'],
+    ['r = aθ', 'r', 'a theta', 'a'],
     ['x²＋y²＝4', 'implicit', '4'],
     ['x^2 + y^2 = 4', 'implicit', '4'],
     ['a x^2 + y^2 = k e', 'implicit', 'k e', 'k e a'],
@@ -37,6 +44,17 @@ test('a mistake is explained', () => {
     'y = foo(x)': '不支持的函数:foo',
     'y = constructor(x)': '不支持的函数:constructor',
     'y = ab x': '未知变量或函数:ab(参数只能用单个字母)',
+    'y = sin x': '函数 sin 后面要加括号,例如 sin(x)',
+    'y = 2sinx + 1': '函数 sin 后面要加括号,例如 sin(x)',
+    'y = sin^2(x)': '函数 sin 后面要加括号,例如 sin(x)^2',
+    'y = sinh(x)': '不支持的函数:sinh',
+    'y = lg(x)': 'lg(x) 在这里请写成 log(x)',
+    'y = arcsin x': 'arcsin(x) 在这里请写成 asin(x)',
+    'y = cot(2x)': 'cot(x) 在这里请写成 1/tan(x)',
+    'y = |x|': '|x| 在这里请写成 abs(x)',
+    'y = √x': '√x 在这里请写成 sqrt(x)',
+    'y = 2^ax': 'ax 在这里请写成 (a*x)',
+    'g(x) = f(x) + 1': '右边的 f(x) 请直接写出式子,例如 x^2(f 是参数时写 f*(x))',
     'y = max(x)': 'max 需要 2 个参数,收到 1 个',
     'y = 1.2.3': '数字写法有误(例如 1.2.3)',
     'y = (x': '括号不匹配(缺少右括号)',
@@ -62,6 +80,10 @@ test('a parameter lives while a row uses it, and keeps its range', () => {
     { name: 'B', value: 1, min: -5, max: 5, step: 0.1, touched: false },
     { name: 'a', value: 2, min: -5, max: 5, step: 0.1, touched: false },
   ]);
+  ueSet(engine, ['y = e^x']);
+  expect(ueParams(engine)).toMatchObject([{ name: 'e', step: 0.001 }]);
+  expect(value('e')).toBeCloseTo(Math.E, 3);
+  ueSet(engine, ['a = 2', 'y = a x']);
   expect(ueSetParam(engine, 'a', 9)).toBe(true);
   ueSet(engine, ['a = 2', 'y = a x']);
   expect(value('a')).toBe(5);

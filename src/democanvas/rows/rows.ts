@@ -23,6 +23,10 @@ export interface ParameterSnapshot extends ParameterRange {
 }
 
 const USUAL_RANGE: ParameterRange = { min: -5, max: 5, step: 0.1 };
+/** What parameters start with where it isn't 1: to a student e is a number. */
+const STARTS: ReadonlyMap<string, { v: number; step: number }> = new Map([
+  ['e', { v: Number(Math.E.toFixed(3)), step: 0.001 }],
+]);
 
 /** Replaces all rows. Each element is a text, or a record with `src` and perhaps `id` and `color`. */
 export function ueSet(engine: Engine, list: unknown): RowSnapshot[] {
@@ -58,8 +62,9 @@ function syncParameters({ rows, params, ranges }: UserRows): void {
   const used = new Set(rows.flatMap(row => row.params));
   for (const name of params.keys()) if (!used.has(name)) params.delete(name);
   for (const name of used) {
-    const parameter = params.get(name) ?? { v: 1, touched: false };
-    const range = ranges.get(name) ?? { ...USUAL_RANGE };
+    const { v, step } = STARTS.get(name) ?? { v: 1, step: USUAL_RANGE.step };
+    const parameter = params.get(name) ?? { v, touched: false };
+    const range = ranges.get(name) ?? { ...USUAL_RANGE, step };
     params.set(name, limited(parameter, range));
     ranges.set(name, range);
   }

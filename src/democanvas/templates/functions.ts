@@ -13,14 +13,14 @@ const HIGHEST_RISE = 12;
 /** y = a(x − h)² + k, its axis, and a point P with its mirror image. */
 export function funcQuadratic(p: Parameters): SceneDescriptor {
   const [a, h, k] = [num(p.a, 1), num(p.h, 0), num(p.k, -2)];
-  // a steep parabola would else reach so far up that nothing of it could be read
-  const travel = Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1)));
+  const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
+  // past the roots; a steep parabola would else reach so far up that nothing of it could be read
+  const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1))));
   const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
   const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
-  const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
   const roots = reach === undefined ? [] : [h - reach, h + reach];
   // beyond its roots, and as far up as P
-  const arm = Math.max(4.6, (reach ?? 0) + 1, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
+  const arm = Math.max(4.6, 1.1 * travel, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
   const axis = [lit(h, -8), lit(h, 9)] as const;
   const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
   const square =

@@ -5,7 +5,7 @@ import { arrow, at, dot, fixedPoint, legend, lit, segment } from './entries';
 import { fixed, fmt } from './numerals';
 import { num, type Parameters, type Point, pt2 } from './parameters';
 
-const ORIGIN = fixedPoint('O', 0, 0);
+const origin = () => fixedPoint('O', 0, 0);
 /** So small that the arrow's head is seen. */
 const TIP = { r: 2.5 };
 const cross = (a: Point, b: Point): number => a.x * b.y - a.y * b.x;
@@ -18,7 +18,7 @@ export function vecAdd(p: Parameters): SceneDescriptor {
   return {
     anim: { mode: 'once', dur: 4 },
     defs: [
-      ORIGIN,
+      origin(),
       at('PA', a),
       at('PB', b),
       fixedPoint('PS', a.x + b.x, a.y + b.y),
@@ -52,7 +52,7 @@ export function vecDotProjection(p: Parameters): SceneDescriptor {
   return {
     anim: { mode: 'pingpong', dur: 7 },
     defs: [
-      ORIGIN,
+      origin(),
       at('PA', a),
       fixedPoint('PB', b.x, b.y),
       fixedPoint('PH', `${scale}*${fmt(a.x)}`, `${scale}*${fmt(a.y)}`),
@@ -90,7 +90,7 @@ export function vecBasis(p: Parameters): SceneDescriptor {
   const caption = `v = λe₁ + μe₂(λ = ${fixed(lambda, 3)}, μ = ${fixed(mu, 3)}):先沿 e₁ 走 λ 倍,再沿 e₂ 走 μ 倍`;
   return {
     anim: { mode: 'once', dur: 4 },
-    defs: [ORIGIN, at('E1', e1), at('E2', e2), at('V', v), fixedPoint('Q1', lambda * e1.x, lambda * e1.y)],
+    defs: [origin(), at('E1', e1), at('E2', e2), at('V', v), fixedPoint('Q1', lambda * e1.x, lambda * e1.y)],
     objects: [
       arrow('vb-e1', 'O', 'E1', CYAN, { width: 2 }),
       arrow('vb-e2', 'O', 'E2', GRAY, { width: 2 }),
