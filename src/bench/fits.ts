@@ -1,5 +1,5 @@
 /** Least-squares lines, with the share of the scatter that they explain. */
-import type { Cell, FitResult, GraphPoint } from './contract';
+import type { Cell, DataRow, FitResult, GraphPoint } from './contract';
 
 /** sums of squares and determinants below this count as zero */
 export const EPS = 1e-12;
@@ -44,3 +44,31 @@ export function coordOf(cell: Cell): number | null {
   const value = Number(cell);
   return Number.isFinite(value) ? value : null;
 }
+
+const valuesOf = (rows: readonly DataRow[], key: string): number[] =>
+  rows.flatMap(row => coordOf(row[key]) ?? []);
+
+/** 0 without any value */
+export function meanOf(rows: readonly DataRow[], key: string): number {
+  const values = valuesOf(rows, key);
+  return values.length ? values.reduce((total, value) => total + value, 0) / values.length : 0;
+}
+
+/** Sample standard deviation; 0 for a single value. */
+export function spreadOf(rows: readonly DataRow[], key: string): number {
+  const values = valuesOf(rows, key);
+  const mean = meanOf(rows, key);
+  const squares = values.reduce((total, value) => total + (value - mean) ** 2, 0);
+  return values.length > 1 ? Math.sqrt(squares / (values.length - 1)) : 0;
+}
+
+/** Whether the rows were taken under different conditions. */
+export const differ = (rows: readonly DataRow[], key: string): boolean =>
+  new Set(valuesOf(rows, key)).size > 1;
+
+/** The rows that have both values, as points. */
+export const pointsOf = (rows: readonly DataRow[], x: string, y: string): GraphPoint[] =>
+  rows.flatMap(row => {
+    const [px, py] = [coordOf(row[x]), coordOf(row[y])];
+    return px === null || py === null ? [] : [{ x: px, y: py }];
+  });

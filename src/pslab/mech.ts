@@ -1,6 +1,6 @@
 /** The mechanics experiments of the physics bench, in the order of its list. */
 import { FORCE_COMPOSITION } from './mech/force-composition/force-composition';
-import { HOOKE_LAW } from './mech/hooke-law/hooke-law';
+import { HOOKE_LAW } from './mech/hooke-law/lesson';
 import { LINEAR_MOTION } from './mech/linear-motion/linear-motion';
 import { MECH_ENERGY } from './mech/mech-energy/mech-energy';
 import { MOMENTUM } from './mech/momentum/momentum';

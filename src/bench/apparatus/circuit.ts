@@ -131,6 +131,23 @@ export function rheostat(pen: Pen, own: Rheostat): void {
   );
 }
 
+/** `brightness` 1 at the rated power */
+export function lamp(pen: Pen, x: number, y: number, brightness: number): void {
+  const r = 13;
+  const lit = clamp(brightness, 0, 1);
+  const halo = r * (1.3 + 0.9 * lit);
+  const light = pen.c.createRadialGradient(x, y, 0.5 * r, x, y, halo);
+  light.addColorStop(0, `rgba(255,205,95,${0.75 * lit})`);
+  light.addColorStop(1, 'rgba(255,205,95,0)');
+  if (lit > 0.01) pen.circle(x, y, halo, { fill: light, stroke: null });
+  pen.circle(x, y, r, { fill: PAPER, stroke: null });
+  pen.circle(x, y, r, { fill: `rgba(255,205,95,${0.85 * lit})` });
+  const d = r * Math.SQRT1_2;
+  pen.line(x - d, y - d, x + d, y + d);
+  pen.line(x - d, y + d, x + d, y - d);
+  pen.solid(x - r, y - r, 2 * r, 2 * r);
+}
+
 /** A plate or a rod that dips into a solution. */
 export function electrode(pen: Pen, { x, y, w, h }: Box, fill: string): void {
   pen.box(x - w / 2, y, w, h, { fill }, 1);

@@ -74,29 +74,38 @@ export function tubeHolder(pen: Pen, x: number, y: number, w: number, side: -1 |
 
 const STEPS = [0.1, 0.5, 1, 2, 5, 10, 20, 50, 100];
 
-/** Upright, its zero at (x, y) on the edge that measures; marks and numbers follow the room there is. */
-export function ruler(
-  pen: Pen,
-  { x, y, length, cm }: { x: number; y: number; length: number; cm: number },
-): void {
+interface Ruler {
+  x: number;
+  y: number;
+  /** in units, and what it measures */
+  length: number;
+  cm: number;
+  /** else it hangs down from its zero */
+  isLevel?: boolean;
+}
+
+/** Its zero at (x, y) on the edge that measures; marks and numbers follow the room there is. */
+export function ruler(pen: Pen, { x, y, length, cm, isLevel = false }: Ruler): void {
   const perCm = length / cm;
   const digit = Math.max(1, pen.px);
   const stepFor = (room: number) => STEPS.find(step => step * perCm >= room) ?? 100;
-  const [finest, numbered] = [stepFor(2.6 * pen.px), Math.max(1, stepFor(14 * digit))];
-  pen.box(x, y - 4 * digit, 13 + 13 * digit, length + 8 * digit, {
-    fill: WHITE,
-    stroke: faded(0.5),
-    width: 1,
-  });
+  const [finest, numbered] = [stepFor(2.6 * pen.px), Math.max(1, stepFor((isLevel ? 18 : 14) * digit))];
+  const at = (down: number, aside: number): Point =>
+    isLevel ? [x + down, y + aside] : [x + aside, y + down];
+  const [depth, margin] = [13 + 13 * digit, 4 * digit];
+  const body = [at(-margin, 0), at(length + margin, 0), at(length + margin, depth), at(-margin, depth)];
+  pen.path(body, { fill: WHITE, stroke: faded(0.5), width: 1, close: true });
   for (let i = 0; i * finest <= cm + 1e-9; i++) {
-    const at = y + i * finest * perCm;
+    const mark = i * finest * perCm;
     const isOn = (every: number) => Math.abs((i * finest) / every - Math.round((i * finest) / every)) < 1e-6;
-    pen.line(x, at, x + (isOn(numbered) ? 9 : isOn(numbered / 2) ? 6 : 3.5), at, {
-      width: isOn(numbered) ? 1 : 0.6,
-    });
-    if (isOn(numbered)) pen.text(String(Math.round(i * finest)), x + 11, at, { size: 9.5 });
+    const reach = isOn(numbered) ? 9 : isOn(numbered / 2) ? 6 : 3.5;
+    pen.path([at(mark, 0), at(mark, reach)], { width: isOn(numbered) ? 1 : 0.6 });
+    const [tx, ty] = at(mark, isLevel ? 16 : 11);
+    const align = isLevel ? 'center' : 'left';
+    if (isOn(numbered)) pen.text(String(Math.round(i * finest)), tx, ty, { size: 9.5, align });
   }
-  pen.solid(x, y, 13 + 13 * digit, length);
+  const [far, deep] = at(length, depth);
+  pen.solid(x, y, far - x, deep - y);
 }
 
 /** Hangs from (x, top) to `bottom`, with a straight bit at both ends. */

@@ -4,12 +4,12 @@ import type { DataRow } from '../../bench/contract';
 import { createContext } from '../../bench/random';
 import type { Registration } from '../kit/experiment';
 import { FORCE_COMPOSITION } from './force-composition/force-composition';
-import { HOOKE_LAW } from './hooke-law/hooke-law';
-import { noise } from './kit/noise';
+import { HOOKE_LAW } from './hooke-law/lesson';
 import { LINEAR_MOTION } from './linear-motion/linear-motion';
 import { MECH_ENERGY } from './mech-energy/mech-energy';
 import { MOMENTUM } from './momentum/momentum';
 import { NEWTON_SECOND } from './newton-second/newton-second';
+import { noise } from './noise';
 import { PROJECTILE } from './projectile/projectile';
 import { SIMPLE_PENDULUM } from './simple-pendulum/simple-pendulum';
 

@@ -6,9 +6,10 @@
  * L    reading of the lower end, from the upper end down, cm; L₀ without hook masses
  * x    extension L − L₀, cm
  */
-import type { Settings } from '../../kit/experiment';
-import { G, round } from '../../kit/numbers';
-import { noise } from '../kit/noise';
+import { rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Settings } from '../../lesson';
+import { noise } from '../noise';
 
 export const ID = 'hooke-law';
 
@@ -44,12 +45,21 @@ export function model({ k, mg, ms }: Setup, i: number): Row {
   const n = (i % SERIES) + 1;
   const F = ((n * mg) / 1000) * G;
   const Fself = ((ms / 1000) * G) / 2;
-  const read = (cm: number, channel: number) => round(cm + noise(ID, 0, channel, READING_ERROR), 2);
+  const read = (cm: number, channel: number) => rounded(cm + noise(ID, 0, channel, READING_ERROR), 2);
   const L0 = read(NATURAL + (100 * Fself) / k, 0);
   const L = read(L0 + (100 * F) / k, n);
-  const x = round(L - L0, 2);
+  const x = rounded(L - L0, 2);
   return {
-    ...{ n, m: round(n * mg, 0), F: round(F, 3), L, x, xn: round(L - NATURAL, 2), xm: round(x / 100, 4) },
-    ...{ L0, Fself: round(Fself, 4), k, mg },
+    n,
+    m: rounded(n * mg, 0),
+    F: rounded(F, 3),
+    L,
+    x,
+    xn: rounded(L - NATURAL, 2),
+    xm: rounded(x / 100, 4),
+    L0,
+    Fself: rounded(Fself, 4),
+    k,
+    mg,
   };
 }

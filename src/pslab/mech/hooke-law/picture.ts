@@ -5,9 +5,8 @@ import { faded, GREEN, GREY, IRON, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import { plot } from '../../../bench/picture/plot';
 import type { Sheet } from '../../../bench/picture/sheet';
-import type { Look } from '../kit/experiment';
+import type { SeriesLook } from '../series';
 import type { PARAMS, Row } from './model';
-import { TEXTS } from './texts';
 
 const TOP = 30;
 const SPRING = 92;
@@ -38,9 +37,9 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   pen.text(`${now.n} 个钩码`, SPRING + 18, end + 20);
 }
 
-export function picture({ p, now, rows }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
-    title: TEXTS.name,
+    title: '探究弹簧弹力与形变量的关系',
     lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k'],
     apparatus: { x: 4, y: 0, w: 276, h: 328, paint: pen => paint(pen, now, rows) },
     aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]) }),

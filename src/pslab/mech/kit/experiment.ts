@@ -5,8 +5,8 @@ import { drawSheet, type Sheet } from '../../../bench/picture/sheet';
 import { type Range, type Registration, type Settings, settingsOf, type Texts } from '../../kit/experiment';
 import { clamp } from '../../kit/numbers';
 import { type Picture, showPicture } from '../../kit/picture';
-import { guarded } from './guard';
-import { paintSentinel } from './sentinel';
+import { guarded } from '../guard';
+import { paintSentinel } from '../sentinel';
 
 /** What a picture shows. */
 export interface Look<Table, Row> {

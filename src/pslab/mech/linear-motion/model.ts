@@ -10,7 +10,7 @@
 import type { Settings } from '../../kit/experiment';
 import { clamp, round } from '../../kit/numbers';
 import { TICK } from '../kit/apparatus';
-import { noise } from '../kit/noise';
+import { noise } from '../noise';
 
 export const ID = 'linear-motion';
 

@@ -9,7 +9,7 @@
 import type { Settings } from '../../kit/experiment';
 import { G, round } from '../../kit/numbers';
 import { TICK } from '../kit/apparatus';
-import { noise } from '../kit/noise';
+import { noise } from '../noise';
 
 export const ID = 'mech-energy';
 

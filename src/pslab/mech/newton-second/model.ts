@@ -8,7 +8,7 @@
 import type { Settings } from '../../kit/experiment';
 import { G, round } from '../../kit/numbers';
 import { swept } from '../kit/experiment';
-import { noise } from '../kit/noise';
+import { noise } from '../noise';
 
 export const ID = 'newton-second';
 

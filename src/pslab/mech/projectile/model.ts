@@ -8,7 +8,7 @@
  */
 import type { Settings } from '../../kit/experiment';
 import { G, radians, round } from '../../kit/numbers';
-import { noise } from '../kit/noise';
+import { noise } from '../noise';
 
 export const ID = 'projectile';
 

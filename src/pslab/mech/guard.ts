@@ -1,6 +1,6 @@
 /** A drawing may fail on every frame: the failure stays here, and is told once. */
-import type { BenchLiveState } from '../../../bench/contract';
-import { messageOf } from '../../../bench/faults';
+import type { BenchLiveState } from '../../bench/contract';
+import { messageOf } from '../../bench/faults';
 
 type Place = 'step' | 'draw' | 'sentinel';
 

@@ -1,9 +1,33 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { differ, fmt, lineThrough, round } from '../../kit/numbers';
-import { ID, type Row } from './model';
+import { differ, fitLinear, pointsOf } from '../../../bench/fits';
+import { fixed, rounded } from '../../../bench/numbers';
+import { seriesOf } from '../series';
+import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const errors = (mass: number) => [
+  '毫米刻度尺要估读到 0.1 mm，弹簧下端的读数误差直接进入 x。',
+  '弹簧自重使它预先伸长（相当于在下端挂 m_s g/2 的重物）；若从平放时的原长算起，以总伸长为横轴，图线不过原点。',
+  `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${fixed(mass, 0)} g）。`,
+  '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
+];
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const { k, mg } = rows.at(-1)!;
+  const line = fitLinear(pointsOf(rows, 'x', 'F'));
+  const result = { value: null, unit: 'N/m', errors: errors(mg) };
+  if (differ(rows, 'k'))
+    return {
+      ...result,
+      text: '表中有不同弹簧的数据，各点不在同一条 F–x 图线上。请清空数据，用同一根弹簧重新测量。',
+    };
+  if (!line) return { ...result, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
+  const fitted = 100 * line.b;
+  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;
+  return { ...result, value: rounded(fitted, 2), text };
+}
+
+export const HOOKE_LAW = seriesOf({
   id: ID,
   name: '探究弹簧弹力与形变量的关系',
   aim: '探究弹簧弹力与形变量的关系，并由 F–x 图线的斜率求出弹簧的劲度系数 k。',
@@ -37,29 +61,16 @@ export const TEXTS: Texts = {
     { key: 'xm', label: '形变量 x', unit: 'm' },
   ],
   graph: {
-    ...{ x: 'x', y: 'F', fit: 'linear', title: 'F–x 图线' },
+    x: 'x',
+    y: 'F',
+    fit: 'linear',
+    title: 'F–x 图线',
     note: '斜率 = k/100（N/cm），劲度系数 k = 100×斜率',
   },
-};
-
-const errors = (mass: number) => [
-  '毫米刻度尺要估读到 0.1 mm，弹簧下端的读数误差直接进入 x。',
-  '弹簧自重使它预先伸长（相当于在下端挂 m_s g/2 的重物）；若从平放时的原长算起，以总伸长为横轴，图线不过原点。',
-  `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${fmt(mass, 0)} g）。`,
-  '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const { k, mg } = rows.at(-1)!;
-  const line = lineThrough(rows, 'x', 'F');
-  const result = { value: null, unit: 'N/m', errors: errors(mg) };
-  if (differ(rows, 'k'))
-    return {
-      ...result,
-      text: '表中有不同弹簧的数据，各点不在同一条 F–x 图线上。请清空数据，用同一根弹簧重新测量。',
-    };
-  if (!line) return { ...result, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
-  const fitted = 100 * line.slope;
-  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fmt(line.r2, 4)}，纵轴截距 ${fmt(line.intercept, 4)} N），斜率 k′ = ${fmt(line.slope, 4)} N/cm，即弹簧的劲度系数 k = ${fmt(fitted, 2)} N/m，与标称值 ${fmt(k, 0)} N/m 相差 ${fmt((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;
-  return { ...result, value: round(fitted, 2), text };
-}
+  params: PARAMS,
+  series: SERIES,
+  moves: false,
+  model,
+  conclude,
+  picture,
+});

@@ -1,6 +1,6 @@
 /** One small square closes every frame; its colour names the experiment, so that a check sees what was drawn last. */
-import type { DrawContext } from '../../../bench/contract';
-import { hashSeed } from '../../../bench/random';
+import type { DrawContext } from '../../bench/contract';
+import { hashSeed } from '../../bench/random';
 
 /** the sheet in whose corner it stands, fitted into the stage */
 const SHEET = { width: 560, height: 340 };

@@ -2,7 +2,7 @@
  * Reading errors that repeat: a reading is fixed by the experiment, its place in the series and its channel,
  * so the same measurement gives the same number on every day.
  */
-import { hashSeed } from '../../../bench/random';
+import { hashSeed } from '../../bench/random';
 
 /** stirs one number into a 32-bit hash */
 function mix(hash: number, value: number): number {
