@@ -1,7 +1,8 @@
 /** Between the world (y up) and the canvas (CSS pixels, y down). */
+
+import { clamp } from '../kit/numbers';
 import type { Rect } from './drawing/clip';
 import { DEFAULT_SCALE, type Engine, type Point, type StretchedView, type View } from './state';
-import { clamp } from './values';
 
 export const DEFAULT_VIEW: View = { scale: DEFAULT_SCALE, cx: 0, cy: 0 };
 

@@ -1,9 +1,11 @@
 /** The phase u runs while the scene plays; nothing runs while nothing moves. */
+
+import { clamp } from '../kit/numbers';
 import { clearOverrides, releaseMoving } from './evaluation';
 import { drawScene } from './frame';
 import { syncSize } from './size';
 import type { Engine } from './state';
-import { clamp, isNum } from './values';
+import { isNum } from './values';
 
 /** Shows a change: at once, or with the next frame of a running animation. */
 export function redraw(engine: Engine): void {

@@ -1,10 +1,12 @@
 /** Where everything of a scene lies at the current phase. Each entry is computed once within an epoch. */
+
+import { isRecord } from '../kit/is-record';
 import { DEFS } from './defs';
 import { calcVal } from './language/expression';
 import { OBJECT_KINDS } from './objects/kinds';
 import type { References } from './references';
 import type { Engine, Entry, Line, Point } from './state';
-import { isObj, isStr } from './values';
+import { isStr } from './values';
 
 export function invalidateGeom(engine: Engine): void {
   engine.frameEpoch++;
@@ -32,7 +34,7 @@ export function ptRef(engine: Engine, value: unknown): Point | undefined {
     const entry = named(engine, value);
     return entry?._ok && entry._kind === 'pt' ? (entry._shape as Point) : undefined;
   }
-  const [x, y] = Array.isArray(value) ? value : isObj(value) ? [value.x, value.y] : [];
+  const [x, y] = Array.isArray(value) ? value : isRecord(value) ? [value.x, value.y] : [];
   const point = { x: calcVal(x, { u: engine.u }), y: calcVal(y, { u: engine.u }) };
   return Number.isFinite(point.x) && Number.isFinite(point.y) ? point : undefined;
 }
@@ -43,7 +45,7 @@ export function lineRef(engine: Engine, value: unknown): Line | undefined {
     const entry = named(engine, value);
     return entry?._ok && entry._kind === 'line' ? (entry._shape as Line) : undefined;
   }
-  return isObj(value) ? through(ptRef(engine, value.a), ptRef(engine, value.b)) : undefined;
+  return isRecord(value) ? through(ptRef(engine, value.a), ptRef(engine, value.b)) : undefined;
 }
 
 const through = (a?: Point, b?: Point): Line | undefined =>

@@ -1,9 +1,11 @@
 /** Loads scenes. What a new scene names again keeps its place in the drawing order. */
+
+import { isRecord } from '../kit/is-record';
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';
 import type { AnimationMode, AxesKind } from './scene';
 import type { Engine, Entry } from './state';
-import { isNum, isObj, isStr } from './values';
+import { isNum, isStr } from './values';
 import { placeOnScene, takeCamera } from './view';
 
 export interface UpdateResult {
@@ -13,7 +15,7 @@ export interface UpdateResult {
 }
 
 export function update(engine: Engine, scene: unknown): UpdateResult {
-  if (!isObj(scene)) return { ok: false, n: 0 };
+  if (!isRecord(scene)) return { ok: false, n: 0 };
   try {
     engine.anim = animationOf(scene.anim);
     const { defs, objects } = sorted(scene);
@@ -40,7 +42,7 @@ const AXES: readonly unknown[] = ['equal', 'similar', 'free', 'counted', 'none']
 const MODES: readonly unknown[] = ['pingpong', 'once', 'loop'] satisfies AnimationMode[];
 
 function animationOf(anim: unknown): Engine['anim'] {
-  const { mode, dur } = isObj(anim) ? anim : {};
+  const { mode, dur } = isRecord(anim) ? anim : {};
   return {
     mode: MODES.includes(mode) ? (mode as AnimationMode) : 'pingpong',
     dur: isNum(dur) && dur > 0.05 ? dur : 4,
@@ -50,7 +52,7 @@ function animationOf(anim: unknown): Engine['anim'] {
 /** A polar curve among the defs is meant to be seen: it becomes an object. */
 function sorted(scene: Record<string, unknown>): { defs: unknown[]; objects: unknown[] } {
   const all = Array.isArray(scene.defs) ? scene.defs : [];
-  const isPolar = (def: unknown): def is Record<string, unknown> => isObj(def) && def.op === 'polar';
+  const isPolar = (def: unknown): def is Record<string, unknown> => isRecord(def) && def.op === 'polar';
   const moved = all.filter(isPolar).map(({ op, ...fields }) => ({ ...fields, type: 'polar' }));
   return {
     defs: all.filter(def => !isPolar(def)),
@@ -60,7 +62,7 @@ function sorted(scene: Record<string, unknown>): { defs: unknown[]; objects: unk
 
 /** The new order: what stays first, at its old place, then what is new. The last of several with one id counts. */
 function mergeById(old: Entry[], byId: Map<string, Entry>, items: unknown[]): Entry[] {
-  const named = items.filter((item): item is { id: string } => isObj(item) && isStr(item.id));
+  const named = items.filter((item): item is { id: string } => isRecord(item) && isStr(item.id));
   const wanted = new Set(named.map(item => item.id));
   const merged = new Map<string, Entry | undefined>();
   for (const { id } of old) if (wanted.has(id)) merged.set(id, undefined);

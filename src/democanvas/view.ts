@@ -1,4 +1,7 @@
 /** Which part of the world the canvas shows. */
+
+import { isRecord } from '../kit/is-record';
+import { clamp } from '../kit/numbers';
 import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';
 import { redraw } from './clock';
 import { defCompute, objCompute, ptRef } from './evaluation';
@@ -7,7 +10,7 @@ import { throughRun } from './run';
 import type { AxesKind } from './scene';
 import { syncSize } from './size';
 import type { Engine, Entry, Hooks, Point, StretchedView, View } from './state';
-import { clamp, isNum, isObj, isStr } from './values';
+import { isNum, isStr } from './values';
 import { captionStrip, isCaption } from './words/caption';
 
 const LEAST_SCALE = 1e-6;
@@ -66,7 +69,7 @@ function includeEntry(engine: Engine, entry: Entry, box: Extent): void {
 
 /** Each field may be missing; the result is the view as it is now. */
 export function setView(engine: Engine, wanted: unknown): View {
-  if (!isObj(wanted)) return getView(engine);
+  if (!isRecord(wanted)) return getView(engine);
   const { cam, cssW, cssH } = engine;
   if (isNum(wanted.scale)) cam.scale = clamp(wanted.scale, LEAST_SCALE, MOST_SCALE);
   if (isNum(wanted.cx)) cam.ox = cssW / 2 - wanted.cx * cam.scale;
@@ -153,7 +156,7 @@ export function watchSize(engine: Engine): void {
 
 /** What a scene's own camera asks for; a canvas without a size takes it up when it gets one. */
 export function takeCamera(engine: Engine, camera: unknown): boolean {
-  if (!isObj(camera) || !isNum(camera.scale)) return false;
+  if (!isRecord(camera) || !isNum(camera.scale)) return false;
   const { scale, cx, cy } = camera;
   engine.camReq = { scale, cx: isNum(cx) ? cx : 0, cy: isNum(cy) ? cy : 0 };
   placeCamera(engine, engine.camReq);

@@ -1,7 +1,8 @@
 /** Axes with numbers, the faint grid and the polar grid. */
+
+import { clamp } from '../../kit/numbers';
 import { onScreen, viewRect, w2sx, w2sy } from '../camera';
 import type { Engine, Point } from '../state';
-import { clamp } from '../values';
 import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
 import { AXIS_COLOR, AXIS_TEXT, GRID_COLOR, ORIGIN_TEXT, POLAR_GRID, POLAR_MAIN, POLAR_RAY } from './palette';

@@ -1,4 +1,4 @@
-import { clamp } from '../values';
+import { clamp } from '../../kit/numbers';
 
 export interface Rect {
   xmin: number;

@@ -1,4 +1,4 @@
-import { clamp } from '../values';
+import { clamp } from '../../kit/numbers';
 
 /** A degenerate view can ask for any number of marks. */
 export const MAX_TICK_ITERS = 4000;

@@ -1,10 +1,10 @@
+import { clamp } from '../../kit/numbers';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { pathNear } from '../drawing/path';
 import { stroke, strokeOf } from '../drawing/pen';
 import type { References } from '../references';
 import type { Engine, Entry, Point } from '../state';
-import { clamp } from '../values';
 import type { ObjectKind } from './kind';
 
 interface Circle extends Point {

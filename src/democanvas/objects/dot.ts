@@ -1,8 +1,9 @@
+import { isRecord } from '../../kit/is-record';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { fillDisc, type Lettering } from '../drawing/pen';
 import type { Engine, Entry, Point } from '../state';
-import { isNum, isObj, isStr } from '../values';
+import { isNum, isStr } from '../values';
 import { type Place, sizeOf } from '../words/label';
 import type { ObjectKind } from './kind';
 
@@ -87,6 +88,6 @@ function placesAround(engine: Engine, entry: Entry, dot: Point, text: string, st
 }
 
 export function pixelOffset(offset: unknown, usualX: number, usualY: number): Point {
-  const { x, y } = isObj(offset) ? offset : {};
+  const { x, y } = isRecord(offset) ? offset : {};
   return { x: isNum(x) ? x : usualX, y: isNum(y) ? y : usualY };
 }

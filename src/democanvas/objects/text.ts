@@ -1,8 +1,9 @@
+import { clamp } from '../../kit/numbers';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { widthOf } from '../drawing/pen';
 import type { Engine, Entry, Point } from '../state';
-import { clamp, isNum, isStr } from '../values';
+import { isNum, isStr } from '../values';
 import { isCaption } from '../words/caption';
 import { type Place, sizeOf } from '../words/label';
 import { breakLines } from '../words/lines';

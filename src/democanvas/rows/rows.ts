@@ -1,10 +1,13 @@
 /** The student's rows and their parameters. */
+
+import { isRecord } from '../../kit/is-record';
+import { clamp } from '../../kit/numbers';
 import { redraw } from '../clock';
 import { invalidateGeom } from '../evaluation';
 import { evaluateOne } from '../language/evaluator';
 import { calcVal } from '../language/expression';
 import type { Engine } from '../state';
-import { clamp, isNum, isObj, isStr } from '../values';
+import { isNum, isStr } from '../values';
 import { nextColor } from './colors';
 import { needsNumber } from './messages';
 import { graphOf, ueParse } from './parse';
@@ -42,7 +45,7 @@ export function ueSet(engine: Engine, list: unknown): RowSnapshot[] {
 }
 
 function rowOf(user: UserRows, item: unknown): Row {
-  const { id, src, color } = isObj(item) ? item : { id: '', src: item, color: '' };
+  const { id, src, color } = isRecord(item) ? item : { id: '', src: item, color: '' };
   const parsed = ueParse(isStr(src) ? src : '');
   return {
     ...parsed,

@@ -1,7 +1,7 @@
 /** Reads what an AI or a student gives for a parameter; what can't be read takes the default. */
 
+import { isRecord } from '../../kit/is-record';
 import { calcVal } from '../language/expression';
-import { isObj } from '../values';
 
 /** Values by key: numbers or texts, for a point also a list of two. */
 export type Parameters = Readonly<Record<string, unknown>>;
@@ -22,7 +22,7 @@ export function num(value: unknown, fallback: number): number {
 
 /** `"x,y"`, `"(x,y)"`, a list of two or an object; each coordinate has a default of its own. */
 export function pt2(value: unknown, x: number, y: number): Point {
-  if (isObj(value)) return { x: num(value.x, x), y: num(value.y, y) };
+  if (isRecord(value)) return { x: num(value.x, x), y: num(value.y, y) };
   const plain = String(value ?? '').replace(/^\s*[((]([\s\S]*)[))]\s*$/, '$1');
   const parts = Array.isArray(value) ? value : plain.split(/[,,]/);
   return { x: num(parts[0], x), y: num(parts[1], y) };
