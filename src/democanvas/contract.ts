@@ -2,7 +2,7 @@
 
 import type { ParsedRow } from './rows/row';
 import type { ParameterSnapshot, RowSnapshot } from './rows/rows';
-import type { SceneDescriptor } from './scene';
+import type { SceneDescriptor, UncheckedScene } from './scene';
 import type { Entry, Hooks, View } from './state';
 import type { UpdateResult } from './update';
 
@@ -34,7 +34,7 @@ export interface CanvasPort {
 /** What even a canvas offers that can't draw. */
 export interface BasicCanvas {
   /** loads a scene, stopped at its start */
-  update(scene: SceneDescriptor): UpdateResult;
+  update(scene: SceneDescriptor | UncheckedScene): UpdateResult;
   clear(): void;
   play(): void;
   pause(): void;

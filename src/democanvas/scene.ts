@@ -15,6 +15,13 @@ export interface SceneDescriptor {
   axes?: AxesKind;
 }
 
+/** A scene that an AI wrote may hold anything: the canvas draws what it can. */
+export interface UncheckedScene {
+  anim?: unknown;
+  defs?: readonly unknown[];
+  objects?: readonly unknown[];
+}
+
 /**
  * `equal`: one scale for both. `similar`: one of them a little larger where the graph would be too flat to read.
  * `free`: each its own, since they measure different things; `counted`: so too, and x takes whole numbers only.

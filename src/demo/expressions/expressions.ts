@@ -1,17 +1,14 @@
 /** The user's own curves beside the demonstrations: an editor for the canvas's rows and parameters. */
 import type { DrawingCanvas } from '../../democanvas/contract';
-import { element } from '../../kit/element';
 import type { Toolbar } from '../canvas/toolbar';
-import { createParamBar, fmtParam } from './params';
+import { createBox } from './box';
+import { createParamBar, fmtParam, foldWhereNarrow } from './params';
+import { createKeeper, type ExprState, paramsOf, readState } from './record';
 import { createRows } from './rows';
-import { paramsOf, readState, writeState } from './state';
 import { createThetaLine } from './theta';
 
 /** ms */
 const TYPING_PAUSE = 150;
-const SAVE_DELAY = 300;
-/** px; a narrower stage starts with the parameters folded away */
-const NARROW_STAGE = 620;
 
 export interface Expressions {
   /** replaces all rows */
@@ -28,31 +25,34 @@ export function createExpressions(
   stage: HTMLElement,
   toolbar: () => Toolbar,
 ): Expressions {
+  const keeper = createKeeper();
   const rows = createRows(schedule, apply);
-  const theta = createThetaLine(engine, save);
-  const params = createParamBar(engine, followDefinition, save);
-  let [typing, saving] = [0, 0];
+  const theta = createThetaLine(engine, keeper.save);
+  const params = createParamBar(engine, followDefinition, keeper.save);
+  const box = createBox(rows.list, theta.line, startRow);
+  let typing = 0;
   let wasFitted = false;
-  let foldedAt = 0;
-  let foldBox = (_folded: boolean) => {};
+
+  const written = () => rows.all().filter(row => row.input.value.trim());
+
+  function current(): ExprState {
+    const exprs = written().map(row => ({ src: row.input.value, color: row.color }));
+    return { v: 1, ...theta.state(), exprs, params: paramsOf(engine) };
+  }
 
   const addRow = (src = '', color = '') =>
     rows.add(src, color || engine.ueNextColor(rows.all().map(row => row.color)));
 
+  function startRow(): void {
+    const row = addRow();
+    apply();
+    toolbar().showCanvas();
+    row.input.focus();
+  }
+
   function schedule(): void {
     clearTimeout(typing);
     typing = window.setTimeout(apply, TYPING_PAUSE);
-  }
-
-  function save(): void {
-    clearTimeout(saving);
-    saving = window.setTimeout(() => {
-      const exprs = rows
-        .all()
-        .filter(row => row.input.value.trim())
-        .map(row => ({ src: row.input.value, color: row.color }));
-      writeState({ v: 1, ...theta.state(), exprs, params: paramsOf(engine) });
-    }, SAVE_DELAY);
   }
 
   /** "a = 2" follows the slider of a, unless it is being typed. */
@@ -66,8 +66,9 @@ export function createExpressions(
 
   function apply(): void {
     clearTimeout(typing);
-    const written = rows.all().filter(row => row.input.value.trim());
-    const snapshots = engine.ueSet(written.map(({ id, input, color }) => ({ id, src: input.value, color })));
+    const snapshots = engine.ueSet(
+      written().map(({ id, input, color }) => ({ id, src: input.value, color })),
+    );
     for (const row of rows.all()) {
       const snapshot = snapshots.find(one => one.id === row.id);
       rows.show(row, snapshot);
@@ -80,49 +81,13 @@ export function createExpressions(
     }
     theta.dim(!snapshots.some(one => one.kind === 'r'));
     params.render();
-    save();
+    keeper.save();
     const drawable = snapshots.some(one => one.ok && one.kind !== 'param');
     if (!wasFitted && drawable && !toolbar().objectCount()) {
       wasFitted = true;
       engine.ueFit();
     }
     toolbar().refresh();
-  }
-
-  function clear(): void {
-    rows.clear();
-    engine.ueClear();
-    addRow();
-    apply();
-  }
-
-  function build(): void {
-    const box = element('div', 'xw-exprbox', '', 'xwExprBox');
-    const head = element('div', 'xw-exprbox-head', '表达式');
-    const fold = element('button', 'xw-fold');
-    const foot = element('div', 'xw-exprbox-foot');
-    const add = element('button', '', '+ 添加', 'xwExprAdd');
-    const show = (folded: boolean) => {
-      box.classList.toggle('folded', folded);
-      fold.textContent = folded ? '▾' : '▴';
-    };
-    foldBox = show;
-    fold.type = 'button';
-    fold.title = '折叠 / 展开表达式面板';
-    fold.addEventListener('click', () => show(!box.classList.contains('folded')));
-    add.type = 'button';
-    add.title = '新增一条表达式';
-    add.addEventListener('click', () => {
-      const row = addRow();
-      apply();
-      toolbar().showCanvas();
-      row.input.focus();
-    });
-    head.append(element('span', 'xw-exprbox-sub', 'y=x^2 · r=2cos(3θ) · a=2 · (x-1)^2+(y-1)^2=4'), fold);
-    foot.append(add, element('span', 'xw-exprbox-tip', '回车立即生效'));
-    box.append(head, rows.list, foot, theta.line);
-    stage.append(box, params.bar);
-    show(window.matchMedia('(max-width: 900px), (max-height: 500px)').matches);
   }
 
   function restore(): void {
@@ -141,15 +106,7 @@ export function createExpressions(
     params.render();
   }
 
-  /** A phone's keyboard changes only the height: who types a value keeps the parameters open. */
-  const foldWhereNarrow = () => {
-    const width = stage.clientWidth;
-    if (!width || width === foldedAt) return;
-    foldedAt = width;
-    if (width < NARROW_STAGE) params.fold(true);
-  };
-
-  build();
+  stage.append(box.box, params.bar);
   engine.onViewChange = () => {
     engine.autoFitOnUpdate = false;
   };
@@ -159,8 +116,8 @@ export function createExpressions(
     return true;
   };
   restore();
-  foldWhereNarrow();
-  window.addEventListener('resize', foldWhereNarrow);
+  keeper.start(current);
+  foldWhereNarrow(stage, params);
 
   return {
     set(texts) {
@@ -168,9 +125,14 @@ export function createExpressions(
       for (const text of texts) addRow(text);
       apply();
     },
-    clear,
+    clear() {
+      rows.clear();
+      engine.ueClear();
+      addRow();
+      apply();
+    },
     makeRoom() {
-      if (!engine.ueCount()) foldBox(true);
+      if (!engine.ueCount()) box.fold(true);
       if (!engine.ueParams().length) params.fold(true);
     },
     apply,

@@ -81,10 +81,8 @@ export function createParamBar(
       label.append(input);
       ranges.append(label);
       input.addEventListener('change', () => {
-        engine.ueSetParamRange(
-          name,
-          ...([range.min, range.max, range.step].map(one => one.valueAsNumber) as []),
-        );
+        const { min, max, step } = range;
+        engine.ueSetParamRange(name, min.valueAsNumber, max.valueAsNumber, step.valueAsNumber);
         render();
         settled();
       });
@@ -144,4 +142,20 @@ export function createParamBar(
   });
   // a narrow stage needs its room; once the user has decided, only the user decides
   return { bar, render, fold: now => void (chosen || fold(now)) };
+}
+
+/** px */
+const NARROW_STAGE = 620;
+
+/** A phone's keyboard changes only the stage's height: who types a value keeps the parameters open. */
+export function foldWhereNarrow(stage: HTMLElement, { fold }: ParamBar): void {
+  let foldedAt = 0;
+  const look = () => {
+    const width = stage.clientWidth;
+    if (!width || width === foldedAt) return;
+    foldedAt = width;
+    if (width < NARROW_STAGE) fold(true);
+  };
+  look();
+  window.addEventListener('resize', look);
 }

@@ -1,7 +1,7 @@
 /** The range of θ for polar curves, and the polar grid. */
 import type { DrawingCanvas } from '../../democanvas/contract';
 import { element } from '../../kit/element';
-import type { ExprState } from './state';
+import type { ExprState } from './record';
 
 const TYPING_PAUSE = 400;
 const DEFAULT: ExprState['theta'] = ['0', '2π'];

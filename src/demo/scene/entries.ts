@@ -1,13 +1,13 @@
 /** Rebuilds each entry of a scene from the fields that its kind may have; throws what is wrong with it. */
 import { isRecord } from '../../kit/is-record';
 import {
-  between,
   given,
   isExpression,
   isId,
   isNumber,
   isPoint,
   looseNumber,
+  numberWithin,
   type Raw,
   shortText,
   style,
@@ -91,7 +91,7 @@ function thetaRange(raw: Raw): Raw {
 const OBJECTS: Readonly<Record<string, Builder>> = {
   dot(raw) {
     need(isPoint(raw.pt), 'dot 需要 pt');
-    const r = isNumber(raw.r) && raw.r > 0 ? between(raw.r, 0, 30) : undefined;
+    const r = isNumber(raw.r) && raw.r > 0 ? numberWithin(raw.r, 0, 30) : undefined;
     return { pt: raw.pt, r, drag: raw.drag === 'free' ? 'free' : undefined, ...label(raw), ...style(raw) };
   },
   segment: twoPoints('segment', label),
@@ -131,7 +131,7 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     const { offset, align } = raw;
     const moved = isRecord(offset) && isNumber(offset.x) && isNumber(offset.y);
     return {
-      ...{ at: raw.at, text, tex, size: between(raw.size, 8, 28), color: shortText(raw.color, 32) },
+      ...{ at: raw.at, text, tex, size: numberWithin(raw.size, 8, 28), color: shortText(raw.color, 32) },
       offset: moved ? { x: offset.x, y: offset.y } : undefined,
       align: ['left', 'center', 'right'].includes(align as string) ? align : undefined,
     };

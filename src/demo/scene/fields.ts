@@ -29,7 +29,7 @@ export function looseNumber(value: unknown): number | undefined {
   return isNumber(number) ? number : undefined;
 }
 
-export const between = (value: unknown, low: number, high: number): number | undefined =>
+export const numberWithin = (value: unknown, low: number, high: number): number | undefined =>
   isNumber(value) && value >= low && value <= high ? value : undefined;
 
 const isDash = (value: unknown): boolean =>
@@ -37,7 +37,7 @@ const isDash = (value: unknown): boolean =>
 
 export const style = ({ color, width, dash }: Raw): Raw => ({
   color: shortText(color, 32),
-  width: isNumber(width) && width > 0 ? between(width, 0, 12) : undefined,
+  width: isNumber(width) && width > 0 ? numberWithin(width, 0, 12) : undefined,
   dash: isDash(dash) ? dash : undefined,
 });
 

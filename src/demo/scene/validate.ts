@@ -1,13 +1,20 @@
 /** Lets only what the drawing canvas knows pass from a scene that an AI wrote. */
-import type { SceneDescriptor } from '../../democanvas/scene';
+import type { SceneAnimation, UncheckedScene } from '../../democanvas/scene';
 import { isRecord } from '../../kit/is-record';
 import { cleanDef, cleanObject } from './entries';
-import { between, type Raw } from './fields';
+import { numberWithin, type Raw } from './fields';
 import { withValidIds } from './ids';
 
 const MOST = { defs: 60, objects: 90 };
 
-export type Validation = { ok: true; scene: SceneDescriptor; idFixed: number } | { ok: false; err: string };
+/** Only known kinds with known fields; the canvas tests what the expressions in them are worth. */
+interface AcceptedScene extends UncheckedScene {
+  anim: SceneAnimation;
+  defs: Raw[];
+  objects: Raw[];
+}
+
+export type Validation = { ok: true; scene: AcceptedScene; idFixed: number } | { ok: false; err: string };
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const isPolar = (entry: unknown): entry is Raw =>
@@ -20,9 +27,12 @@ function polarMoved(scene: Raw): { defs: unknown[]; objects: unknown[] } {
   return { defs: defs.filter(entry => !isPolar(entry)), objects: [...moved, ...listOf(scene.objects)] };
 }
 
-function animation(value: unknown): { mode: 'once' | 'loop' | 'pingpong'; dur: number } {
+function animation(value: unknown): SceneAnimation {
   const { mode, dur } = isRecord(value) ? value : {};
-  return { mode: mode === 'once' || mode === 'loop' ? mode : 'pingpong', dur: between(dur, 0.2, 60) ?? 6 };
+  return {
+    mode: mode === 'once' || mode === 'loop' ? mode : 'pingpong',
+    dur: numberWithin(dur, 0.2, 60) ?? 6,
+  };
 }
 
 function cleaned(list: readonly unknown[], name: string, clean: (raw: unknown) => Raw): Raw[] {
@@ -44,11 +54,11 @@ export function validateScene(raw: unknown): Validation {
   if (!objects.length) return refused('场景里没有任何图元');
   const named = withValidIds(defs, objects);
   try {
-    const scene = {
+    const scene: AcceptedScene = {
       defs: cleaned(named.defs, 'defs', cleanDef),
       objects: cleaned(named.objects, 'objects', cleanObject),
       anim: animation(raw.anim),
-    } as unknown as SceneDescriptor;
+    };
     return { ok: true, scene, idFixed: named.idFixed };
   } catch (fault) {
     return refused((fault as Error).message);
@@ -58,11 +68,10 @@ export function validateScene(raw: unknown): Validation {
 const POLAR_WORDS = /极坐标|玫瑰线|花瓣|螺线|心形线|ρ|r\s*=\s*[^,。;、]{0,12}(cos|sin)/;
 
 /** The words speak of a polar curve, but none is drawn: the student would read one thing and see another. */
-export function polarMismatch({ objects = [] }: SceneDescriptor, caption: unknown): boolean {
-  const entries = objects as unknown as readonly Raw[];
+export function polarMismatch({ objects }: AcceptedScene, caption: unknown): boolean {
   const speaks = (text: unknown) => text != null && POLAR_WORDS.test(String(text));
-  const drawn = entries.some(entry => entry.type === 'polar');
+  const drawn = objects.some(entry => entry.type === 'polar');
   return (
-    !drawn && (speaks(caption) || entries.some(({ text, tex, label }) => [text, tex, label].some(speaks)))
+    !drawn && (speaks(caption) || objects.some(({ text, tex, label }) => [text, tex, label].some(speaks)))
   );
 }

@@ -7,7 +7,7 @@ import { fixed, fmt } from './numerals';
 import { num, type Parameters } from './parameters';
 
 /** x from one value to another with the phase. */
-const between = (from: number, to: number): string => `(${fmt(from)}+${fmt(to - from)}*u)`;
+const running = (from: number, to: number): string => `(${fmt(from)}+${fmt(to - from)}*u)`;
 /** f(x) = x³ − 3x and its derivative. */
 const cubic = (x: string): string => `(pow(${x},3)-3*(${x}))`;
 const cubicSlope = (x: string): string => `(3*pow(${x},2)-3)`;
@@ -23,7 +23,7 @@ const wayOf = (usual: number, from: number, to: number): [number, number] => [
 /** A tangent that turns as its point runs along y = x³ − 3x. */
 export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
   const [from, to] = [num(p.xs, -1.6), num(p.xe, 1.6)];
-  const x = between(from, to);
+  const x = running(from, to);
   const [y, slope] = [cubic(x), cubicSlope(x)];
   const caption = 'y = x³ − 3x:切线斜率 k = f′(x₀) = 3x₀² − 3,随动点 P 滑动而变化';
   return {
@@ -52,7 +52,7 @@ export function funcDerivativeTangent(p: Parameters): SceneDescriptor {
 /** f rises where f′ is positive: both graphs over coloured bands. */
 export function funcMonotonicExtrema(p: Parameters): SceneDescriptor {
   const [start, end] = [num(p.xs, -2.2), num(p.xe, 2.2)];
-  const x = between(start, end);
+  const x = running(start, end);
   const band = (id: string, from: number, to: number, fill: string) =>
     polygon(id, [lit(from, 0), lit(from, 6.2), lit(to, 6.2), lit(to, 0)], TRANSPARENT, { fill, width: 1 });
   const caption =
