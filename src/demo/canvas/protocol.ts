@@ -1,5 +1,5 @@
 /** What the AI is told when it has to choose or draw a demonstration. */
-import type { TemplateManifestEntry } from '../../democanvas/templates/manifest';
+import type { TemplateEntry } from '../../democanvas/templates/template';
 
 const RULES = `你是"汐望"的动态演示调度器,把用户最近提问变成**画布场景**。三种输出任选其一,只输出 JSON:
 (1) 内置模板合适时:{"mode":"template","template":"<模板id>","params":{"参数k":"值"},"caption":"不超过40字的一句话讲解"}
@@ -33,8 +33,8 @@ const RULES = `你是"汐望"的动态演示调度器,把用户最近提问变�
 【内置模板(优先使用)】
 `;
 
-const templateLine = ({ id, name, desc, params }: TemplateManifestEntry): string =>
+const templateLine = ({ id, name, desc, params }: TemplateEntry): string =>
   `- ${id}「${name}」:${desc ?? ''} 参数:${params.map(({ k, label, def }) => `${k}(${label},默认${def})`).join(';')}`;
 
-export const dispatcherRules = (templates: readonly TemplateManifestEntry[]): string =>
+export const dispatcherRules = (templates: readonly TemplateEntry[]): string =>
   RULES + (templates.map(templateLine).join('\n') || '(暂无)');

@@ -1,9 +1,9 @@
 /** Elementary functions: quadratic, exponential and logarithm, sine. */
-import type { SceneDescriptor, SceneObject } from '../scene';
+import type { SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, fixedPoint, legend, line, lineAlong, lineDef, lit, segment } from './entries';
 import { fixed, fmt, sumText } from './numerals';
-import { num, type Parameters } from './parameters';
+import { template } from './template';
 
 const NEARLY_ZERO = 1e-6;
 
@@ -11,193 +11,240 @@ const NEARLY_ZERO = 1e-6;
 const HIGHEST_RISE = 12;
 
 /** y = a(x − h)² + k, its axis, and a point P with its mirror image. */
-export function funcQuadratic(p: Parameters): SceneDescriptor {
-  const [a, h, k] = [num(p.a, 1), num(p.h, 0), num(p.k, -2)];
-  const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
-  // past the roots; a steep parabola would else reach so far up that nothing of it could be read
-  const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1))));
-  const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
-  const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
-  const roots = reach === undefined ? [] : [h - reach, h + reach];
-  // beyond its roots, and as far up as P
-  const arm = Math.max(4.6, 1.1 * travel, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
-  const axis = [lit(h, -8), lit(h, 9)] as const;
-  const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
-  const square =
-    h === 0
-      ? 'x²'
-      : `(${sumText([
-          [1, 'x'],
-          [-h, ''],
-        ])})²`;
-  const caption = `y = ${sumText([
-    [a, square],
-    [k, ''],
-  ])}(${vertex})`;
-  return {
-    anim: { mode: 'pingpong', dur: 6 },
-    axes: 'similar',
-    focus: ['V', 'P', 'Pr', 'R1', 'R2'],
-    defs: [
-      fixedPoint('V', h, k),
-      fixedPoint('P', x, y),
-      fixedPoint('q-footDef', h, y),
-      lineDef('q-axisDef', ...axis),
-      { id: 'Pr', op: 'reflect', pt: 'P', line: 'q-axisDef' },
-      ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
-    ],
-    objects: [
-      curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - arm, h + arm], CYAN, { width: 2 }),
-      line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
-      segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
-      segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
-      dot('q-dotV', 'V', GOLD, '顶点'),
-      dot('q-dotP', 'P', RED, 'P'),
-      dot('q-dotPr', 'Pr', faint('red', '0.75'), 'P′'),
-      legend('q-legend', 'V', caption, { x: 0, y: -26 }),
-      ...roots.map((_, i) => dot(`q-dotR${i + 1}`, `R${i + 1}`, CYAN, ['x₁', 'x₂'][i])),
-    ],
-  };
-}
+export const funcQuadratic = template({
+  id: 'func-quadratic',
+  name: '二次函数(顶点式与对称性)',
+  desc: '画 y = a(x−h)² + k,标出顶点、对称轴、与 x 轴交点(存在时才画);动点 P 沿抛物线滑动,并显示 P 关于对称轴的对称点 P′。',
+  params: [
+    { k: 'a', label: '二次项系数 a', def: '1' },
+    { k: 'h', label: '顶点横坐标 h', def: '0' },
+    { k: 'k', label: '顶点纵坐标 k', def: '-2' },
+  ],
+  build(p) {
+    const [a, h, k] = [p.number('a'), p.number('h'), p.number('k')];
+    const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
+    // past the roots; a steep parabola would else reach so far up that nothing of it could be read
+    const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1))));
+    const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
+    const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
+    const roots = reach === undefined ? [] : [h - reach, h + reach];
+    // beyond its roots, and as far up as P
+    const arm = Math.max(4.6, 1.1 * travel, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
+    const axis = [lit(h, -8), lit(h, 9)] as const;
+    const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
+    const square =
+      h === 0
+        ? 'x²'
+        : `(${sumText([
+            [1, 'x'],
+            [-h, ''],
+          ])})²`;
+    const caption = `y = ${sumText([
+      [a, square],
+      [k, ''],
+    ])}(${vertex})`;
+    return {
+      anim: { mode: 'pingpong', dur: 6 },
+      axes: 'similar',
+      focus: ['V', 'P', 'Pr', 'R1', 'R2'],
+      defs: [
+        fixedPoint('V', h, k),
+        fixedPoint('P', x, y),
+        fixedPoint('q-footDef', h, y),
+        lineDef('q-axisDef', ...axis),
+        { id: 'Pr', op: 'reflect', pt: 'P', line: 'q-axisDef' },
+        ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
+      ],
+      objects: [
+        curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - arm, h + arm], CYAN, { width: 2 }),
+        line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
+        segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
+        segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
+        dot('q-dotV', 'V', GOLD, '顶点'),
+        dot('q-dotP', 'P', RED, 'P'),
+        dot('q-dotPr', 'Pr', faint('red', '0.75'), 'P′'),
+        legend('q-legend', 'V', caption, { x: 0, y: -26 }),
+        ...roots.map((_, i) => dot(`q-dotR${i + 1}`, `R${i + 1}`, CYAN, ['x₁', 'x₂'][i])),
+      ],
+    };
+  },
+});
 
 /** Logarithm of the greatest value that P reaches. */
 const HIGHEST_POWER = Math.log(5);
 
 /** y = bˣ and its inverse function, mirrored in y = x. */
-export function funcExpLog(p: Parameters): SceneDescriptor {
-  const given = num(p.base, 2);
-  const value = given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given;
-  const base = fmt(value);
-  // 10ˣ rises out of every readable picture before 2ˣ has gone far
-  const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
-  const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
-  const y = `(pow(${base},${x}))`;
-  const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
-  return {
-    anim: { mode: 'pingpong', dur: 6 },
-    focus: ['P', 'Q'],
-    defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
-    objects: [
-      curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
-      curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
-      line('el-yx', lit(-3, -3), lit(9, 9), faint('gray', '0.55'), { dash: true, label: 'y = x' }),
-      segment('el-pq', 'P', 'Q', faint('gold', '0.6'), { dash: true }),
-      dot('el-dotP', 'P', RED, 'P'),
-      dot('el-dotQ', 'Q', RED, 'Q'),
-      dot('el-dotM', 'M', CYAN, 'M'),
-      legend('el-legend', 'M', caption, { x: 0, y: -30 }),
-    ],
-  };
-}
+export const funcExpLog = template({
+  id: 'func-exp-log',
+  name: '指数函数与对数函数(互为反函数)',
+  desc: 'y = aˣ 与 y = logₐx 两条曲线关于直线 y = x 对称;动点 P 在指数曲线上,对称点 Q 落在对数曲线上,连线 PQ 的中点在 y = x 上。',
+  params: [{ k: 'base', label: '底数 a(>0 且 ≠1)', def: '2' }],
+  build(p) {
+    const given = p.number('base');
+    const value = given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given;
+    const base = fmt(value);
+    // 10ˣ rises out of every readable picture before 2ˣ has gone far
+    const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
+    const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
+    const y = `(pow(${base},${x}))`;
+    const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+    return {
+      anim: { mode: 'pingpong', dur: 6 },
+      focus: ['P', 'Q'],
+      defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
+      objects: [
+        curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
+        curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
+        line('el-yx', lit(-3, -3), lit(9, 9), faint('gray', '0.55'), { dash: true, label: 'y = x' }),
+        segment('el-pq', 'P', 'Q', faint('gold', '0.6'), { dash: true }),
+        dot('el-dotP', 'P', RED, 'P'),
+        dot('el-dotQ', 'Q', RED, 'Q'),
+        dot('el-dotM', 'M', CYAN, 'M'),
+        legend('el-legend', 'M', caption, { x: 0, y: -30 }),
+      ],
+    };
+  },
+});
 
 /** One period to each side of the origin. */
 const SINE_X = '(-6.283+12.566*u)';
 
 /** y = A sin(ωx + φ) + k between its midline and its extremes. */
-export function funcTrig(p: Parameters): SceneDescriptor {
-  const [A, w, phi, k] = [num(p.A, 1), num(p.w, 1), num(p.phi, 0), num(p.k, 0)];
-  const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
-  const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
-  const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
-  // of a negative amplitude the sum is the lowest point
-  const [sum, difference] = A < 0 ? ['最低点', '最高点'] : ['最高点', '最低点'];
-  const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
-  return {
-    anim: { mode: 'pingpong', dur: 8 },
-    axes: 'similar',
-    defs: [
-      fixedPoint('P', SINE_X, y),
-      fixedPoint('Fx', SINE_X, 0),
-      level('tri-mid', k),
-      level('tri-top', k + A),
-      level('tri-bot', k - A),
-    ],
-    objects: [
-      curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
-      lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
-      lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: `${sum} y = k+A` }),
-      lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), {
-        dash: true,
-        label: `${difference} y = k−A`,
-      }),
-      segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
-      dot('tri-dotP', 'P', RED, 'P'),
-      legend('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
-    ],
-  };
-}
+export const funcTrig = template({
+  id: 'func-trig',
+  name: '三角函数图象(振幅/周期/相位)',
+  desc: 'y = A sin(ωx + φ) + k 的图象,标出振幅 A、周期 T = 2π/ω 与中线;动点 P 沿曲线滑动。',
+  params: [
+    { k: 'A', label: '振幅 A', def: '1' },
+    { k: 'w', label: '角频率 ω', def: '1' },
+    { k: 'phi', label: '初相 φ', def: '0' },
+    { k: 'k', label: '中线 k', def: '0' },
+  ],
+  build(p) {
+    const [A, w, phi, k] = [p.number('A'), p.number('w'), p.number('phi'), p.number('k')];
+    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
+    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
+    const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
+    // of a negative amplitude the sum is the lowest point
+    const [sum, difference] = A < 0 ? ['最低点', '最高点'] : ['最高点', '最低点'];
+    const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
+    return {
+      anim: { mode: 'pingpong', dur: 8 },
+      axes: 'similar',
+      defs: [
+        fixedPoint('P', SINE_X, y),
+        fixedPoint('Fx', SINE_X, 0),
+        level('tri-mid', k),
+        level('tri-top', k + A),
+        level('tri-bot', k - A),
+      ],
+      objects: [
+        curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
+        lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
+        lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: `${sum} y = k+A` }),
+        lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), {
+          dash: true,
+          label: `${difference} y = k−A`,
+        }),
+        segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
+        dot('tri-dotP', 'P', RED, 'P'),
+        legend('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
+      ],
+    };
+  },
+});
 
 /** From y = sin x to y = A sin(ωx + φ): stretched first, then shifted by φ/ω. */
-export function funcSinTransform(p: Parameters): SceneDescriptor {
-  const [A, phi, givenW] = [num(p.A, 1), num(p.phi, 1), num(p.w, 2)];
-  const w = Math.abs(givenW) < NEARLY_ZERO ? 1 : givenW;
-  const shift = -phi / w;
-  const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)}))`;
-  const move = `向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${fixed(Math.abs(shift), 3)}`;
-  const caption =
-    `把 y = sin x 横坐标伸缩到 1/ω、纵坐标伸缩到 A = ${fmt(A)} 倍,再${move} → y = A sin(ωx + φ);` +
-    `周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}`;
-  const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
-  return {
-    anim: { mode: 'pingpong', dur: 8 },
-    axes: 'similar',
-    defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
-    objects: [
-      curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
-      curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, [-7, 7], CYAN, { width: 2.2 }),
-      lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true, label: 'x = 0' }),
-      lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
-      segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
-      dot('st-dotP', 'st-P', RED, 'P'),
-      legend('st-legend', 'st-P', caption, { x: 0, y: -30 }),
-    ],
-  };
-}
+export const funcSinTransform = template({
+  id: 'func-sin-transform',
+  name: '三角函数的图象变换',
+  desc: '由 y = sin x 到 y = A sin(ωx + φ) 的平移与伸缩:标出平移量 |φ/ω|、横向伸缩 1/ω、纵向伸缩 A 与周期 T。',
+  params: [
+    { k: 'A', label: '振幅 A', def: '1' },
+    { k: 'w', label: '角频率 ω', def: '2' },
+    { k: 'phi', label: '初相 φ', def: '1' },
+  ],
+  build(p) {
+    const [A, phi, givenW] = [p.number('A'), p.number('phi'), p.number('w')];
+    const w = Math.abs(givenW) < NEARLY_ZERO ? 1 : givenW;
+    const shift = -phi / w;
+    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)}))`;
+    const move = `向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${fixed(Math.abs(shift), 3)}`;
+    const caption =
+      `把 y = sin x 横坐标伸缩到 1/ω、纵坐标伸缩到 A = ${fmt(A)} 倍,再${move} → y = A sin(ωx + φ);` +
+      `周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}`;
+    const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
+    return {
+      anim: { mode: 'pingpong', dur: 8 },
+      axes: 'similar',
+      defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
+      objects: [
+        curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
+        curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, [-7, 7], CYAN, { width: 2.2 }),
+        lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true, label: 'x = 0' }),
+        lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
+        segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
+        dot('st-dotP', 'st-P', RED, 'P'),
+        legend('st-legend', 'st-P', caption, { x: 0, y: -30 }),
+      ],
+    };
+  },
+});
 
 /** Where ax² + bx + c is above zero. */
-export function funcQuadraticInequality(p: Parameters): SceneDescriptor {
-  const [givenA, b, c] = [num(p.a, 1), num(p.b, -2), num(p.c, -3)];
-  const a = Math.abs(givenA) < NEARLY_ZERO ? 1 : givenA;
-  const h = -b / (2 * a);
-  const vertex = lit(h, a * h * h + b * h + c);
-  const discriminant = b * b - 4 * a * c;
-  const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
-  const arm = Math.max(4.5, 1.25 * (half ?? 0));
-  const [left, right] = [h - arm, h + arm];
-  const roots = half === undefined ? undefined : ([h - half, h + half] as const);
+export const funcQuadraticInequality = template({
+  id: 'func-quadratic-inequality',
+  name: '一元二次不等式与解集',
+  desc: '抛物线 y = ax² + bx + c 与 x 轴的位置关系,在数轴上用金色粗线段标出 ax² + bx + c > 0 的解集。',
+  params: [
+    { k: 'a', label: '二次项系数 a', def: '1' },
+    { k: 'b', label: '一次项系数 b', def: '-2' },
+    { k: 'c', label: '常数项 c', def: '-3' },
+  ],
+  build(p) {
+    const [givenA, b, c] = [p.number('a'), p.number('b'), p.number('c')];
+    const a = Math.abs(givenA) < NEARLY_ZERO ? 1 : givenA;
+    const h = -b / (2 * a);
+    const vertex = lit(h, a * h * h + b * h + c);
+    const discriminant = b * b - 4 * a * c;
+    const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
+    const arm = Math.max(4.5, 1.25 * (half ?? 0));
+    const [left, right] = [h - arm, h + arm];
+    const roots = half === undefined ? undefined : ([h - half, h + half] as const);
 
-  const solution = (id: string, from: number, to: number) =>
-    segment(id, lit(from, 0), lit(to, 0), GOLD, { width: 5 });
-  // so much of the arms that one sees where they lead
-  const rise = Math.max(3, 0.3 * Math.abs(vertex.y));
-  const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise);
-  const solutions: SceneObject[] = [];
-  if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
-  if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
-  if (!roots && a > 0) solutions.push(solution('qi-s1', left, right));
+    const solution = (id: string, from: number, to: number) =>
+      segment(id, lit(from, 0), lit(to, 0), GOLD, { width: 5 });
+    // so much of the arms that one sees where they lead
+    const rise = Math.max(3, 0.3 * Math.abs(vertex.y));
+    const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise);
+    const solutions: SceneObject[] = [];
+    if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
+    if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
+    if (!roots && a > 0) solutions.push(solution('qi-s1', left, right));
 
-  const statement = `解 ${sumText([
-    [a, 'x²'],
-    [b, 'x'],
-    [c, ''],
-  ])} > 0:${solutionSet(a, discriminant, roots)}`;
-  return {
-    anim: { mode: 'once', dur: 4 },
-    axes: 'free',
-    focus: [vertex, arms, lit(left, 0), lit(right, 0)],
-    defs: [],
-    objects: [
-      line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
-      curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
-      dot('qi-dotV', vertex, GOLD, '顶点'),
-      ...solutions,
-      ...(roots ?? []).map((x, i) =>
-        dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i], { hollow: true }),
-      ),
-      legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
-    ],
-  };
-}
+    const statement = `解 ${sumText([
+      [a, 'x²'],
+      [b, 'x'],
+      [c, ''],
+    ])} > 0:${solutionSet(a, discriminant, roots)}`;
+    return {
+      anim: { mode: 'once', dur: 4 },
+      axes: 'free',
+      focus: [vertex, arms, lit(left, 0), lit(right, 0)],
+      defs: [],
+      objects: [
+        line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
+        curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
+        dot('qi-dotV', vertex, GOLD, '顶点'),
+        ...solutions,
+        ...(roots ?? []).map((x, i) =>
+          dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i], { hollow: true }),
+        ),
+        legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
+      ],
+    };
+  },
+});
 
 function solutionSet(a: number, discriminant: number, roots?: readonly [number, number]): string {
   if (!roots) {

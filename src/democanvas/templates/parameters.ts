@@ -1,42 +1,95 @@
-/** Reads what an AI or a student gives for a parameter; what can't be read takes the default. */
+/** Reads what an AI or a student gives for a template's parameters; what can't be read takes the default. */
 
 import { isRecord } from '../../kit/is-record';
-import { calcVal } from '../language/expression';
-
-/** Values by key: numbers or texts, for a point also a list of two. */
-export type Parameters = Readonly<Record<string, unknown>>;
+import { clamp } from '../../kit/numbers';
+import { evaluateOne } from '../language/evaluator';
+import { compileExpr } from '../language/expression';
 
 export interface Point {
   x: number;
   y: number;
 }
 
-/** The value of `1/3` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. */
-export function num(value: unknown, fallback: number): number {
+export interface Parameter<Key extends string = string> {
+  /** the key under which the value is given */
+  k: Key;
+  label: string;
+  def: string;
+}
+
+/** Values by key: numbers or texts, for a point or a row of numbers also a list. */
+export type Values = Readonly<Record<string, unknown>>;
+
+/** The value of `1/3`, `√2` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. Else NaN. */
+function numberFrom(value: unknown): number {
   const text = String(value).trim();
-  const read = calcVal(text, {});
-  if (Number.isFinite(read)) return read;
-  const start = Number.parseFloat(text);
-  return Number.isFinite(start) ? start : fallback;
+  const constant = compileExpr(text.replace(/√([\d.]+)/g, 'sqrt($1)').replace(/√(?=\()/g, 'sqrt'));
+  const computed = constant?.constant ? evaluateOne(constant, {}) : Number.NaN;
+  return Number.isFinite(computed) ? computed : Number.parseFloat(text);
 }
 
-/** `"x,y"`, `"(x,y)"`, a list of two or an object; each coordinate has a default of its own. */
-export function pt2(value: unknown, x: number, y: number): Point {
-  if (isRecord(value)) return { x: num(value.x, x), y: num(value.y, y) };
+const numberOr = (value: unknown, fallback: number): number => {
+  const read = numberFrom(value);
+  return Number.isFinite(read) ? read : fallback;
+};
+
+/** Of `"x,y"`, `"(x,y)"`, a list of two or an object. */
+function coordinatesOf(value: unknown): [x: unknown, y: unknown] {
+  if (isRecord(value)) return [value.x, value.y];
   const plain = String(value ?? '').replace(/^\s*[((]([\s\S]*)[))]\s*$/, '$1');
-  const parts = Array.isArray(value) ? value : plain.split(/[,,]/);
-  return { x: num(parts[0], x), y: num(parts[1], y) };
+  const [x, y] = Array.isArray(value) ? value : plain.split(/[,,]/);
+  return [x, y];
 }
 
-export const clampNum = (value: unknown, lo: number, hi: number, fallback: number): number =>
-  Math.min(Math.max(num(value, fallback), lo), hi);
+export class Given<Key extends string> {
+  constructor(
+    private readonly parameters: readonly Parameter<Key>[],
+    private readonly values: Values = {},
+  ) {}
 
-/** For lengths and other quantities that make no sense at zero or below. */
-export function posNum(value: unknown, fallback: number): number {
-  const read = num(value, fallback);
-  return read > 0 ? read : fallback;
+  private usual(key: Key): string {
+    return this.parameters.find(parameter => parameter.k === key)!.def;
+  }
+
+  /** the same parameters with their defaults alone */
+  defaults(): Given<Key> {
+    return new Given(this.parameters);
+  }
+
+  text(key: Key): string {
+    return String(this.values[key] ?? this.usual(key)).trim();
+  }
+
+  number(key: Key): number {
+    return numberOr(this.values[key], numberFrom(this.usual(key)));
+  }
+
+  /** For lengths and other quantities that make no sense at zero or below. */
+  positive(key: Key): number {
+    const read = this.number(key);
+    return read > 0 ? read : numberFrom(this.usual(key));
+  }
+
+  within(key: Key, least: number, most: number): number {
+    return clamp(this.number(key), least, most);
+  }
+
+  /** A count: rounded first, then kept within its limits. */
+  whole(key: Key, least: number, most: number): number {
+    return clamp(Math.round(this.number(key)), least, most);
+  }
+
+  /** Each coordinate has a default of its own. */
+  point(key: Key): Point {
+    const [x, y] = coordinatesOf(this.values[key]);
+    const [usualX, usualY] = coordinatesOf(this.usual(key)).map(numberFrom);
+    return { x: numberOr(x, usualX), y: numberOr(y, usualY) };
+  }
+
+  /** A row of numbers; NaN stands for what can't be read. */
+  numbers(key: Key): number[] {
+    return this.text(key)
+      .split(/[,,、;;\s]+/)
+      .map(numberFrom);
+  }
 }
-
-/** A count: rounded first, then kept within its limits. */
-export const wholeNum = (value: unknown, lo: number, hi: number, fallback: number): number =>
-  clampNum(Math.round(num(value, fallback)), lo, hi, fallback);

@@ -3,7 +3,8 @@ import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED, TEAL, TRANSPARENT, WHITE } from './colours';
 import { circle, dot, legend, lit, polygon, polyline, segment, text } from './entries';
 import { fixed, fmt, rounded } from './numerals';
-import { type Parameters, type Point, posNum } from './parameters';
+import type { Point } from './parameters';
+import { template } from './template';
 
 type Projection = (x: number, y: number, z: number) => Point;
 
@@ -72,27 +73,37 @@ function besideDiagonal(a: number, b: number, c: number): Direction {
 }
 
 /** The space diagonal is the diameter of the sphere around a cuboid. */
-export function solidCuboidSphere(p: Parameters): SceneDescriptor {
-  const [a, b, c] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.c, 2.5)];
-  const project = seenFrom(besideDiagonal(a, b, c));
-  const corner = boxCorner(project, [a, b, c]);
-  const centre = project(a / 2, b / 2, c / 2);
-  const diagonal = Math.hypot(a, b, c);
-  const size = fixed(diagonal, 3);
-  const caption = `体对角线 = √(a²+b²+c²) = ${size}:外接球直径即体对角线,2R = ${size},R ≈ ${fixed(diagonal / 2, 3)}`;
-  return still([
-    polygon('cs-base', ['000', '100', '110', '010'].map(corner), TRANSPARENT, {
-      fill: faint('cyan', '0.10'),
-    }),
-    ...boxEdges('cs-e', corner, faint('gray', '0.75'), 1.4, '010'),
-    segment('cs-diag', corner('000'), corner('111'), GOLD, { width: 2.4 }),
-    circle('cs-sphere', centre, rounded(diagonal / 2, 6), faint('cyan', '0.5'), { dash: true }),
-    dot('cs-dotO', centre, GOLD, 'O(球心)'),
-    dot('cs-dotA', corner('000'), RED, 'A'),
-    dot('cs-dotC', corner('111'), RED, 'C₁'),
-    legend('cs-legend', centre, caption, { x: 0, y: -34 }),
-  ]);
-}
+export const solidCuboidSphere = template({
+  id: 'solid-cuboid-sphere',
+  name: '长方体与体对角线/外接球',
+  desc: '斜二测示意长方体,画出体对角线与外接球:2R = √(a²+b²+c²)。',
+  params: [
+    { k: 'a', label: '长 a', def: '4' },
+    { k: 'b', label: '宽 b', def: '3' },
+    { k: 'c', label: '高 c', def: '2.5' },
+  ],
+  build(p) {
+    const [a, b, c] = [p.positive('a'), p.positive('b'), p.positive('c')];
+    const project = seenFrom(besideDiagonal(a, b, c));
+    const corner = boxCorner(project, [a, b, c]);
+    const centre = project(a / 2, b / 2, c / 2);
+    const diagonal = Math.hypot(a, b, c);
+    const size = fixed(diagonal, 3);
+    const caption = `体对角线 = √(a²+b²+c²) = ${size}:外接球直径即体对角线,2R = ${size},R ≈ ${fixed(diagonal / 2, 3)}`;
+    return still([
+      polygon('cs-base', ['000', '100', '110', '010'].map(corner), TRANSPARENT, {
+        fill: faint('cyan', '0.10'),
+      }),
+      ...boxEdges('cs-e', corner, faint('gray', '0.75'), 1.4, '010'),
+      segment('cs-diag', corner('000'), corner('111'), GOLD, { width: 2.4 }),
+      circle('cs-sphere', centre, rounded(diagonal / 2, 6), faint('cyan', '0.5'), { dash: true }),
+      dot('cs-dotO', centre, GOLD, 'O(球心)'),
+      dot('cs-dotA', corner('000'), RED, 'A'),
+      dot('cs-dotC', corner('111'), RED, 'C₁'),
+      legend('cs-legend', centre, caption, { x: 0, y: -34 }),
+    ]);
+  },
+});
 
 /** An angle's mark about a point, between the directions to two others. */
 function angleMark(about: Point, first: Point, second: Point, radius: number): Point[] {
@@ -105,126 +116,151 @@ function angleMark(about: Point, first: Point, second: Point, radius: number): P
 }
 
 /** The angle between a cube's space diagonal and its base. */
-export function solidLinePlaneAngle(p: Parameters): SceneDescriptor {
-  const L = posNum(p.L, 3);
-  const corner = boxCorner(standing(0.5), [L, L, L]);
-  const [A, B, C, D] = ['000', '100', '110', '010'].map(corner);
-  const [A1, B1, C1, D1] = ['001', '101', '111', '011'].map(corner);
-  const edges: [Point, Point][] = [
-    [A, B],
-    [B, C],
-    [C, D],
-    [D, A],
-    [A, A1],
-    [B, B1],
-    [C, C1],
-    [D, D1],
-    [A1, B1],
-    [B1, C1],
-    [C1, D1],
-    [D1, A1],
-  ];
-  const angle = fixed((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
-  const caption = `AC₁ 与底面 ABCD 所成角 = arctan(1/√2) ≈ ${angle}°(先找 AC₁ 在底面的投影 AC,再求 ∠C₁AC)`;
-  return still([
-    polygon('sp-base', [A, B, C, D], TRANSPARENT, { fill: faint('cyan', '0.12') }),
-    ...edges.map(([from, to], i) =>
-      segment(`sp-e${i}`, from, to, faint('gray', '0.7'), {
-        width: 1.3,
-        ...((from === D || to === D) && { dash: true }),
-      }),
-    ),
-    segment('sp-line', A, C1, GOLD, { width: 2.4 }),
-    segment('sp-proj', A, C, GRAY, { width: 2, dash: true }),
-    segment('sp-perp', C, C1, faint('red', '0.8'), { width: 1.8, dash: true }),
-    polyline('sp-arc', angleMark(A, C, C1, 0.28 * L), WHITE, { width: 1.8 }),
-    dot('sp-dotA', A, RED, 'A'),
-    dot('sp-dotB', B, GRAY, 'B', { r: 3 }),
-    dot('sp-dotC', C, GRAY, 'C'),
-    dot('sp-dotD', D, GRAY, 'D', { r: 3 }),
-    dot('sp-dotC1', C1, RED, 'C₁'),
-    legend('sp-legend', C1, caption, { x: -10, y: -30 }),
-  ]);
-}
+export const solidLinePlaneAngle = template({
+  id: 'solid-line-plane-angle',
+  name: '直线与平面所成的角(正方体)',
+  desc: '正方体中体对角线 AC₁ 与底面 ABCD 所成的角:作出投影 AC,标出角∠C₁AC ≈ 35.26°。',
+  params: [{ k: 'L', label: '正方体棱长', def: '3' }],
+  build(p) {
+    const L = p.positive('L');
+    const corner = boxCorner(standing(0.5), [L, L, L]);
+    const [A, B, C, D] = ['000', '100', '110', '010'].map(corner);
+    const [A1, B1, C1, D1] = ['001', '101', '111', '011'].map(corner);
+    const edges: [Point, Point][] = [
+      [A, B],
+      [B, C],
+      [C, D],
+      [D, A],
+      [A, A1],
+      [B, B1],
+      [C, C1],
+      [D, D1],
+      [A1, B1],
+      [B1, C1],
+      [C1, D1],
+      [D1, A1],
+    ];
+    const angle = fixed((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
+    const caption = `AC₁ 与底面 ABCD 所成角 = arctan(1/√2) ≈ ${angle}°(先找 AC₁ 在底面的投影 AC,再求 ∠C₁AC)`;
+    return still([
+      polygon('sp-base', [A, B, C, D], TRANSPARENT, { fill: faint('cyan', '0.12') }),
+      ...edges.map(([from, to], i) =>
+        segment(`sp-e${i}`, from, to, faint('gray', '0.7'), {
+          width: 1.3,
+          ...((from === D || to === D) && { dash: true }),
+        }),
+      ),
+      segment('sp-line', A, C1, GOLD, { width: 2.4 }),
+      segment('sp-proj', A, C, GRAY, { width: 2, dash: true }),
+      segment('sp-perp', C, C1, faint('red', '0.8'), { width: 1.8, dash: true }),
+      polyline('sp-arc', angleMark(A, C, C1, 0.28 * L), WHITE, { width: 1.8 }),
+      dot('sp-dotA', A, RED, 'A'),
+      dot('sp-dotB', B, GRAY, 'B', { r: 3 }),
+      dot('sp-dotC', C, GRAY, 'C'),
+      dot('sp-dotD', D, GRAY, 'D', { r: 3 }),
+      dot('sp-dotC1', C1, RED, 'C₁'),
+      legend('sp-legend', C1, caption, { x: -10, y: -30 }),
+    ]);
+  },
+});
 
 /** The direct view stands this many of its own widths to the left of the three views. */
 const DIRECT_VIEW = 1.776;
 const GAP = 1.6;
 
 /** A box, and what it looks like from the front, the side and above. */
-export function solidThreeView(p: Parameters): SceneDescriptor {
-  const [a, b, h] = [posNum(p.a, 4), posNum(p.b, 3), posNum(p.h, 2)];
-  const left = -DIRECT_VIEW * (a + 0.45 * b);
-  const corner = boxCorner(oblique(0.45, left), [a, h, b]);
-  const side = a + GAP;
-  const top = -(b + GAP);
-  const view = (
-    id: string,
-    x: number,
-    y: number,
-    width: number,
-    height: number,
-    color: string,
-    fill: string,
-  ) =>
-    polygon(id, [lit(x, y), lit(x + width, y), lit(x + width, y + height), lit(x, y + height)], color, {
-      fill,
-      width: 2,
-    });
-  const guide = (id: string, from: Point, to: Point) =>
-    segment(id, from, to, faint('gray', '0.35'), { dash: true });
-  const centred = { x: 0, y: 0 };
-  return still([
-    ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3, '001'),
-    view('tv-front', 0, 0, a, h, CYAN, faint('cyan', '0.10')),
-    view('tv-side', side, 0, b, h, GOLD, faint('gold', '0.10')),
-    view('tv-top', 0, top - b, a, b, TEAL, faint('teal', '0.10')),
-    guide('tv-g1', lit(0, h), lit(0, top - b)),
-    guide('tv-g2', lit(a, h), lit(a, top - b)),
-    guide('tv-g3', lit(a, h), lit(side + b, h)),
-    guide('tv-g4', lit(a, 0), lit(side + b, 0)),
-    text('tv-t1', lit(a / 2, h / 2), `正视图(长 ${fmt(a)} × 高 ${fmt(h)})`, centred),
-    text('tv-t2', lit(side + b / 2, h / 2), `侧视图(宽 ${fmt(b)} × 高 ${fmt(h)})`, centred),
-    text('tv-t3', lit(a / 2, top - b / 2), `俯视图(长 ${fmt(a)} × 宽 ${fmt(b)})`, centred),
-    legend(
-      'tv-legend',
-      lit(left + a / 2, h + b + 1.4),
-      '三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图',
-      centred,
-    ),
-  ]);
-}
+export const solidThreeView = template({
+  id: 'solid-three-view',
+  name: '三视图(长对正/高平齐/宽相等)',
+  desc: '左边斜二测直观图,右边正视图、侧视图、俯视图,并用虚线演示「长对正、高平齐、宽相等」的对应关系。',
+  params: [
+    { k: 'a', label: '长 a', def: '4' },
+    { k: 'b', label: '宽 b', def: '3' },
+    { k: 'h', label: '高 h', def: '2' },
+  ],
+  build(p) {
+    const [a, b, h] = [p.positive('a'), p.positive('b'), p.positive('h')];
+    const left = -DIRECT_VIEW * (a + 0.45 * b);
+    const corner = boxCorner(oblique(0.45, left), [a, h, b]);
+    const side = a + GAP;
+    const top = -(b + GAP);
+    const view = (
+      id: string,
+      x: number,
+      y: number,
+      width: number,
+      height: number,
+      color: string,
+      fill: string,
+    ) =>
+      polygon(id, [lit(x, y), lit(x + width, y), lit(x + width, y + height), lit(x, y + height)], color, {
+        fill,
+        width: 2,
+      });
+    const guide = (id: string, from: Point, to: Point) =>
+      segment(id, from, to, faint('gray', '0.35'), { dash: true });
+    const centred = { x: 0, y: 0 };
+    return still([
+      ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3, '001'),
+      view('tv-front', 0, 0, a, h, CYAN, faint('cyan', '0.10')),
+      view('tv-side', side, 0, b, h, GOLD, faint('gold', '0.10')),
+      view('tv-top', 0, top - b, a, b, TEAL, faint('teal', '0.10')),
+      guide('tv-g1', lit(0, h), lit(0, top - b)),
+      guide('tv-g2', lit(a, h), lit(a, top - b)),
+      guide('tv-g3', lit(a, h), lit(side + b, h)),
+      guide('tv-g4', lit(a, 0), lit(side + b, 0)),
+      text('tv-t1', lit(a / 2, h / 2), `正视图(长 ${fmt(a)} × 高 ${fmt(h)})`, centred),
+      text('tv-t2', lit(side + b / 2, h / 2), `侧视图(宽 ${fmt(b)} × 高 ${fmt(h)})`, centred),
+      text('tv-t3', lit(a / 2, top - b / 2), `俯视图(长 ${fmt(a)} × 宽 ${fmt(b)})`, centred),
+      legend(
+        'tv-legend',
+        lit(left + a / 2, h + b + 1.4),
+        '三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图',
+        centred,
+      ),
+    ]);
+  },
+});
 
 /** A regular tetrahedron between two spheres about one centre. */
-export function solidTetrahedronSphere(p: Parameters): SceneDescriptor {
-  const L = posNum(p.L, 3);
-  const project = seenFrom([1.4, -1, 0.5]);
-  const A = project(0, 0, 0);
-  const B = project(L, 0, 0);
-  const C = project(L / 2, (L * Math.sqrt(3)) / 2, 0);
-  const D = project(L / 2, (L * Math.sqrt(3)) / 6, L * Math.sqrt(2 / 3));
-  const vertices = [A, B, C, D];
-  const mean = (read: (point: Point) => number) => vertices.reduce((sum, v) => sum + read(v), 0) / 4;
-  const centre = lit(
-    mean(v => v.x),
-    mean(v => v.y),
-  );
-  const outer = (Math.sqrt(6) / 4) * L;
-  const inner = (Math.sqrt(6) / 12) * L;
-  const radii = `外接球 R = √6a/4 ≈ ${fixed(outer, 3)},内切球 r = √6a/12 ≈ ${fixed(inner, 3)}`;
-  const edge = { width: 1.5 };
-  return still([
-    polygon('ts-base', [A, B, C], TRANSPARENT, { fill: faint('cyan', '0.10') }),
-    segment('ts-ab', A, B, CYAN, { width: 2 }),
-    segment('ts-bc', B, C, CYAN, { width: 2 }),
-    segment('ts-ac', A, C, CYAN, { width: 2, dash: true }),
-    segment('ts-ad', A, D, faint('gray', '0.8'), edge),
-    segment('ts-bd', B, D, faint('gray', '0.8'), edge),
-    segment('ts-cd', C, D, faint('gray', '0.8'), edge),
-    circle('ts-out', centre, rounded(outer, 6), faint('cyan', '0.55'), { dash: true }),
-    circle('ts-in', centre, rounded(inner, 6), faint('red', '0.65'), { dash: true }),
-    ...vertices.map((vertex, i) => dot(`ts-dot${'ABCD'[i]}`, vertex, RED, 'ABCD'[i])),
-    dot('ts-dotG', centre, GOLD, 'O'),
-    legend('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, { x: 0, y: -34 }),
-  ]);
-}
+export const solidTetrahedronSphere = template({
+  id: 'solid-tetrahedron-sphere',
+  name: '正四面体的内切球与外接球',
+  desc: '棱长 a 的正四面体:外接球 R = √6a/4、内切球 r = √6a/12,两球同心且 R = 3r。',
+  params: [{ k: 'L', label: '棱长 a', def: '3' }],
+  build(p) {
+    const L = p.positive('L');
+    const project = seenFrom([1.4, -1, 0.5]);
+    const A = project(0, 0, 0);
+    const B = project(L, 0, 0);
+    const C = project(L / 2, (L * Math.sqrt(3)) / 2, 0);
+    const D = project(L / 2, (L * Math.sqrt(3)) / 6, L * Math.sqrt(2 / 3));
+    const vertices = [A, B, C, D];
+    const mean = (read: (point: Point) => number) => vertices.reduce((sum, v) => sum + read(v), 0) / 4;
+    const centre = lit(
+      mean(v => v.x),
+      mean(v => v.y),
+    );
+    const outer = (Math.sqrt(6) / 4) * L;
+    const inner = (Math.sqrt(6) / 12) * L;
+    const radii = `外接球 R = √6a/4 ≈ ${fixed(outer, 3)},内切球 r = √6a/12 ≈ ${fixed(inner, 3)}`;
+    const edge = { width: 1.5 };
+    return still([
+      polygon('ts-base', [A, B, C], TRANSPARENT, { fill: faint('cyan', '0.10') }),
+      segment('ts-ab', A, B, CYAN, { width: 2 }),
+      segment('ts-bc', B, C, CYAN, { width: 2 }),
+      segment('ts-ac', A, C, CYAN, { width: 2, dash: true }),
+      segment('ts-ad', A, D, faint('gray', '0.8'), edge),
+      segment('ts-bd', B, D, faint('gray', '0.8'), edge),
+      segment('ts-cd', C, D, faint('gray', '0.8'), edge),
+      circle('ts-out', centre, rounded(outer, 6), faint('cyan', '0.55'), { dash: true }),
+      circle('ts-in', centre, rounded(inner, 6), faint('red', '0.65'), { dash: true }),
+      ...vertices.map((vertex, i) => dot(`ts-dot${'ABCD'[i]}`, vertex, RED, 'ABCD'[i])),
+      dot('ts-dotG', centre, GOLD, 'O'),
+      legend('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, {
+        x: 0,
+        y: -34,
+      }),
+    ]);
+  },
+});

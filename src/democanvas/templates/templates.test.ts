@@ -1,13 +1,13 @@
 import { expect, test } from '@playwright/test';
 import { calcVal } from '../language/expression';
 import type { Quantity, SceneDescriptor } from '../scene';
-import { BUILDERS } from './builders';
 import { circumcenter, comb, integrate } from './figures';
-import { MANIFEST } from './manifest';
 import { fmt } from './numerals';
-import { clampNum, num, type Point, posNum, pt2 } from './parameters';
+import { Given, type Point } from './parameters';
+import { TEMPLATES } from './templates';
 
-const build = (id: string, parameters: Record<string, unknown> = {}) => BUILDERS[id](parameters);
+const build = (id: string, parameters: Record<string, unknown> = {}) =>
+  TEMPLATES.find(template => template.id === id)!.build(parameters);
 
 const captionOf = (scene: SceneDescriptor): string => {
   const caption = scene.objects!.find(o => o.id.endsWith('legend'));
@@ -30,14 +30,6 @@ const distance = (scene: SceneDescriptor, a: string, b: string, u: number) => {
 };
 
 const PHASES = [0, 0.17, 0.5, 0.83, 1];
-
-test('the manifest and the builders name the same templates, and every default is a text', () => {
-  expect(MANIFEST.map(entry => entry.id).sort()).toEqual(Object.keys(BUILDERS).sort());
-  for (const { id, params } of MANIFEST) {
-    const defaults = Object.fromEntries(params.map(({ k, def }) => [k, def]));
-    expect(build(id, defaults), id).toEqual(build(id));
-  }
-});
 
 test('writes numbers as the canvas reads them', () => {
   const cases: [number, string][] = [
@@ -62,6 +54,9 @@ test('reads what an AI may give for a parameter', () => {
     ['.5', 0.5],
     ['1/4', 0.25],
     ['π/2', Math.PI / 2],
+    ['√2/2', Math.SQRT1_2],
+    ['2x', 2],
+    ['x', 9],
     ['2e3', 2000],
     ['abc', 9],
     [true, 9],
@@ -69,7 +64,8 @@ test('reads what an AI may give for a parameter', () => {
     [[4], 4],
     [undefined, 9],
   ];
-  for (const [value, read] of numbers) expect(num(value, 9)).toBe(read);
+  const given = (value: unknown, def: string) => new Given([{ k: 'v', label: '', def }], { v: value });
+  for (const [value, read] of numbers) expect(given(value, '9').number('v'), String(value)).toBe(read);
   const points: [unknown, number[]][] = [
     ['3, 4', [3, 4]],
     ['3', [3, 8]],
@@ -81,9 +77,10 @@ test('reads what an AI may give for a parameter', () => {
     [{ x: 1, y: 2 }, [1, 2]],
     [null, [7, 8]],
   ];
-  for (const [value, [x, y]] of points) expect(pt2(value, 7, 8)).toEqual({ x, y });
-  expect([clampNum('25', 1, 20, 6), clampNum('abc', 10, 20, 6)]).toEqual([20, 10]);
-  expect([posNum('0', 3), posNum('-2', 3), posNum('0.001', 3)]).toEqual([3, 3, 0.001]);
+  for (const [value, [x, y]] of points) expect(given(value, '7,8').point('v')).toEqual({ x, y });
+  expect(['25', 'abc', '7.6'].map(value => given(value, '6').whole('v', 7, 20))).toEqual([20, 7, 8]);
+  expect(['0', '-2', '0.001'].map(value => given(value, '3').positive('v'))).toEqual([3, 3, 0.001]);
+  expect(given('1,1/2、x', '').numbers('v')).toEqual([1, 0.5, Number.NaN]);
 });
 
 test('sums and centres', () => {
@@ -159,7 +156,7 @@ test('no parameter makes a builder throw, repeat an id or write a number that th
   const values = [0, -1, 1e-9, 1e300, '', 'x', null, [], {}, '3,', '-7,-7', 'Infinity', 12.5, true];
   const unreadable = /NaN|Infinity|\de[+-]/;
   const faults: string[] = [];
-  for (const { id, params } of MANIFEST) {
+  for (const { id, params } of TEMPLATES) {
     for (const value of values) {
       const objects = build(id, Object.fromEntries(params.map(({ k }) => [k, value]))).objects!;
       const texts = objects
@@ -199,4 +196,25 @@ test('what lies on a sphere is drawn within its outline, and its diameter as lon
   const tetrahedron = build('solid-tetrahedron-sphere', { L: 4 });
   for (const vertex of 'ABCD')
     expect(apart(at(tetrahedron, `ts-dot${vertex}`), at(tetrahedron, 'ts-out'))).toBeLessThan(Math.sqrt(6));
+});
+
+test('the heights of a triangle meet in its orthocentre', () => {
+  const { defs } = build('geo-tri-centers', { A: '0,4', B: '-4,-2', C: '5,-2' });
+  const at = (id: string) => defs!.find(def => def.id === id) as unknown as { x: number; y: number };
+  const [A, B, C, H] = ['tc-A', 'tc-B', 'tc-C', 'tc-H'].map(at);
+  expect((H.x - C.x) * (B.x - A.x) + (H.y - C.y) * (B.y - A.y)).toBeCloseTo(0, 9);
+  expect((H.x - A.x) * (C.x - B.x) + (H.y - A.y) * (C.y - B.y)).toBeCloseTo(0, 9);
+});
+
+test('the moving points lie on the curves of y = aˣ and y = logₐx', () => {
+  const { defs, objects } = build('func-exp-log', { base: '3' });
+  for (const [point, curve] of [
+    ['P', 'el-exp'],
+    ['Q', 'el-log'],
+  ]) {
+    const { x, y } = defs!.find(def => def.id === point) as unknown as Record<'x' | 'y', string>;
+    const { fn } = objects!.find(object => object.id === curve) as unknown as { fn: string };
+    const place = calcVal(x, { u: 0.7, x: 0 });
+    expect(calcVal(fn, { u: 0, x: place }), curve).toBeCloseTo(calcVal(y, { u: 0.7, x: 0 }), 4);
+  }
 });

@@ -1,0 +1,24 @@
+/** A template of the drawing canvas: the lines by which the tutor's AI chooses it, and its way to a scene. */
+import type { SceneDescriptor } from '../scene';
+import { Given, type Parameter, type Values } from './parameters';
+
+/** What the AI reads. */
+export interface TemplateEntry {
+  id: string;
+  name: string;
+  desc: string;
+  params: Parameter[];
+}
+
+export interface Template extends TemplateEntry {
+  /** whatever is given */
+  build(values?: unknown): SceneDescriptor;
+}
+
+export const template = <Key extends string>({
+  build,
+  ...entry
+}: TemplateEntry & {
+  params: Parameter<Key>[];
+  build(given: Given<Key>): SceneDescriptor;
+}): Template => ({ ...entry, build: values => build(new Given(entry.params, (values || {}) as Values)) });
