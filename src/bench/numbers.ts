@@ -63,3 +63,5 @@ export function niceStep(range: number, count: number): number {
   const power = 10 ** Math.floor(Math.log10(raw));
   return power * ([1, 2, 5].find(step => raw / power <= step) ?? 10);
 }
+
+export const radians = (degrees: number): number => (degrees * Math.PI) / 180;

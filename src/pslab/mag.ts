@@ -1,6 +1,6 @@
 /** The magnetism experiments of the physics bench, in the order of its list. */
-import { AMPERE_FORCE } from './mag/ampere-force/ampere-force';
-import { LENZ_LAW } from './mag/lenz-law/lenz-law';
-import { TRANSFORMER } from './mag/transformer/transformer';
+import { AMPERE_FORCE } from './mag/ampere-force/lesson';
+import { LENZ_LAW } from './mag/lenz-law/lesson';
+import { TRANSFORMER } from './mag/transformer/lesson';
 
 for (const { id, spec } of [LENZ_LAW, AMPERE_FORCE, TRANSFORMER]) window.YC_PSLAB?.register(id, spec);

@@ -66,6 +66,17 @@ export function battery(pen: Pen, x: number, y: number, plus: 'left' | 'right', 
   pen.solid(x - 6 * cells, y - 10, 12 * cells, 20);
 }
 
+/** A supply of alternating voltage. */
+export function acSupply(pen: Pen, x: number, y: number): void {
+  pen.circle(x, y, 16, { fill: WHITE });
+  const wave = Array.from(
+    { length: 21 },
+    (_, i): Point => [x - 10 + i, y - 5 * Math.sin((Math.PI * i) / 10)],
+  );
+  pen.path(wave, { stroke: BLUE });
+  pen.solid(x - 16, y - 16, 32, 32);
+}
+
 export function closedSwitch(pen: Pen, x: number, y: number): void {
   pen.line(x - 9, y, x + 9, y, { width: 2.2 });
   for (const side of [-9, 9]) pen.circle(x + side, y, 2.2, { fill: PAPER });

@@ -11,6 +11,8 @@ export interface TextStyle {
   /** for the symbol of a quantity */
   italic?: boolean;
   color?: string;
+  /** light letters on something dark: they need no rim */
+  isOnDark?: boolean;
   align?: CanvasTextAlign;
 }
 
@@ -58,10 +60,10 @@ export function createLettering({ c, font }: DrawContext, scale: number, largest
     return Math.max(1.6 * size, measured(run.over, css), measured(run.under, css)) + size;
   }
 
-  function put(text: string, x: number, y: number, { color = INK }: TextStyle): void {
+  function put(text: string, x: number, y: number, { color = INK, isOnDark }: TextStyle): void {
     c.strokeStyle = RIM;
     c.lineWidth = 3 / scale;
-    c.strokeText(text, x, y);
+    if (!isOnDark) c.strokeText(text, x, y);
     c.fillStyle = color;
     c.fillText(text, x, y);
   }

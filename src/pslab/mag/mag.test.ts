@@ -3,9 +3,9 @@ import { expect, test } from '@playwright/test';
 import { createContext } from '../../bench/random';
 import { photoelectric, tubeCurrent } from '../mod/photoelectric/model';
 import { PHOTOELECTRIC } from '../mod/photoelectric/photoelectric';
-import { AMPERE_FORCE } from './ampere-force/ampere-force';
-import { LENZ_LAW } from './lenz-law/lenz-law';
-import { TRANSFORMER } from './transformer/transformer';
+import { AMPERE_FORCE } from './ampere-force/lesson';
+import { LENZ_LAW } from './lenz-law/lesson';
+import { TRANSFORMER } from './transformer/lesson';
 
 const exact = { ...createContext(1), noise: () => 0 };
 const standard = ({ spec }: typeof LENZ_LAW) =>
@@ -13,12 +13,12 @@ const standard = ({ spec }: typeof LENZ_LAW) =>
 
 const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = [
   // 200 turns · 2·10⁻⁵ Wb/m · 1 m/s = 4 mV, over 50 Ω
-  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 0.5, sense: '向右偏' }],
+  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 2, sense: '向右偏' }],
   [LENZ_LAW, { act: 1 }, { fluxRate: 4, I: -0.08, sense: '向左偏' }],
   [LENZ_LAW, { dir: 1 }, { I: -0.08 }],
   [LENZ_LAW, { N: 50, v: 0.2, R: 200 }, { needle: 0, sense: '不偏' }],
-  // the strongest current, 0.8 mA, stays on the dial of 6 divisions
-  [LENZ_LAW, { N: 400, v: 2, R: 20 }, { I: 0.8, needle: 4.8 }],
+  // 0.8 mA would be 20 divisions: the needle stays at its stop
+  [LENZ_LAW, { N: 400, v: 2, R: 20 }, { I: 0.8, needle: 6 }],
   // 0.35 · 2 · 0.08 N = 56 mN, 5.71 g
   [AMPERE_FORCE, {}, { B: 0.35, F: 56, dm: 5.71, IL: 0.16, Fx: '↑ 竖直向上' }],
   [AMPERE_FORCE, { dir: 1, theta: 30 }, { F: 28, dm: -2.86, Fx: '↓ 竖直向下' }],
@@ -50,6 +50,18 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
   const h = Number(series(PHOTOELECTRIC, 'lambda', [435.8, 400, 253.7, 200]).value);
   expect(Math.abs(h / 6.626e-34 - 1)).toBeLessThan(0.03);
+});
+
+test('a law needs more than one setting', () => {
+  for (const [experiment, key, others] of [
+    [LENZ_LAW, 'v', [0.5, 1, 1.5]],
+    [AMPERE_FORCE, 'I', [1, 2, 3]],
+    [TRANSFORMER, 'n2', [100, 200, 300]],
+  ] as const) {
+    const { value, text } = series(experiment, key, [others[0], others[0], others[0]]);
+    expect([value, text], experiment.id).toEqual([null, expect.not.stringContaining('成正比')]);
+    expect(series(experiment, key, others).text).toMatch(/成正比.*r² = (0\.99|1\.00)/);
+  }
 });
 
 test('data of different conditions are not put on one line', () => {

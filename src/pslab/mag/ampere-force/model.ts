@@ -2,10 +2,11 @@
  * Force on a straight wire in a magnetic field: F = B·I·L·sin θ
  * B  field, T (0.05 to 0.5);  I  current, A (0.5 to 3);  L  wire inside the field, m (0.02 to 0.12)
  * θ  angle between current and field, degrees (0 to 90)
- * The magnet stands on a balance and is pushed back by the same force: Δm = F / g, g = 9.80 m/s².
+ * The magnet stands on a balance and is pushed back by the same force: Δm = F / g
  */
-import type { Noise, Settings } from '../../kit/experiment';
-import { G, radians, round } from '../../kit/numbers';
+import { radians, rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Noise, Settings } from '../../lesson';
 
 export const PARAMS = {
   B: { label: '磁感应强度 B', unit: 'T', min: 0.05, max: 0.5, step: 0.01, value: 0.35 },
@@ -21,12 +22,12 @@ export type Row = {
   I: number;
   L: number;
   theta: number;
+  /** that was set */
+  B: number;
   IL: number;
   dm: number;
   F: number;
   Fx: string;
-  /** that was set */
-  B: number;
 };
 
 /** standard deviations, as shares: of the length inside the field, and of the field at the wire */
@@ -42,18 +43,20 @@ export const force = ({ B, I, L, theta }: Setup): number => B * I * L * Math.sin
 
 /** What the balance shows more (or, with the current reversed, less), in grams. */
 export const balanceChange = (p: Setup, newton = force(p)): number =>
-  round(((isForward(p) ? 1 : -1) * newton * 1000) / G, BALANCE);
+  rounded(((isForward(p) ? 1 : -1) * newton * 1000) / G, BALANCE);
 
 export function measure(p: Setup, noise: Noise): Row {
   const newton = force(p) * (1 + noise(LENGTH_ERROR)) * (1 + noise(FIELD_ERROR));
   const dm = balanceChange(p, newton);
   return {
     dir: isForward(p) ? '正向' : '反向',
-    ...{ I: round(p.I, 2), L: round(p.L, 3), theta: round(p.theta, 0) },
-    IL: round(p.I * p.L * Math.sin(radians(p.theta)), 4),
-    dm,
-    F: round(Math.abs(dm) * G, 1), // g · m/s² = mN
-    Fx: dm === 0 ? '—' : dm > 0 ? '↑ 竖直向上' : '↓ 竖直向下',
+    I: rounded(p.I, 2),
+    L: rounded(p.L, 3),
+    theta: rounded(p.theta, 0),
     B: p.B,
+    IL: rounded(p.I * p.L * Math.sin(radians(p.theta)), 4),
+    dm,
+    F: rounded(Math.abs(dm) * G, 1), // g · m/s² = mN
+    Fx: dm === 0 ? '—' : dm > 0 ? '↑ 竖直向上' : '↓ 竖直向下',
   };
 }

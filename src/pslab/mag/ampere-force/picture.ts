@@ -1,121 +1,186 @@
-import type { Look } from '../../kit/experiment';
-import { fmt, radians } from '../../kit/numbers';
-import { DARK, FAINT, FORCE, LENGTH, METAL, type Pen, SPEED } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
+/**
+ * The magnet stands on a balance, its north pole before the wire and its south pole behind it: the field points into
+ * the page, and the wire is pushed up while the current runs to the right.
+ */
+import {
+  battery,
+  closedSwitch,
+  flow,
+  meter,
+  rheostat,
+  route,
+  throughRheostat,
+  wire,
+} from '../../../bench/apparatus/circuit';
+import { NORTH, pole, poleLetter, SOUTH } from '../../../bench/apparatus/magnetism';
+import { fixed, radians } from '../../../bench/numbers';
+import { BLUE, COPPER, faded, GREEN, GREY, RED, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Scene, Sheet } from '../../../bench/picture/sheet';
+import type { Look, Place } from '../../lesson';
 import { balanceChange, force, isForward, type PARAMS, type Row, type Setup } from './model';
-import { TEXTS } from './texts';
 
-const [WIDTH, HEIGHT] = [440, 300];
-/** the gap between the poles, seen from the front: at 90° the field points away from the viewer */
-const MIDDLE = 170;
-const WIRE = 120;
-const PER_METRE = 1300;
+const MIDDLE = 200;
+const ROD = { y: 116, from: 46, to: 354 };
+const PER_METRE = 1500;
+/** where the circuit closes below everything */
+const FLOOR = 306;
 
-/** Length of the wire in the field when the magnet's edge is pulled to this share of the width. */
-export const lengthTo = (x: number): number =>
-  Math.round((200 * Math.abs(x * WIDTH - MIDDLE)) / PER_METRE) / 100;
+function paintMagnet(pen: Pen, p: Setup, isBehind: boolean): void {
+  const half = (p.L * PER_METRE) / 2;
+  const [x, w] = [MIDDLE - half, 2 * half];
+  if (p.theta === 0) {
+    // the poles stand at both ends, and the field runs along the current
+    if (!isBehind) return;
+    for (const isLeft of [true, false]) {
+      const isNorth = isLeft === isForward(p);
+      const at = isLeft ? x - 20 : x + w - 4;
+      pole(pen, { x: at, y: ROD.y + 8, w: 24, h: 72 }, isNorth);
+      poleLetter(pen, at + 12, ROD.y + 36, isNorth);
+    }
+    pen.box(x - 20, ROD.y + 66, w + 40, 14, { fill: STEEL });
+    return;
+  }
+  if (isBehind) {
+    pole(pen, { x: x + 12, y: 70, w, h: 112 }, false, 0.35);
+    pen.text('S', x + w + 4, 172, { align: 'center', bold: true, color: SOUTH });
+    pen.box(x, 182, w + 12, 14, { fill: STEEL });
+    return;
+  }
+  pole(pen, { x, y: 82, w, h: 104 }, true, 0.22);
+  pen.text('N', x + 9, 176, { align: 'center', bold: true, color: NORTH });
+}
+
+/** The field in front of the wire: crosses where it points into the page. */
+function paintField(pen: Pen, p: Setup): void {
+  const half = (p.L * PER_METRE) / 2;
+  const way = isForward(p) ? 1 : -1;
+  const count = Math.max(2, Math.round((2 * half) / 26));
+  for (let i = 0; i < count; i++) {
+    const x = MIDDLE - half + ((i + 0.5) * 2 * half) / count;
+    if (p.theta === 0) {
+      if (i % 2 === 0) pen.arrow(x - way * 10, ROD.y + 22, x + way * 10, ROD.y + 22, faded(0.6), 1.2);
+      continue;
+    }
+    for (const y of [138, 158]) {
+      pen.line(x - 3.5, y - 3.5, x + 3.5, y + 3.5, { stroke: faded(0.6) });
+      pen.line(x - 3.5, y + 3.5, x + 3.5, y - 3.5, { stroke: faded(0.6) });
+    }
+  }
+}
 
 function paintBalance(pen: Pen, dm: number): void {
-  pen.box(86, 206, 168, 10, { fill: METAL });
-  pen.box(70, 216, 200, 50, { fill: '#E9E5DB' });
-  pen.box(106, 226, 128, 28, { fill: '#26302A' });
-  const reading = `${dm < 0 ? '−' : '+'}${fmt(Math.abs(dm), 2)} g`;
-  pen.text(reading, 170, 240, { align: 'center', size: 15, color: '#9BE8A8', ground: '#26302A' });
-  pen.text('电子天平（已清零）', 170, 278, { align: 'center' });
-}
-
-/** Crosses where the field points away from the viewer, arrows where it runs along the wire. */
-function paintMagnet(pen: Pen, p: Setup): void {
-  const half = (p.L * PER_METRE) / 2;
-  pen.box(MIDDLE - half - 6, 76, 2 * half + 12, 130, {
-    fill: 'rgba(178,58,42,.16)',
-    stroke: FORCE,
-    width: 1.4,
+  pen.box(MIDDLE - 96, 196, 192, 8, { fill: STEEL });
+  pen.box(MIDDLE - 84, 204, 168, 50, { fill: WHITE }, 4);
+  pen.box(MIDDLE - 52, 214, 104, 26, { fill: '#26302A' }, 3);
+  pen.text(`${dm < 0 ? '−' : '+'}${fixed(Math.abs(dm), 2)} g`, MIDDLE, 227, {
+    align: 'center',
+    size: 14,
+    color: '#B8F0C2',
+    isOnDark: true,
   });
-  const way = isForward(p) ? 1 : -1;
-  const besideForce = isForward(p) ? [92] : [150, 174];
-  for (let x = MIDDLE - half + 8; x <= MIDDLE + half - 6; x += 20)
-    for (const y of [92, 150, 174]) {
-      if (x > MIDDLE - 10 && besideForce.includes(y)) continue;
-      if (p.theta === 0) {
-        pen.arrow(x - way * 6, y, x + way * 7, y, FAINT, 1.2);
-        continue;
-      }
-      pen.line(x - 3, y - 3, x + 3, y + 3, { stroke: FAINT, width: 1.2 });
-      pen.line(x - 3, y + 3, x + 3, y - 3, { stroke: FAINT, width: 1.2 });
-    }
-  pen.text('磁铁', MIDDLE, 194, { align: 'center', size: 10, ground: '#EFE2DA' });
-  pen.line(MIDDLE - half, 48, MIDDLE + half, 48, { stroke: LENGTH });
-  for (const x of [MIDDLE - half, MIDDLE + half]) pen.line(x, 43, x, 53, { stroke: LENGTH });
-  pen.text(`L = ${fmt(100 * p.L, 0)} cm`, MIDDLE, 34, { align: 'center', color: LENGTH });
+  pen.text('电子天平（0.01 g）', MIDDLE, 266, { align: 'center', color: GREY });
 }
 
-const fieldOf = ({ theta }: Setup): string =>
-  theta === 0 ? '磁场与导线平行' : theta === 90 ? '× 磁场向里' : '× 磁场斜向里';
+const RHEOSTAT = { x: 246, y: FLOOR, length: 66, used: 'left' } as const;
 
-function paintWire(pen: Pen, p: Setup): void {
-  const [left, right] = [30, 310];
-  for (const x of [left, right]) {
-    pen.line(x, WIRE, x, 288, { stroke: DARK, width: 5 });
-    pen.line(x - 16, 290, x + 16, 290, { stroke: DARK, width: 5 });
-  }
-  pen.line(left, WIRE, right, WIRE, { stroke: '#A8642C', width: 5 });
-  const [from, to] = isForward(p) ? [40, 74] : [74, 40];
-  pen.arrow(from, WIRE - 14, to, WIRE - 14, SPEED, 2.4);
-  pen.text(`I = ${fmt(p.I, 1)} A`, 16, WIRE - 28, { color: SPEED });
+/** From the left end of the wire down, through the instruments, and up to its right end. */
+function paintCircuit(pen: Pen, p: Setup, t: number): void {
+  const own = { ...RHEOSTAT, slider: 1 - (p.I - 0.5) / 3.2 };
+  const path: Point[] = [
+    ...route(ROD.from, ROD.y, 22, FLOOR, RHEOSTAT.x),
+    ...throughRheostat(own),
+    ...route(RHEOSTAT.x + RHEOSTAT.length + 7, FLOOR, 378, ROD.y, ROD.to),
+  ];
+  wire(pen, path);
+  pen.line(ROD.from, ROD.y, ROD.to, ROD.y, { stroke: COPPER, width: 5 });
+  const way = [...path, path[0]!];
+  flow(pen, isForward(p) ? way.reverse() : way, t);
+  battery(pen, 70, FLOOR, isForward(p) ? 'left' : 'right', 2);
+  closedSwitch(pen, 122, FLOOR);
+  meter(pen, 186, FLOOR, 'A', p.I / 3);
+  rheostat(pen, own);
+  pen.text('直流电源', 70, FLOOR + 22, { align: 'center', color: GREY });
+  pen.text(`${fixed(p.I, 2)} A`, 186, FLOOR + 26, { align: 'center', color: BLUE });
+  pen.text('滑动变阻器', 284, FLOOR + 18, { align: 'center', color: GREY });
 }
 
 function paintForce(pen: Pen, p: Setup): void {
   const newton = force(p);
   if (newton < 5e-5) {
-    pen.text('F = 0', MIDDLE + 14, 94, { align: 'center', color: FORCE, bold: true });
+    pen.text('F = 0', MIDDLE, ROD.y - 20, { align: 'center', color: RED, bold: true });
     return;
   }
-  const length = 26 + 130 * newton;
-  const end = isForward(p) ? WIRE - length : WIRE + Math.min(length, 60);
-  pen.arrow(MIDDLE, WIRE, MIDDLE, end, FORCE, 3);
-  pen.text(`F = ${fmt(newton * 1000, 1)} mN`, MIDDLE + 10, isForward(p) ? end + 4 : end - 4, {
-    color: FORCE,
-    bold: true,
-  });
+  const way = isForward(p) ? -1 : 1;
+  const end = ROD.y + way * (28 + 240 * Math.min(newton, 0.18));
+  pen.arrow(MIDDLE, ROD.y, MIDDLE, end, RED, 3);
+  pen.text(`F = ${fixed(newton * 1000, 1)} mN`, MIDDLE + 12, end - way * 6, { color: RED, bold: true });
+}
+
+function paint(pen: Pen, p: Setup, t: number): void {
+  const half = (p.L * PER_METRE) / 2;
+  paintMagnet(pen, p, true);
+  paintCircuit(pen, p, t);
+  paintMagnet(pen, p, false);
+  paintField(pen, p);
+  paintBalance(pen, balanceChange(p));
+  paintForce(pen, p);
+  const [from, to] = isForward(p) ? [54, 88] : [88, 54];
+  pen.arrow(from, ROD.y - 14, to, ROD.y - 14, BLUE, 2.4);
+  pen.text('I', 70, ROD.y - 28, { align: 'center', color: BLUE, italic: true });
+  pen.line(MIDDLE - half, 50, MIDDLE + half, 50, { stroke: GREEN });
+  for (const x of [MIDDLE - half, MIDDLE + half]) pen.line(x, 45, x, 55, { stroke: GREEN });
+  pen.text(`L = ${fixed(100 * p.L, 0)} cm`, MIDDLE + half + 10, 50, { color: GREEN });
 }
 
 /** Seen from above: the angle between the current and the field. */
-function paintAngle(pen: Pen, p: Setup): void {
-  const [x, y, r] = [384, 150, 30];
+function angle(p: Setup): Scene {
+  const [x, y, r] = [80, 74, 46];
   const way = isForward(p) ? 1 : -1;
-  const toField = -radians(p.theta) * way;
-  const field = (way > 0 ? 0 : Math.PI) + toField;
-  pen.arrow(x - way * 20, y, x + way * r, y, SPEED, 2.4);
-  pen.arrow(x, y, x + r * Math.cos(field), y + r * Math.sin(field), FORCE, 2.4);
-  pen.text('俯视', x, y - 64, { align: 'center' });
-  pen.text('I', x + way * (r - 6), y + 12, { align: 'center', color: SPEED });
-  pen.text('B', x + (r + 10) * Math.cos(field), y + (r + 10) * Math.sin(field), {
-    align: 'center',
-    color: FORCE,
-  });
-  pen.text(`θ = ${fmt(p.theta, 0)}°`, x, y + 28, { align: 'center' });
+  const turn = -radians(p.theta) * way + (way > 0 ? 0 : Math.PI);
+  const at = (length: number): Point => [x + length * Math.cos(turn), y + length * Math.sin(turn)];
+  return {
+    x: 0,
+    y: 0,
+    w: 160,
+    h: 130,
+    paint(pen) {
+      pen.arrow(x, y, x + way * r, y, BLUE, 2.4);
+      pen.arrow(x, y, ...at(r), RED, 2.4);
+      pen.text('俯视', x, 8, { align: 'center', color: GREY });
+      pen.text('I', x + way * (r + 10), y, { align: 'center', color: BLUE, italic: true });
+      pen.text('B', ...at(p.theta < 25 ? r + 26 : r + 10), { align: 'center', color: RED, italic: true });
+      pen.text(`θ = ${fixed(p.theta, 0)}°`, x, y + 24, { align: 'center' });
+    },
+  };
 }
 
-export function picture({ p, rows }: Look<typeof PARAMS, Row>): Picture {
-  const last = rows.at(-1);
+const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
+
+/** The length that the hand asks for: from 2 cm at the left end of the wire to 12 cm at its right end. */
+const hintFor = (held: Place | null): string => {
+  if (!held) return HINT;
+  const share = Math.min(1, Math.max(-1, (held.x - 0.47) / 0.3));
+  const cm = fixed(2 + 5 * (share + 1), 0);
+  return `拖动提示：继续按住可把「磁场中导线长度 L」调到 ${cm} cm（请在右栏滑块上确认该值）`;
+};
+
+export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
+  const newton = force(p);
   return {
-    title: TEXTS.name,
+    title: '探究影响通电导线受力的因素',
     lines: [
-      last
-        ? `最近测得 F = ${last.F ? `${fmt(last.F, 1)} mN（导线受力${last.Fx}）` : '0（天平示数不变）'}`
-        : '提示：按住画布左右拖动，可改变磁场中导线的长度',
-      `B = ${fmt(p.B, 2)} T    I = ${fmt(p.I, 1)} A    L = ${fmt(100 * p.L, 0)} cm    θ = ${fmt(p.theta, 0)}°`,
+      'F = BILsinθ',
+      p.theta === 0 ? '磁场与导线平行' : `N 极在前，S 极在后：磁场${p.theta < 90 ? '斜' : ''}向里（×）`,
     ],
-    ...{ width: WIDTH, height: HEIGHT },
-    paint(pen) {
-      paintMagnet(pen, p);
-      paintBalance(pen, balanceChange(p));
-      paintWire(pen, p);
-      paintForce(pen, p);
-      paintAngle(pen, p);
-      pen.box(340, 70, 90, 124, { stroke: FAINT, width: 1 });
-      pen.text(fieldOf(p), 384, 210, { align: 'center', aside: true });
-    },
+    apparatus: { x: 8, y: 32, w: 384, h: 306, paint: pen => paint(pen, p, t) },
+    aside: angle(p),
+    readings: [
+      ['安培力 F', `${fixed(newton * 1000, 1)} mN`, RED],
+      ['天平示数变化 Δm = F/g', `${fixed(Math.abs(balanceChange(p)), 2)} g`],
+      ['磁感应强度 B', `${fixed(p.B, 2)} T`],
+      ['I·L·sinθ', `${fixed(p.I * p.L * Math.sin(radians(p.theta)), 3)} A·m`],
+    ],
+    notes: [['faint', hintFor(held)]],
   };
 }

@@ -1,23 +1,19 @@
-/** The magnet over the coil: it goes to and fro by itself, follows the hand, or shows the moment of a measurement. */
-import { clamp } from '../../kit/numbers';
+/**
+ * The magnet over the coil. While the clock runs it goes to and fro by itself, the hand can take it along, and
+ * otherwise it passes the mouth of the coil as the conditions say.
+ */
+import { clamp } from '../../../bench/numbers';
 import { isInsertion, type Setup } from './model';
 
-export const magnet = {
-  /** its lower pole, from −1 above the mouth of the coil to 1 deep inside */
-  at: 0,
-  motion: 1 as 1 | -1,
-  hand: null as 'moving' | 'still' | null,
-  /** held in the picture while it passes the mouth as the conditions say */
-  posed: true,
-};
+type Way = 1 | -1;
 
-export function pose(): void {
-  magnet.at = 0;
-  magnet.posed = true;
-}
+/** its lower pole, from −1 above the mouth of the coil to 1 deep inside */
+let at = 0;
+/** 1 into the coil, −1 out of it */
+let way: Way = 1;
+let hand: 'moves' | 'rests' | null = null;
 
-/** Which way it moves: 1 into the coil, −1 out of it. */
-export const motionOf = (p: Setup): 1 | -1 => (magnet.posed ? (isInsertion(p) ? 1 : -1) : magnet.motion);
+const wayOf = (p: Setup): Way => (isInsertion(p) ? 1 : -1);
 
 /** share of the stage's height from one end of the journey to the other */
 const REACH = 0.36;
@@ -25,23 +21,32 @@ const REACH = 0.36;
 const PASSAGE = 0.35;
 
 export function goOn(p: Setup, dt: number): void {
-  magnet.motion = motionOf(p);
-  magnet.posed = false;
-  if (magnet.hand) {
-    magnet.hand = 'still';
+  if (hand) {
+    hand = 'rests';
     return;
   }
-  magnet.at = clamp(magnet.at + magnet.motion * 0.5 * p.v * dt, -1, 1);
-  if (Math.abs(magnet.at) === 1) magnet.motion = magnet.at < 0 ? 1 : -1;
+  at = clamp(at + way * 0.5 * p.v * dt, -1, 1);
+  if (Math.abs(at) === 1) way = at < 0 ? 1 : -1;
 }
 
-export function follow(hold: { dy: number } | null): undefined {
-  magnet.hand = hold && (hold.dy ? 'moving' : 'still');
+export function follow(hold: { dy: number } | null): void {
+  hand = hold && (hold.dy ? 'moves' : 'rests');
   if (!hold?.dy) return;
-  magnet.posed = false;
-  magnet.motion = hold.dy > 0 ? 1 : -1;
-  magnet.at = clamp(magnet.at + (2 * hold.dy) / REACH, -1, 1);
+  way = hold.dy > 0 ? 1 : -1;
+  at = clamp(at + (2 * hold.dy) / REACH, -1, 1);
 }
 
-/** How fast the flux changes here, as a share of the fastest. */
-export const nearMouth = (): number => Math.exp(-((magnet.at / PASSAGE) ** 2));
+export interface Magnet {
+  at: number;
+  way: Way;
+  /** m/s, 0 at rest; weighted by how near the pole is to the mouth, where the flux changes fastest */
+  speed: number;
+}
+
+export function magnetNow(p: Setup, running: boolean): Magnet {
+  if (!running && !hand) {
+    at = 0;
+    way = wayOf(p);
+  }
+  return { at, way, speed: hand === 'rests' ? 0 : p.v * Math.exp(-((at / PASSAGE) ** 2)) };
+}

@@ -5,8 +5,8 @@
  * k  change of the flux through one turn for each metre that the magnet moves, 2.0×10⁻⁵ Wb/m
  * The current counts as positive when its own field points up; the galvanometer then swings to the right.
  */
-import type { Noise, Settings } from '../../kit/experiment';
-import { clamp, round } from '../../kit/numbers';
+import { clamp, rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
 
 export const PARAMS = {
   dir: { label: '磁极（0=N 极朝下, 1=S 极朝下）', unit: '', min: 0, max: 1, step: 1, value: 0 },
@@ -28,18 +28,20 @@ export type Row = {
   absI: number;
   needle: number;
   sense: string;
-  /** of the circuit that was measured */
+  /** as set: resistance, and turns times speed */
   R: number;
+  Nv: number;
 };
 
 const GRADIENT = 2e-5; // Wb/m
 /** of the flux gradient: the magnet never enters quite straight; and of the resistance */
 const POSTURE = 0.06;
 const CONTACTS = 0.015;
-/** divisions of the galvanometer for each mA: the strongest current stays on the dial; it is read to a tenth of a division */
-const SENSITIVITY = 6;
+/** divisions of the galvanometer for each mA; it is read to a tenth of a division */
+const SENSITIVITY = 25;
 /** mA, below which friction holds the needle */
-const DEAD_BAND = 0.02;
+const DEAD_BAND = 0.004;
+/** on each side of the dial; a stronger current drives the needle to its stop */
 export const DIVISIONS = 6;
 
 export const isNorthDown = ({ dir }: Setup): boolean => dir < 0.5;
@@ -52,7 +54,7 @@ export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIE
 }
 
 export const needle = (mA: number): number =>
-  Math.abs(mA) < DEAD_BAND ? 0 : clamp(round(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
+  Math.abs(mA) < DEAD_BAND ? 0 : clamp(rounded(SENSITIVITY * mA, 1), -DIVISIONS, DIVISIONS);
 
 export const sense = (divisions: number): string =>
   divisions === 0 ? '不偏' : divisions > 0 ? '向右偏' : '向左偏';
@@ -62,18 +64,20 @@ export function measure(p: Setup, noise: Noise): Row {
   const R = p.R * (1 + noise(CONTACTS));
   const I = current({ ...p, R }, isInsertion(p) ? 1 : -1, p.v, gradient);
   /** flux upwards counts as positive, so it changes against the current */
-  const fluxRate = -Math.sign(I) * p.N * gradient * p.v * 1000;
+  const fluxRate = rounded(-Math.sign(I) * p.N * gradient * p.v * 1000, 3);
   const deflection = needle(I);
   return {
     dirPole: isNorthDown(p) ? 'N 极朝下' : 'S 极朝下',
     actC: isInsertion(p) ? '插入' : '拔出',
-    v: round(p.v, 2),
-    fluxRate: round(fluxRate, 3),
-    ...{ absRate: round(Math.abs(fluxRate), 3), emf: round(Math.abs(fluxRate), 3) },
-    I: round(I, 4),
-    absI: round(Math.abs(I), 4),
+    v: rounded(p.v, 2),
+    fluxRate,
+    absRate: Math.abs(fluxRate),
+    emf: Math.abs(fluxRate),
+    I: rounded(I, 4),
+    absI: rounded(Math.abs(I), 4),
     needle: deflection,
     sense: sense(deflection),
     R: p.R,
+    Nv: rounded(p.N * p.v, 1),
   };
 }

@@ -1,131 +1,102 @@
-import type { Look } from '../../kit/experiment';
-import { fmt } from '../../kit/numbers';
-import { FAINT, FORCE, INK, LENGTH, type Pen, SPEED, WHITE } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { magnet, motionOf, nearMouth } from './magnet';
-import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, sense } from './model';
-import { TEXTS } from './texts';
+/**
+ * Bar magnet, coil and galvanometer. In front of the coil a positive current runs to the right, so that its own field
+ * points up; it leaves at the bottom and enters the galvanometer at the right, which swings to that side.
+ */
+import { route, wire } from '../../../bench/apparatus/circuit';
+import { barMagnet, NORTH, SOUTH, winding } from '../../../bench/apparatus/magnetism';
+import { fixed, radians } from '../../../bench/numbers';
+import { BLUE, faded, GREEN, INK, RED, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { type Magnet, magnetNow } from './magnet';
+import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, type Setup, sense } from './model';
 
-const [WIDTH, HEIGHT] = [420, 320];
-const COIL = { x: 60, y: 170, w: 90, h: 110 };
-const MAGNET = { w: 34, h: 96 };
-const NORTH = '#B23A2A';
-const SOUTH = '#1F6A93';
+const COIL = { x: 66, y: 160, w: 88, h: 112 };
+const AXIS = COIL.x + COIL.w / 2;
+/** how far the pole goes in and out */
+const JOURNEY = 60;
+const DIAL = { x: 300, y: 236, r: 62 };
 
-function paintMagnet(pen: Pen, foot: number, isNorth: boolean): void {
-  const x = COIL.x + (COIL.w - MAGNET.w) / 2;
-  const top = foot - MAGNET.h;
-  const half = MAGNET.h / 2;
-  const pole = (y: number, isN: boolean) => {
-    pen.box(x, y, MAGNET.w, half, { fill: isN ? NORTH : SOUTH });
-    const ground = isN ? NORTH : SOUTH;
-    pen.text(isN ? 'N' : 'S', x + MAGNET.w / 2, y + half / 2, {
-      align: 'center',
-      size: 15,
-      color: WHITE,
-      ground,
-    });
-  };
-  pole(top, !isNorth);
-  pole(top + half, isNorth);
-}
-
-/** The wires in front run down to the right, from the upper left terminal to the lower right one; arrows show the current. */
-function paintCoil(pen: Pen, turns: number, I: number): void {
+function paintCoil(pen: Pen, turns: number, mA: number): void {
   const { x, y, w, h } = COIL;
-  const count = Math.round(5 + turns / 50);
-  pen.box(x, y, w, h, { fill: 'rgba(214,190,150,.28)', stroke: FAINT, width: 1 });
-  for (let i = 0; i < count; i++) {
-    const at = y + (h * (i + 0.5)) / count;
-    pen.line(x, at - 2, x + w, at + 2, { stroke: '#A8642C', width: 2 });
-    if (!needle(I) || i % 3 !== 1) continue;
-    const [from, to] = I > 0 ? [x + 26, x + 64] : [x + 64, x + 26];
-    pen.arrow(from, at, to, at, SPEED, 2.2);
+  pen.box(x, y, w, h, { fill: 'rgba(214,190,150,.3)', stroke: faded(0.5), width: 1 });
+  winding(pen, COIL, Math.round(5 + turns / 50));
+  // both leads come from behind the coil, on its right; they never cross
+  wire(pen, route(x + w, y + 4, 196, 284, 272, 262));
+  wire(pen, route(x + w, y + h - 4, 176, 302, 328, 262));
+  if (needle(mA)) {
+    for (const level of [0.3, 0.7]) {
+      const [from, to] = mA > 0 ? [x + 24, x + w - 22] : [x + w - 24, x + 22];
+      pen.arrow(from, y + level * h, to, y + level * h + 2, BLUE, 2.6);
+    }
   }
-  pen.text(`${fmt(turns, 0)} 匝`, x + w / 2, y + h + 12, { align: 'center' });
+  pen.text(`螺线管 ${fixed(turns, 0)} 匝`, AXIS, y + h + 14, { align: 'center' });
 }
 
-function paintMeter(pen: Pen, divisions: number): void {
-  const [x, y, r] = [320, 250, 62];
-  pen.box(x - 74, y - 78, 148, 100, { fill: WHITE, width: 1.6 });
-  const angle = (d: number) => ((-90 + (d / DIVISIONS) * 52) * Math.PI) / 180;
-  pen.arc(x, y, r, angle(-DIVISIONS), angle(DIVISIONS), { width: 1.2 });
-  for (let d = -DIVISIONS; d <= DIVISIONS; d++) {
-    const [cos, sin] = [Math.cos(angle(d)), Math.sin(angle(d))];
-    const inner = r - (d % 2 ? 4 : 8);
-    pen.line(x + inner * cos, y + inner * sin, x + r * cos, y + r * sin, { width: 1 });
-  }
-  pen.text('0', x, y - r - 8, { align: 'center', ground: WHITE });
-  const [cos, sin] = [Math.cos(angle(divisions)), Math.sin(angle(divisions))];
-  pen.line(x, y, x + (r - 10) * cos, y + (r - 10) * sin, { stroke: FORCE, width: 2 });
-  pen.circle(x, y, 3, { fill: INK });
-  pen.text('灵敏电流计', x, y + 12, { align: 'center', ground: WHITE });
-}
-
-/** Short arrows beside the coil: the magnet's field in it, and the field of the current. */
-function paintFields(pen: Pen, isNorth: boolean, I: number): void {
-  const field = (x: number, isUp: boolean, color: string, name: string) => {
-    const [from, to] = isUp ? [262, 196] : [196, 262];
-    pen.arrow(x, from, x, to, color, 2.6);
-    pen.text(name, x, 182, { align: 'center', color });
+function paintGalvanometer(pen: Pen, divisions: number): void {
+  const { x, y, r } = DIAL;
+  const at = (division: number, length: number): Point => {
+    const angle = radians(-90 + (division / DIVISIONS) * 52);
+    return [x + length * Math.cos(angle), y + length * Math.sin(angle)];
   };
-  field(170, !isNorth, NORTH, '原磁场');
-  if (needle(I)) field(225, I > 0, SPEED, '感应');
+  pen.box(x - 78, y - 90, 156, 116, { fill: WHITE }, 5);
+  const marks = Array.from({ length: 2 * DIVISIONS + 1 }, (_, i) => i - DIVISIONS);
+  pen.path(marks.map(mark => at(mark, r)));
+  for (const mark of marks) {
+    pen.path([at(mark, r - (mark % 2 ? 4 : 8)), at(mark, r)], { width: 1 });
+    if (mark % 2 === 0) pen.text(String(Math.abs(mark)), ...at(mark, r + 10), { align: 'center', size: 10 });
+  }
+  pen.path([[x, y], at(divisions, r - 12)], { stroke: RED, width: 2 });
+  pen.circle(x, y, 3, { fill: INK });
+  pen.text('灵敏电流计', x, y + 14, { align: 'center' });
 }
 
-export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Picture {
-  const { at, hand, posed } = magnet;
-  const motion = motionOf(p);
-  const moves = hand ? hand === 'moving' : running || posed;
-  const isNorth = isNorthDown(p);
-  const I = moves ? current(p, motion, p.v * nearMouth()) : 0;
-  const deflection = needle(I);
+/** Beside the coil: the magnet's field in it, and the field of the current. */
+function paintFields(pen: Pen, isNorth: boolean, mA: number): void {
+  const field = (x: number, isUp: boolean, color: string, name: string) => {
+    const [from, to] = isUp ? [254, 186] : [186, 254];
+    pen.arrow(x, from, x, to, color, 2.6);
+    pen.text(name, x, 172, { align: 'center', color });
+  };
+  field(44, !isNorth, isNorth ? NORTH : SOUTH, '原磁场');
+  if (needle(mA)) field(8, mA > 0, BLUE, '感应');
+}
+
+function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void {
+  const foot = COIL.y + at * JOURNEY;
+  barMagnet(pen, AXIS, foot, isNorthDown(p));
+  paintCoil(pen, p.N, mA);
+  paintFields(pen, isNorthDown(p), mA);
+  paintGalvanometer(pen, needle(mA));
+  if (!speed) return;
+  const [from, to] = way > 0 ? [70, 112] : [112, 70];
+  pen.arrow(AXIS + 36, from, AXIS + 36, to, GREEN, 2.6);
+  pen.text(way > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', AXIS + 46, 91, { color: GREEN });
+}
+
+export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Sheet {
+  const magnet = magnetNow(p, running);
+  const mA = current(p, magnet.way, magnet.speed);
+  const divisions = needle(mA);
+  const against = magnet.way > 0 ? '与原磁场相反（阻碍增大）' : '与原磁场相同（阻碍减小）';
   const last = rows.at(-1);
-  const foot = COIL.y + at * 62;
-  const induced = !deflection
-    ? '无（指针不动）'
-    : motion > 0
-      ? '与原磁场相反（阻碍增大）'
-      : '与原磁场相同（阻碍减小）';
+  const deflection = (value: number, side: string) => `指针 ${side}（${fixed(Math.abs(value), 1)} 格）`;
   return {
-    title: TEXTS.name,
-    lines: [
-      last
-        ? `最近记录：${last.dirPole}${last.actC}，指针${last.sense} ${fmt(Math.abs(last.needle), 1)} 格`
-        : '提示：按住画布拖动可用手“插入/拔出”磁铁（松手后自动往复运动）',
-      `感应电流 I = ${fmt(I, 3)} mA    指针${sense(deflection)}    感应电流磁场方向：${induced}`,
+    title: '探究影响感应电流方向的因素',
+    lines: ['楞次定律：感应电流的磁场总要阻碍原磁通量的变化（增反减同）'],
+    apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, magnet, mA) },
+    readings: [
+      ['感应电流 I', `${fixed(mA, 3)} mA`, BLUE],
+      ['灵敏电流计', deflection(divisions, sense(divisions)), RED],
+      ['感应电流磁场方向', divisions ? against : '无（指针不动）'],
     ],
-    ...{ width: WIDTH, height: HEIGHT },
-    paint(pen) {
-      const wire = { stroke: INK, width: 1.6 };
-      pen.path(
-        [
-          [COIL.x, COIL.y + 8],
-          [30, COIL.y + 8],
-          [30, 308],
-          [292, 308],
-          [292, 272],
-        ],
-        wire,
-      );
-      pen.path(
-        [
-          [COIL.x + COIL.w, COIL.y + COIL.h - 6],
-          [236, COIL.y + COIL.h - 6],
-          [236, 294],
-          [348, 294],
-          [348, 272],
-        ],
-        wire,
-      );
-      paintMagnet(pen, foot, isNorth);
-      paintCoil(pen, p.N, I);
-      paintFields(pen, isNorth, I);
-      paintMeter(pen, deflection);
-      if (!moves) return;
-      const [from, to] = motion > 0 ? [60, 100] : [100, 60];
-      pen.arrow(COIL.x + COIL.w + 14, from, COIL.x + COIL.w + 14, to, LENGTH, 2.6);
-      pen.text(motion > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', COIL.x + COIL.w + 22, 80, { color: LENGTH });
-    },
+    notes: [
+      ...(last ? [`最近记录：${last.dirPole}${last.actC}，${deflection(last.needle, last.sense)}`] : []),
+      ...(Math.abs(divisions) === DIVISIONS
+        ? [['warning', '指针已到头：电流超过量程，请减小速度或增大电阻'] as const]
+        : []),
+      ['faint', '提示：按住画布拖动可用手“插入/拔出”磁铁（松手后自动往复运动）'],
+    ],
   };
 }

@@ -4,8 +4,8 @@
  * κ   share of the flux that passes through both coils (0.45 to 0.97)
  * r   resistance of a coil, 0.0035 Ω for each turn;  I2  current of the load, A
  */
-import type { Noise, Settings } from '../../kit/experiment';
-import { round } from '../../kit/numbers';
+import { rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
 
 export const PARAMS = {
   U1: { label: '原线圈电压 U₁', unit: 'V', min: 2, max: 12, step: 0.5, value: 8 },
@@ -29,8 +29,9 @@ export type Row = {
   /** both together, % */
   dev: number;
   I2: number;
-  /** that was set */
+  /** as set: voltage of the supply, and the load in per cent */
   set: number;
+  load: number;
 };
 
 const PER_TURN = 0.0035; // Ω
@@ -50,16 +51,20 @@ export function secondary({ U1, n1, n2, j, core }: Setup) {
 export function measure(p: Setup, noise: Noise): Row {
   const U1 = p.U1 * (1 + noise(READING_ERROR));
   const { ratio, I2, drop, ideal, U2 } = secondary({ ...p, U1 });
-  const shown = { U1: round(U1, 2), U2: round(U2 * (1 + noise(READING_ERROR)), 2) };
+  const shown = { U1: rounded(U1, 2), U2: rounded(U2 * (1 + noise(READING_ERROR)), 2) };
   return {
-    ...{ n1: p.n1, n2: p.n2, ...shown, k: round(ratio, 3), ratioU: round(shown.U2 / shown.U1, 3) },
-    ...{
-      core: p.core,
-      leak: round((1 - p.core) * 100, 1),
-      cu: round((drop / ideal) * 100, 2),
-      dev: round((1 - shown.U2 / (shown.U1 * ratio)) * 100, 1),
-      I2: round(I2, 3),
-      set: p.U1,
-    },
+    n1: p.n1,
+    n2: p.n2,
+    U1: shown.U1,
+    U2: shown.U2,
+    k: rounded(ratio, 3),
+    ratioU: rounded(shown.U2 / shown.U1, 3),
+    core: p.core,
+    leak: rounded((1 - p.core) * 100, 1),
+    cu: rounded((drop / ideal) * 100, 2),
+    dev: rounded((1 - shown.U2 / (shown.U1 * ratio)) * 100, 1),
+    I2: rounded(I2, 3),
+    set: p.U1,
+    load: p.j,
   };
 }
