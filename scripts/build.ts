@@ -21,6 +21,7 @@ async function writePages(dist: string, serviceOrigin: string): Promise<void> {
   const parts = {
     version,
     head: readFileSync(source('pages', 'head.html'), 'utf8'),
+    tokens: readFileSync(source('pages', 'style', 'tokens.css'), 'utf8'),
     tutorPanel: readFileSync(source('pages', 'tutor-panel.html'), 'utf8'),
     safeAreaStyle: readFileSync(source('pages', 'safe-area-style.html'), 'utf8'),
     bootScripts: Object.fromEntries(await Promise.all(scripts)) as Record<string, string>,

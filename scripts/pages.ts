@@ -6,6 +6,8 @@ export interface PageParts {
   version: string;
   /** shared markup of every head */
   head: string;
+  /** the colours and sizes of all pages, for one that has its style sheet inside */
+  tokens: string;
   /** markup of the tutor panel */
   tutorPanel: string;
   /** default style of the safe-area variables */
@@ -64,6 +66,7 @@ export function assemblePage(page: Page, markup: string, parts: PageParts): stri
     }
     const texts: Record<string, string> = {
       head: parts.head,
+      tokens: `<style>\n${parts.tokens.trim()}\n</style>`,
       'tutor-panel': parts.tutorPanel,
       'safe-area-style': parts.safeAreaStyle,
       'modules:libraries': scriptTags('lib', LIBRARIES, page),

@@ -1,8 +1,7 @@
 import type { DrawContext } from './contract';
 import { fontCss } from './fonts';
+import { INK, PAPER } from './picture/palette';
 
-export const PAPER = '#F4F1EA';
-export const INK = '#26221C';
 /** the sheet that `scale` refers to */
 const SHEET = { width: 760, height: 470 };
 

@@ -9,25 +9,20 @@ import type { ObservationRow, ReactionSpec } from './contract';
 import type { ChemistryConclusion } from './service';
 
 export const CARDS_STYLE = `
-.cl-warnbar { margin: 6px 8px; padding: 4px 8px; border: 1px solid #b5484f; border-radius: 5px; background: #331a20; color: #ff9ea4; }
-.cl-warnbar-u { border-color: #a67a2b; background: #2f2716; color: #ffcf7a; }
-.cl-tablewrap { margin: 2px; }
-.cl-table { width: 100%; table-layout: fixed; border-collapse: collapse; font-size: 11.5px; }
-.cl-th { position: sticky; top: 0; z-index: 1; padding: 4px 6px; background: #1e2534; text-align: left; font-weight: normal; font-style: italic; }
+.cl-warnbar { margin: 8px; padding: 4px 8px; border: 1px solid currentColor; border-radius: var(--r-small); color: var(--bad); }
+.cl-warnbar-u { color: var(--mark); }
+.cl-table { width: 100%; table-layout: fixed; border-collapse: collapse; font-size: var(--t-small); }
+.cl-th { position: sticky; top: 0; z-index: 1; padding: 4px 8px; background: var(--raised); text-align: left; font-weight: normal; }
 .cl-thn { width: 54px; text-align: center; }
 .cl-thp, .cl-the { width: 31%; }
-.cl-td { padding: 4px 6px; border-bottom: 1px solid #2a3142; vertical-align: top; overflow-wrap: anywhere; }
-.cl-tdn { text-align: center; color: #9aa3b5; }
-.cl-phen { margin: 0; padding-left: 14px; }
-.cl-eq { color: #f2f4f8; }
-.cl-eqbad, .cl-eqwarn, .cl-eqnote { font-size: 11px; font-style: italic; }
-.cl-eqbad { color: #ff9ea4; }
-.cl-eqwarn { color: #ffcf7a; }
-.cl-eqnote, .cl-cond2 { color: #9aa3b5; }
-.cl-cond2 { font-size: 11px; font-style: italic; }
-.cl-eqline { margin-top: 6px; overflow-wrap: anywhere; }
-.cl-ckey { color: #9aa3b5; }
-.cl-warn { padding: 4px 10px 8px; font-size: 12px; }
+.cl-td { padding: 4px 8px; border-bottom: 1px solid var(--line); vertical-align: top; overflow-wrap: anywhere; }
+.cl-tdn { text-align: center; color: var(--dim); }
+.cl-phen { margin: 0; padding-left: 12px; }
+.cl-eqbad { color: var(--bad); }
+.cl-eqwarn { color: var(--mark); }
+.cl-eqnote, .cl-cond2, .cl-ckey { color: var(--dim); }
+.cl-eqline { margin-top: 8px; overflow-wrap: anywhere; }
+.cl-warn { padding: 4px 12px 8px; font-size: var(--t-small); }
 `;
 
 type Open = () => Session<ReactionSpec, ObservationRow> | null;

@@ -1,4 +1,5 @@
-import { drawContext, INK } from '../bench/drawing';
+import { drawContext } from '../bench/drawing';
+import { INK } from '../bench/picture/palette';
 import type { Cavity, ChemistryPen } from './contract';
 
 const LIQUID = 'rgba(120,180,220,.45)';

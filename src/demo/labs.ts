@@ -129,7 +129,7 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
     sectionHead.append(element('span', 'sec-title', '🧪 实验台'), fold);
     sectionHead.addEventListener('click', () => section.classList.toggle('collapsed'));
     for (const { id, label, title } of here) {
-      const button = element('button', 'primary', label, id);
+      const button = element('button', '', label, id);
       button.type = 'button';
       button.title = title;
       body.append(button);

@@ -1,3 +1,4 @@
+import { isNarrow } from '../kit/narrow-screen';
 import { askWindow, CONTROLS, dragByTitleBar, drawWindowEdge, moveWindow } from '../kit/window-frame';
 import { showContext } from './context';
 import { onClick, type PanelElements } from './elements';
@@ -14,7 +15,7 @@ const WINDOW_NAME = 'yc_xiwang';
 export const isStandAlone = (): boolean => window.__xiwangStandalone === true;
 
 /** On a phone a second window is awkward, and the panel fills the screen there anyway. */
-const hasRoomForWindow = () => !window.matchMedia('(max-width: 768px)').matches;
+const hasRoomForWindow = () => !isNarrow();
 
 export function createPanel({ panel, context, ask }: PanelElements, refresh: () => void): Panel {
   const page = document.getElementById('app');

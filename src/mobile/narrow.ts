@@ -12,22 +12,10 @@ export function onWidthChange(react: () => void): void {
   else query.addListener?.(react); // older phones
 }
 
-/** The materials library and the window buttons belong to the desktop host. */
-const HOST_RULES = `
-@media (max-width: 768px) { .yc-nohost #dbSec { display: none; } }
-@media (max-width: 1024px) and (max-height: 520px) { .yc-nohost .winctrl { display: none !important; } }
-`;
-
 /** Decided once: later changes of width leave the sections as the user has folded them. */
 export function setNarrowDefaults(): void {
   const root = document.documentElement;
-  if (!document.getElementById('ycNarrowCSS')) {
-    const style = document.createElement('style');
-    style.id = 'ycNarrowCSS';
-    style.textContent = HOST_RULES;
-    document.head.append(style);
-  }
-  root.classList.toggle('yc-nohost', !hostChannel());
+  root.classList.toggle('yc-nohost', !hostChannel()); // the materials library and the window buttons are the host's
   if (isNarrow() && !root.classList.contains('yc-sec-expanded-default')) {
     root.classList.add('yc-sec-expanded-default');
     // a full-screen drawer with every section folded would be nearly empty

@@ -6,12 +6,11 @@ import type { Card } from '../bench/view/bench';
 import { element } from '../kit/element';
 
 export const TABLE_STYLE = `
-.pl-table { min-width: 100%; border-collapse: collapse; font-size: 12px; }
-.pl-th, .pl-td { padding: 3px 8px; border-bottom: 1px solid #2a3142; text-align: right; white-space: nowrap; }
-.pl-th { font-weight: normal; font-style: italic; }
-.pl-thn, .pl-tdn { text-align: center; color: #9aa3b5; }
-.pl-del { width: 22px; height: 22px; border: 0; border-radius: 4px; background: none; }
-.pl-del:hover { background: #3a2230; }
+.pl-table { min-width: 100%; border-collapse: collapse; font-size: var(--t-small); }
+.pl-th, .pl-td { padding: 0 8px; border-bottom: 1px solid var(--line); text-align: right; white-space: nowrap; }
+.pl-th { padding: 4px 8px; font-weight: normal; }
+.pl-thn, .pl-tdn { text-align: center; color: var(--dim); }
+.pl-del { width: var(--h); padding: 0; border-color: transparent; background: none; }
 `;
 
 export function createTable(

@@ -1,16 +1,11 @@
 /** The small plot of the session's rows with the line through them. */
 import { element } from '../../kit/element';
-import { PAPER } from '../drawing';
 import { EPS } from '../fits';
 import { fontCss } from '../fonts';
 import type { GraphData } from '../graph';
 import { fmtNum, fmtTick, niceStep } from '../numbers';
+import { BLUE, faded, PAPER, RED } from '../picture/palette';
 import type { ViewedBench } from './bench';
-
-const faded = (opacity: number) => `rgba(38,34,28,${opacity})`;
-const POINT = '#1d4ed8';
-const LINE = 'rgba(160,60,30,.85)';
-const FIT_TEXT = '#7f1d1d';
 
 interface Range {
   min: number;
@@ -49,7 +44,7 @@ export function createGraphCard(bench: ViewedBench) {
       0.1,
       false,
     );
-    const area = { left: widths.plotLeft, right: width - 12, top: 20, bottom: height - 26 };
+    const area = { left: widths.plotLeft, right: width - 12, top: 20, bottom: height - 34 };
     const toX = (x: number) => area.left + ((x - xs.min) * (area.right - area.left)) / (xs.max - xs.min);
     const toY = (y: number) => area.bottom - ((y - ys.min) * (area.bottom - area.top)) / (ys.max - ys.min);
     const stroke = (x1: number, y1: number, x2: number, y2: number) => {
@@ -65,7 +60,7 @@ export function createGraphCard(bench: ViewedBench) {
     };
 
     g.lineWidth = 1;
-    g.font = fontCss(10, false);
+    g.font = fontCss(12, false);
     g.fillStyle = faded(0.62);
     g.strokeStyle = faded(0.1);
     g.textAlign = 'center';
@@ -84,20 +79,17 @@ export function createGraphCard(bench: ViewedBench) {
     stroke(area.left, area.bottom, area.right, area.bottom);
     stroke(area.left, area.bottom, area.left, area.top);
 
-    g.fillStyle = POINT;
+    g.fillStyle = BLUE;
     for (const { x, y } of points) {
       g.beginPath();
       g.arc(toX(x), toY(y), 2.6, 0, 2 * Math.PI);
       g.fill();
     }
     if (fit) {
-      g.strokeStyle = LINE;
+      g.strokeStyle = RED;
       g.lineWidth = 1.6;
       stroke(toX(xs.min), toY(fit.a + fit.b * xs.min), toX(xs.max), toY(fit.a + fit.b * xs.max));
-      g.fillStyle = 'rgba(244,241,234,.86)';
-      g.fillRect(area.left + 3, area.top + 1, 148, 40);
-      g.fillStyle = FIT_TEXT;
-      g.font = fontCss(10.5);
+      g.font = fontCss(12);
       g.textAlign = 'left';
       g.textBaseline = 'top';
       const lines = [
@@ -105,11 +97,15 @@ export function createGraphCard(bench: ViewedBench) {
         `b(斜率) = ${fmtNum(fit.b)}`,
         `a(截距) = ${fmtNum(fit.a)}   r² = ${fmtNum(fit.r2)}`,
       ];
-      for (const [i, line] of lines.entries()) g.fillText(line, area.left + 4, area.top + 2 + 13 * i);
+      const widest = Math.max(...lines.map(line => g.measureText(line).width));
+      g.fillStyle = PAPER;
+      g.fillRect(area.left + 2, area.top, widest + 4, 47);
+      g.fillStyle = RED;
+      for (const [i, line] of lines.entries()) g.fillText(line, area.left + 4, area.top + 2 + 15 * i);
     }
 
     g.fillStyle = faded(0.8);
-    g.font = fontCss(10.5);
+    g.font = fontCss(12);
     g.textAlign = 'right';
     g.textBaseline = 'bottom';
     g.fillText(xLabel, area.right, height - 2);

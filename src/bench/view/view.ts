@@ -1,8 +1,9 @@
 /** The screen of a mounted bench: list and information, toolbar and stage, parameters, records, graph, conclusion. */
 import { element } from '../../kit/element';
 import type { BenchPointerEvent, MountOptions } from '../contract';
-import { PAPER, sheetScale } from '../drawing';
+import { sheetScale } from '../drawing';
 import { fontCss } from '../fonts';
+import { faded, PAPER, RED } from '../picture/palette';
 import { groupOf, nameOf } from '../registry';
 import type { ViewedBench } from './bench';
 import { createGraphCard } from './graph-card';
@@ -122,14 +123,14 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     const middle = { x: view.W / 2, y: view.H / 2 };
     const line = (text: string, size: number, opacity: number, y: number) => {
       g.font = fontCss(Math.round(size * s));
-      g.fillStyle = `rgba(38,34,28,${opacity})`;
+      g.fillStyle = faded(opacity);
       g.fillText(text, middle.x, middle.y + y * s, view.W - 16);
     };
     g.textAlign = 'center';
     g.textBaseline = 'alphabetic';
     line(texts.name, 26, 0.82, -10);
     line(texts.stageHint, 14, 0.55, 18);
-    g.fillStyle = 'rgba(38,34,28,.28)';
+    g.fillStyle = faded(0.28);
     g.fillRect(0.08 * view.W, 0.82 * view.H, 0.84 * view.W, 1.5);
   }
 
@@ -152,7 +153,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
       emptyStage(c);
     } else if (!session.spec.draw) {
       c.font = fontCss(15);
-      c.fillStyle = 'rgba(38,34,28,.7)';
+      c.fillStyle = faded(0.7);
       c.fillText(nameOf(session.spec, session.id) + texts.noDrawing, 18, 34);
     } else {
       try {
@@ -162,7 +163,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
         c.setTransform(dpr, 0, 0, dpr, 0, 0);
         c.globalAlpha = 1;
         c.font = fontCss(13);
-        c.fillStyle = '#8b1a1a';
+        c.fillStyle = RED;
         c.textAlign = 'left';
         c.textBaseline = 'alphabetic';
         c.fillText(`绘图出错：${message.slice(0, 90)}`, 14, view.H - 14);

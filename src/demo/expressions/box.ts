@@ -1,8 +1,9 @@
 /** The box over the canvas that holds the user's expressions. */
 import { element } from '../../kit/element';
+import { STACKED } from '../../kit/narrow-screen';
 
 /** The panel's stacked form, and a stage too low for the box. */
-const LITTLE_ROOM = '(max-width: 900px), (max-height: 500px)';
+const LITTLE_ROOM = `${STACKED}, (max-height: 500px)`;
 
 export interface Box {
   box: HTMLElement;

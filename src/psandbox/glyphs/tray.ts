@@ -1,12 +1,13 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
+import { NARROW, STACKED } from '../../kit/narrow-screen';
 import type { Glyph, World } from '../world';
 import { remove } from '../world';
 import { GD, killLetter, toTray, unbind } from './glyph';
 import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
 
 /** as the style sheet has it */
-const narrow = window.matchMedia('(max-width: 768px)');
-const onItsSide = window.matchMedia('(max-width: 900px) and (max-height: 500px)');
+const narrow = window.matchMedia(NARROW);
+const onItsSide = window.matchMedia(`${STACKED} and (max-height: 500px)`);
 const POP_IN = 240;
 
 export const palCols = (): number => (onItsSide.matches ? 16 : narrow.matches ? 8 : 9);

@@ -1,4 +1,5 @@
 /** One run: from the press of the button to four checked questions, or to a reason why not. */
+import { isNarrow } from '../../kit/narrow-screen';
 import type { Question, QuestionWindow } from '../contract';
 import { gateRun, isPickedTarget, targetLabel } from '../target';
 import { makeQuestions } from './attempts';
@@ -81,8 +82,7 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     const found = await findMaterials(page, batch, materials, year);
     const questions = await makeQuestions(page, batch, found, year.intent);
     renderQuestions(page.questionArea, questions);
-    if (window.matchMedia('(max-width: 768px)').matches)
-      page.questionArea.scrollIntoView({ behavior: 'smooth' });
+    if (isNarrow()) page.questionArea.scrollIntoView({ behavior: 'smooth' });
     summarise(page, batch, questions, year, materials.matsErr);
     page.setSteps('题目格式检查通过 ✓');
     page.tag();
