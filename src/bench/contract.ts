@@ -30,6 +30,8 @@ export interface ColumnSpec {
   key: string;
   label?: string;
   unit?: string;
+  /** of a reading that an instrument gives so, such as 20.00 mL; else the table leaves needless zeros out */
+  decimals?: number;
 }
 
 export interface GraphSpec {

@@ -47,6 +47,10 @@ export function fmtNum(value: unknown): string {
   return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(number.toFixed(4));
 }
 
+/** A value in its column of a table. */
+export const cellText = (value: unknown, { decimals }: { decimals?: number }): string =>
+  typeof value === 'number' && decimals !== undefined ? fixed(value, decimals) : fmtNum(value);
+
 /** Axis ticks: three significant digits. */
 export function fmtTick(value: number): string {
   if (!Number.isFinite(value) || value === 0) return String(value || 0);

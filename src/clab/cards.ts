@@ -1,5 +1,5 @@
 /** The chemistry bench's own cards: observations, conclusion and the faults of a reaction's record. */
-import { fmtNum } from '../bench/numbers';
+import { cellText, fmtNum } from '../bench/numbers';
 import type { Session } from '../bench/session';
 import type { Card } from '../bench/view/bench';
 import { plain } from '../bench/view/left-column';
@@ -85,9 +85,10 @@ export function createObservations(open: Open): Card {
       cell(
         document.createTextNode(row.conditions || NOT_GIVEN),
         ...(row.type ? [second(row.type)] : []),
-        ...columns.map(({ key, label, unit }) =>
-          second(`${label || key}：${fmtNum(row.measures[key])}${unit ? ` ${unit}` : ''}`),
-        ),
+        ...columns.map(column => {
+          const { key, label, unit } = column;
+          return second(`${label || key}：${cellText(row.measures[key], column)}${unit ? ` ${unit}` : ''}`);
+        }),
       ),
     );
     return line;

@@ -62,7 +62,7 @@ export interface ChemistryBench {
       })
     | null;
   params(): Params | null;
-  columns(): Required<ColumnSpec>[];
+  columns(): Required<Omit<ColumnSpec, 'decimals'>>[];
   setParam(key: string, value: unknown): boolean;
   /** independent observations at the present conditions; never throws */
   react(times?: number): Observations;

@@ -1,6 +1,6 @@
 /** The data table of the physics bench. */
 import type { DataRow, ExperimentSpec } from '../bench/contract';
-import { fmtNum } from '../bench/numbers';
+import { cellText } from '../bench/numbers';
 import type { Session } from '../bench/session';
 import type { Card } from '../bench/view/bench';
 import { element } from '../kit/element';
@@ -51,7 +51,7 @@ export function createTable(
       last.append(button);
       line.append(
         element('td', 'pl-td pl-tdn', String(i + 1)),
-        ...spec.columns.map(({ key }) => element('td', 'pl-td', fmtNum(row[key]))),
+        ...spec.columns.map(column => element('td', 'pl-td', cellText(row[column.key], column))),
         last,
       );
     });
