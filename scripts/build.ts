@@ -1,7 +1,16 @@
 /** Makes `dist/`, the folder that runs anywhere, from `src/`. */
 import { createHash } from 'node:crypto';
-import { appendFileSync, cpSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import {
+  appendFileSync,
+  cpSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { join, sep } from 'node:path';
 import { version } from '../package.json';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
@@ -33,6 +42,22 @@ async function writePages(dist: string, serviceOrigin: string): Promise<void> {
   }
 }
 
+/** The worker keeps the files that are there by now. */
+async function writeOfflineWorker(dist: string): Promise<void> {
+  const files = readdirSync(dist, { recursive: true })
+    .map(String)
+    .filter(file => statSync(join(dist, file)).isFile())
+    .sort();
+  const addresses = files.map(file => file.split(sep).join('/'));
+  const worker = join(dist, 'sw.js');
+  await bundleScript(source('ai', 'sw.ts'), worker, { PROGRAM_FILES: JSON.stringify(addresses) });
+
+  // browsers take a worker for new only when its text has changed: it then fetches all files anew
+  const digest = createHash('sha256');
+  for (const file of files) digest.update(readFileSync(join(dist, file)));
+  appendFileSync(worker, `// ${digest.digest('hex')}\n`);
+}
+
 export async function build(dist = join(ROOT, 'dist')): Promise<void> {
   process.chdir(ROOT);
   const service = aiServiceAddress(process.env.AI_BASE_URL);
@@ -41,25 +66,20 @@ export async function build(dist = join(ROOT, 'dist')): Promise<void> {
   for (const folder of ['js', 'lib', 'css']) mkdirSync(join(dist, folder), { recursive: true });
 
   cpSync(source('pages', 'static'), dist, { recursive: true });
-  cpSync(source('server', '启动手机版.bat'), join(dist, '启动手机版.bat'));
-  writeMaterials(join(dist, '数据库'), writeKnowledgeBases(join(dist, 'js')));
+  const bases = writeKnowledgeBases(join(dist, 'js'));
   await Promise.all([
     writePages(dist, service.origin),
     bundleStyle(source('pages', 'style.css'), join(dist, 'css', 'style.css')),
-    bundleServer(source('server', 'server.ts'), join(dist, 'server.js')),
-    bundleScript(source('ai', 'sw.ts'), join(dist, 'sw.js'), {}),
     ...LIBRARIES.map(m => bundleLibrary(m.entry, join(dist, 'lib', `${m.name}.js`))),
     ...[...EARLY_MODULES, ...MODULES].map(m =>
       bundleScript(m.entry, join(dist, 'js', `${m.name}.js`), settings),
     ),
   ]);
-  // browsers take a worker for new only when its text has changed: it then stores all files anew
-  const digest = createHash('sha256');
-  const files = readdirSync(dist, { recursive: true })
-    .map(String)
-    .filter(file => /\.(html|js|css)$/.test(file));
-  for (const file of files.sort()) digest.update(readFileSync(join(dist, file)));
-  appendFileSync(join(dist, 'sw.js'), `// ${digest.digest('hex')}\n`);
+  await writeOfflineWorker(dist);
+
+  writeMaterials(join(dist, '数据库'), bases);
+  await bundleServer(source('server', 'server.ts'), join(dist, 'server.js'));
+  cpSync(source('server', '启动手机版.bat'), join(dist, '启动手机版.bat'));
 }
 
 if (require.main === module) {

@@ -1,41 +1,20 @@
 /**
- * Offline cache: the network is asked first, the caches answer when it fails. Of the two caches, the one
- * filled by use is asked first, and an install clears from it what it has just fetched anew: the copy fetched
- * last always wins, so old and new modules don't mix.
+ * Offline cache: the network is asked first, the caches answer when it fails. All files of the program are
+ * fetched together and replaced together: offline, a page never meets the scripts of another version.
  */
-import { SUBJECTS } from '../kit/subjects';
+
+/** Every file that the build has made for the pages, as a path below this one. */
+declare const PROGRAM_FILES: readonly string[];
 
 const VERSION = 'yc-mobile-v1';
+/** the program, all of one version */
 const SHELL_CACHE = `${VERSION}-shell`;
+/** what else the pages have fetched, such as exam material */
 const RUNTIME_CACHE = `${VERSION}-runtime`;
+/** the next version, until it is complete */
+const NEXT_CACHE = `${VERSION}-next`;
 
 const MAIN_PAGE = './index.html';
-
-const SHELL = [
-  './',
-  MAIN_PAGE,
-  './train.html',
-  './xiwang.html',
-  './manifest.webmanifest',
-  './favicon.ico',
-  './css/style.css',
-  './js/ainet.js',
-  './js/app.js',
-  './js/mainbridge.js',
-  './js/mobile.js',
-  './js/train.js',
-  './js/demo.js',
-  './js/xwcanvas.js',
-  './js/xwtemplates.js',
-  './lib/three.js',
-  './lib/orbit.js',
-  './lib/typesetter.js',
-  './icons/icon-192.png',
-  './icons/icon-512.png',
-];
-
-/** Warmed up at install, so that every subject works offline, also one that was never opened. */
-const DATA = SUBJECTS.map(({ file }) => `./js/${file}.js`);
 
 /** The few things of a worker that this file uses. */
 interface Worker {
@@ -64,22 +43,29 @@ function fileAddress(address: string): string {
   );
 }
 
-async function storeFresh(cacheName: string, entries: readonly string[]): Promise<void> {
-  const [cache, used] = await Promise.all([caches.open(cacheName), caches.open(RUNTIME_CACHE)]);
-  const store = async (entry: string) => {
-    const response = await fetch(new Request(entry, { cache: 'reload' }));
-    if (!response.ok) {
-      await response.body?.cancel(); // an unread answer would keep its connection busy
-      return;
-    }
-    const address = fileAddress(entry);
-    await used.delete(address);
-    await cache.put(address, response);
+async function fetchProgram(): Promise<void> {
+  await caches.delete(NEXT_CACHE); // left by an install that was interrupted
+  const next = await caches.open(NEXT_CACHE);
+  const store = async (file: string) => {
+    const response = await fetch(new Request(file, { cache: 'reload' }));
+    if (response.ok) await next.put(fileAddress(file), response);
+    else await response.body?.cancel(); // an unread answer would keep its connection busy
   };
-  await Promise.allSettled(entries.map(store)); // what can't be fetched now comes with its first use
+  const outcomes = await Promise.allSettled(PROGRAM_FILES.map(store));
+  const failed = outcomes.find(outcome => outcome.status === 'rejected');
+  // the first version takes what it can get; a later one comes whole, or the browser tries again at the next visit
+  if (failed && (await caches.has(SHELL_CACHE))) throw failed.reason;
 }
 
-async function removeOldVersions(): Promise<void> {
+async function takeOver(): Promise<void> {
+  const [next, shell, used] = await Promise.all(
+    [NEXT_CACHE, SHELL_CACHE, RUNTIME_CACHE].map(name => caches.open(name)),
+  );
+  const move = async (file: Request) => {
+    await shell.put(file, (await next.match(file))!);
+    await used.delete(file);
+  };
+  await Promise.all((await next.keys()).map(move));
   const names = await caches.keys();
   const old = names.filter(name => name !== SHELL_CACHE && name !== RUNTIME_CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
@@ -98,27 +84,28 @@ function isBypassed(request: Request): boolean {
   }
 }
 
-async function keepCopy(request: Request, copy: Response): Promise<void> {
-  const cache = await caches.open(RUNTIME_CACHE);
-  await cache.put(fileAddress(request.url), copy);
+async function stored(cacheName: string, address: string): Promise<Response | undefined> {
+  return (await caches.open(cacheName)).match(fileAddress(address));
 }
 
-async function stored(address: string): Promise<Response | undefined> {
-  for (const name of [RUNTIME_CACHE, SHELL_CACHE]) {
-    const hit = await (await caches.open(name)).match(fileAddress(address));
-    if (hit) return hit;
+async function keepCopy({ url }: Request, copy: Response): Promise<void> {
+  if (await stored(SHELL_CACHE, url)) {
+    await copy.body?.cancel(); // perhaps of a newer version, which comes as a whole
+    return;
   }
-  return undefined;
+  await (await caches.open(RUNTIME_CACHE)).put(fileAddress(url), copy);
 }
 
 const unavailable = (text: string): Response =>
   new Response(text, { status: 503, headers: { 'Content-Type': 'text/plain; charset=utf-8' } });
 
 async function answerOffline(request: Request): Promise<Response> {
-  const hit = await stored(request.url);
+  const hit = (await stored(SHELL_CACHE, request.url)) ?? (await stored(RUNTIME_CACHE, request.url));
   if (hit) return hit;
   if (request.mode !== 'navigate') return unavailable('离线:该资源尚未被缓存。');
-  return (await stored(MAIN_PAGE)) ?? unavailable('离线:该页面尚未被缓存。请先在联网状态下打开一次。');
+  return (
+    (await stored(SHELL_CACHE, MAIN_PAGE)) ?? unavailable('离线:该页面尚未被缓存。请先在联网状态下打开一次。')
+  );
 }
 
 async function answer(event: FetchEvent): Promise<Response> {
@@ -136,11 +123,8 @@ async function answer(event: FetchEvent): Promise<Response> {
   return response;
 }
 
-worker.addEventListener('install', event => {
-  const stores = [storeFresh(SHELL_CACHE, SHELL), storeFresh(RUNTIME_CACHE, DATA)];
-  event.waitUntil(Promise.all(stores).then(() => worker.skipWaiting()));
-});
-worker.addEventListener('activate', event => event.waitUntil(removeOldVersions()));
+worker.addEventListener('install', event => event.waitUntil(fetchProgram().then(() => worker.skipWaiting())));
+worker.addEventListener('activate', event => event.waitUntil(takeOver()));
 worker.addEventListener('fetch', event => {
   if (!isBypassed(event.request)) event.respondWith(answer(event));
 });
