@@ -18,6 +18,12 @@ export function seeded(seed: number): () => number {
   };
 }
 
+/** In [0, 1), always the same for the same number: marks that lie about at random and stay where they are. */
+export function scattered(i: number): number {
+  const value = Math.sin(12.9898 * i + 78.233) * 43758.5453;
+  return value - Math.floor(value);
+}
+
 /** The measuring context of one bench, with a random stream of its own. */
 export function createContext(start = Date.now()): BenchContext {
   let state = (start % (MODULUS - 1)) + 1;

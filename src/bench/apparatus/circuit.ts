@@ -83,7 +83,7 @@ export function closedSwitch(pen: Pen, x: number, y: number): void {
 }
 
 /** A pointer instrument. `share` of full scale, 0 … 1; a galvanometer (G) rests at a half. */
-export function meter(pen: Pen, x: number, y: number, letter: 'A' | 'V' | 'G', share: number): void {
+export function meter(pen: Pen, x: number, y: number, letter: 'A' | 'V' | 'G' | 'μA', share: number): void {
   const r = 16;
   const at = (part: number, length: number): Point => {
     const angle = ((-140 + 100 * part) * Math.PI) / 180;

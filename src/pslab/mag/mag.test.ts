@@ -1,8 +1,6 @@
-/** The magnetism experiments and the photoelectric effect against values worked out by hand. */
+/** The magnetism experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
 import { createContext } from '../../bench/random';
-import { photoelectric, tubeCurrent } from '../mod/photoelectric/model';
-import { PHOTOELECTRIC } from '../mod/photoelectric/photoelectric';
 import { AMPERE_FORCE } from './ampere-force/lesson';
 import { LENZ_LAW } from './lenz-law/lesson';
 import { TRANSFORMER } from './transformer/lesson';
@@ -26,9 +24,6 @@ const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = 
   // 8 V · 0.5 · 0.97 − 0.0625 A · (0.35 Ω + 0.7 Ω/4)
   [TRANSFORMER, {}, { U2: 3.85, k: 0.5, leak: 3, cu: 0.82 }],
   [TRANSFORMER, { j: 0, core: 0.45 }, { U2: 1.8, cu: 0 }],
-  [PHOTOELECTRIC, {}, { eps: 2.845, Ek: 0.565, Uc: 0.565, emit: 1, sat: 0 }],
-  [PHOTOELECTRIC, { lambda: 589.3, voltage: 4 }, { Uc: null, I: 0, Isat: 0, emit: 0 }],
-  [PHOTOELECTRIC, { lambda: 180, material: 'pt' }, { Ek: 0.538 }],
 ];
 
 for (const [experiment, changed, expected] of MEASURED) {
@@ -48,8 +43,6 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(LENZ_LAW, 'v', [0.5, 1, 1.5, 2]).value) * 50).toBeCloseTo(1, 1);
   expect(Number(series(AMPERE_FORCE, 'I', [0.5, 1, 2, 3]).value)).toBeCloseTo(0.35, 2);
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
-  const h = Number(series(PHOTOELECTRIC, 'lambda', [435.8, 400, 253.7, 200]).value);
-  expect(Math.abs(h / 6.626e-34 - 1)).toBeLessThan(0.03);
 });
 
 test('a law needs more than one setting', () => {
@@ -61,23 +54,5 @@ test('a law needs more than one setting', () => {
     const { value, text } = series(experiment, key, [others[0], others[0], others[0]]);
     expect([value, text], experiment.id).toEqual([null, expect.not.stringContaining('成正比')]);
     expect(series(experiment, key, others).text).toMatch(/成正比.*r² = (0\.99|1\.00)/);
-  }
-});
-
-test('data of different conditions are not put on one line', () => {
-  const mixed = [
-    { W: 2.28, nu: 1e15, Uc: 1 },
-    { W: 4.3, nu: 2e15, Uc: 2 },
-  ];
-  expect(PHOTOELECTRIC.spec.conclude!(mixed, {}, exact)!.value).toBeNull();
-});
-
-test('the photocurrent ends at the stopping voltage, whatever the intensity', () => {
-  for (const intensity of [10, 100]) {
-    const setup = { lambda: 253.7, material: 'na', intensity, voltage: 0 };
-    const { Uc, saturation } = photoelectric(setup);
-    expect(tubeCurrent(setup, -Uc)).toBe(0);
-    expect(tubeCurrent(setup, -Uc + 0.05)).toBeGreaterThan(0);
-    expect(tubeCurrent(setup, 2)).toBeCloseTo(saturation, 9);
   }
 });

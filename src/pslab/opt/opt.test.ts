@@ -1,11 +1,11 @@
 /** The optics experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
 import { createContext } from '../../bench/random';
-import { colourName, waveColor } from './double-slit/colour';
-import { DOUBLE_SLIT } from './double-slit/double-slit';
+import { colourName, waveColor } from '../light-colour';
+import { DOUBLE_SLIT } from './double-slit/lesson';
 import { brightness, fringeSpacing } from './double-slit/model';
+import { REFRACTION } from './refraction/lesson';
 import { angleError, angleOfRefraction, lightPath, type Spot, sidewaysShift } from './refraction/model';
-import { REFRACTION } from './refraction/refraction';
 
 const exact = { ...createContext(1), noise: () => 0 };
 const degrees = (angle: number) => (angle * 180) / Math.PI;
@@ -49,8 +49,8 @@ test('refraction: the slope gives the index; readings of two blocks are not put 
   expect(text, 'compared with the block that was measured').toContain('玻璃砖实际值 n0 = 1.60 相差');
   expect(spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.value).toBeNull();
   const poor = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
-  const indices = Array.from({ length: 500 }, () => Number(spec.measure(poor, context).n));
-  expect(Math.min(...indices), 'no reading gives a negative index').toBeGreaterThan(0);
+  expect(spec.measure(poor, context).n, 'an angle that can’t be read gives no index').toBeNull();
+  expect(spec.conclude!([spec.measure(poor, context)], poor, context)!.text).toContain('增大入射角');
 });
 
 test('double slit: fringe spacing, and the wavelength from the readings', () => {
@@ -69,11 +69,20 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
   const series = (d: number) => [0.4, 0.6, 0.8, 1, 1.2].map(L => spec.measure({ ...SLITS, L, d }, context));
   const { value, text } = spec.conclude!(series(0.2), SLITS, context)!;
   expect(Math.abs(Number(value) - 6.5e-7)).toBeLessThan(1.5e-8);
-  expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm。重复测量的标准差/);
-  expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50×10⁻⁷ m（即 650 nm）.*650\.0 nm。$/);
+  expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm（5 次测量的平均值.*重复测量的标准差/);
+  expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50×10⁻⁷ m（即 650 nm）/);
   const mixed = spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!;
   expect(Math.abs(Number(mixed.value) - 6.5e-7)).toBeLessThan(1.5e-8);
   expect(mixed.text).toContain('不能由斜率求 λ');
+  for (const [changed, cure] of [
+    [{ L: 0.3, d: 0.5, lambda: 400, blur: 1 }, '条纹太密'],
+    [{ L: 1.2, d: 0.1, lambda: 750, nFringe: 11 }, '减少条数'],
+  ] as const) {
+    const p = { ...SLITS, ...changed };
+    const unclear = spec.measure(p, context);
+    expect(unclear.lamM).toBeNull();
+    expect(spec.conclude!([unclear], p, context)!.text).toContain(cure);
+  }
 });
 
 test('double slit: the picture is bright where the fringes are, in the colour of the light', () => {

@@ -1,10 +1,10 @@
 /** The heat experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
 import { createContext } from '../../bench/random';
-import { ISOTHERMAL } from './isothermal/isothermal';
+import { ISOTHERMAL } from './isothermal/lesson';
 import { pressure } from './isothermal/model';
+import { OIL_FILM } from './oil-film/lesson';
 import { areaError, cellsIn, filmArea } from './oil-film/model';
-import { OIL_FILM } from './oil-film/oil-film';
 import { countedCells, outline } from './oil-film/outline';
 
 const exact = { ...createContext(1), noise: () => 0 };
@@ -12,12 +12,13 @@ const FILM = { conc: 0.06, drops: 75, powder: 1, grid: 1 };
 
 test('oil film: acid in a drop, area and diameter', () => {
   for (const [settings, V, S, d, error] of [
-    [{}, 8, 133.58, 5.99, 0.0312],
-    [{ conc: 0.03, drops: 120 }, 2.5, 44.23, 5.65, 0.0584],
-    [{ conc: 0.15, drops: 40 }, 37.5, 481.28, 7.79, 0.022],
-    [{ powder: 1.6 }, 8, 110.4, 7.25, null],
-    [{ powder: 0.3 }, 8, 133.58, 5.99, 0.0372],
-    [{ grid: 2 }, 8, 133.58, 5.99, 0.0707],
+    [{}, 8, 134, 5.97, 0.0312],
+    [{ conc: 0.03, drops: 120 }, 2.5, 44, 5.68, 0.0584],
+    [{ conc: 0.15, drops: 40 }, 37.5, 481, 7.8, 0.022],
+    [{ powder: 1.6 }, 8, 110, 7.27, null],
+    [{ powder: 0.3 }, 8, 134, 5.97, 0.0372],
+    // 33 cells of 4 cm²
+    [{ grid: 2 }, 8, 132, 6.06, 0.0707],
   ] as const) {
     const p = { ...FILM, ...settings };
     const row = OIL_FILM.spec.measure(p, exact);
@@ -31,9 +32,10 @@ test('oil film: acid in a drop, area and diameter', () => {
 test('oil film: the conclusion reads the slope in the right unit', () => {
   const rows = [0.03, 0.06, 0.09].map(conc => OIL_FILM.spec.measure({ ...FILM, conc }, exact));
   const { value, text } = OIL_FILM.spec.conclude!(rows.slice(1, 2), FILM, exact)!;
-  expect(value).toBeCloseTo(5.989e-10, 13);
-  expect(text).toMatch(/直径 d = 5\.99×10⁻¹⁰ m；.*斜率得 d = 5\.99×10⁻¹⁰ m。结果与/);
-  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('斜率得 d = 6.12×10⁻¹⁰ m');
+  expect(value).toBe(5.97e-10);
+  expect(text, 'one drop gives no line').not.toContain('斜率求得');
+  // through the origin: S = 70, 134 and 193 cm² for V = 4, 8 and 12
+  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('d = 6.11×10⁻¹⁰ m（由 S–V 图线斜率求得');
 });
 
 test('oil film: the cells that light up are those that more than half lie inside the outline', () => {

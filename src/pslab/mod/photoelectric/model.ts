@@ -5,8 +5,8 @@
  * U_c stopping voltage, V: it depends on ν alone; the light's intensity sets how many electrons arrive
  */
 
-import type { Noise } from '../../kit/experiment';
-import { clamp, round } from '../../kit/numbers';
+import { clamp, rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
 
 export const H = 6.62607015e-34; // J·s
 export const E = 1.602176634e-19; // C
@@ -31,12 +31,24 @@ export const METALS: Readonly<Record<string, { name: string; W: number }>> = {
   pt: { name: '铂 Pt', W: 6.35 },
 };
 
-export interface Setup {
-  lambda: number;
-  material: string;
-  intensity: number;
-  voltage: number;
-}
+export const PARAMS = {
+  lambda: {
+    label: '入射光波长 λ',
+    value: 435.8,
+    options: Object.entries(LINES).map(([value, label]) => ({ value: Number(value), label })),
+  },
+  material: {
+    label: '阴极材料',
+    value: 'na',
+    options: Object.entries(METALS).map(([value, { name, W }]) => ({
+      value,
+      label: `${name}（W₀ = ${W.toFixed(2)} eV）`,
+    })),
+  },
+  intensity: { label: '入射光强（相对值）', unit: '%', min: 10, max: 100, step: 5, value: 100 },
+  voltage: { label: '光电管电压 U（负值即反向偏压）', unit: 'V', min: -4, max: 4, step: 0.05, value: 0 },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 export type Row = {
   lambda: number;
@@ -61,7 +73,13 @@ export function photoelectric({ lambda, material, intensity }: Setup) {
   const Uc = Math.max(0, eps - W);
   const emits = eps > W;
   return {
-    ...{ nu, name, W, eps, Uc, emits, cutOff: (W * E) / H },
+    nu,
+    name,
+    W,
+    eps,
+    Uc,
+    emits,
+    cutOff: (W * E) / H,
     /** μA; the lamp gives less in the ultraviolet */
     saturation: emits ? 1.6 * (intensity / 100) * (0.7 + 0.6 * 10 ** ((lambda - 400) / 1200)) : 0,
   };
@@ -88,13 +106,15 @@ export function measure(setup: Setup, noise: Noise): Row {
   return {
     lambda: setup.lambda,
     nu: Math.round(nu),
-    eps: round(eps, 3),
-    Ek: round(Uc, 3),
-    Uc: emits ? round(Math.max(0.01, Uc + noise(VOLT_ERROR)), 3) : null,
-    I: I ? round(Math.max(0, I + noise(AMPERE_ERROR)), 2) : 0,
-    U: round(setup.voltage, 2),
-    Isat: round(saturation, 2),
-    ...{ W, nuc: Math.round(cutOff) },
-    ...{ sat: Number(emits && setup.voltage >= SATURATED), emit: Number(emits) },
+    eps: rounded(eps, 3),
+    Ek: rounded(Uc, 3),
+    Uc: emits ? rounded(Math.max(0.01, Uc + noise(VOLT_ERROR)), 3) : null,
+    I: I ? rounded(Math.max(0, I + noise(AMPERE_ERROR)), 2) : 0,
+    U: rounded(setup.voltage, 2),
+    Isat: rounded(saturation, 2),
+    W,
+    nuc: Math.round(cutOff),
+    sat: Number(emits && setup.voltage >= SATURATED),
+    emit: Number(emits),
   };
 }

@@ -1,35 +1,37 @@
-import { clamp, fmt, sci } from '../../kit/numbers';
-import { FAINT, FORCE, HAIR, INK, type Pen, SPEED, WHITE } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { waveColor } from '../../opt/double-slit/colour';
-import { photoelectric, type Row, type Setup, tubeCurrent } from './model';
-import { TEXTS } from './texts';
+/** The photocell in its divider circuit, and the current that every voltage gives. */
+import { battery, meter, node, rheostat, route, wire } from '../../../bench/apparatus/circuit';
+import { clamp, fixed, powerText } from '../../../bench/numbers';
+import { BLUE, faded, GREY, INK, RED, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Scene, Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { waveColor } from '../../light-colour';
+import { type PARAMS, photoelectric, type Row, type Setup, tubeCurrent } from './model';
 
-const [WIDTH, HEIGHT] = [560, 330];
 const ULTRAVIOLET = '#6A5ACD';
-
 const colorOf = (lambda: number): string => (lambda < 380 ? ULTRAVIOLET : waveColor(lambda));
+
+/** cathode and anode */
+const [K, A] = [108, 194];
+const RHEOSTAT = { x: 112, y: 276, length: 106 };
 
 /** The light falls past the anode on the face of the cathode that the electrons leave. */
 function paintTube(pen: Pen, setup: Setup, t: number): void {
-  const { emits } = photoelectric(setup);
-  const color = colorOf(setup.lambda);
   const rays = Math.round(1 + setup.intensity / 34);
-  pen.circle(150, 110, 62, { fill: 'rgba(190,215,235,.3)', width: 1.4 });
+  const dash = setup.lambda < 380 ? [5, 4] : undefined;
+  pen.circle(151, 110, 62, { fill: 'rgba(190,215,235,.3)' });
   for (let i = 0; i < rays; i++) {
     const off = 9 * (i - (rays - 1) / 2);
-    pen.line(226, 34 + off, 112, 104 + off, {
-      ...{ stroke: color, width: 2, dash: setup.lambda < 380 ? [5, 4] : undefined },
-    });
+    pen.line(226, 34 + off, K + 4, 104 + off, { stroke: colorOf(setup.lambda), width: 2, dash });
   }
   pen.box(226, 14, 34, 38, { fill: '#3A3F4A' });
-  pen.text('光源', 243, 66, { align: 'center' });
-  pen.line(108, 78, 108, 142, { stroke: INK, width: 5 });
-  pen.line(194, 92, 194, 128, { stroke: INK, width: 5 });
+  pen.text('光源', 243, 64, { align: 'center' });
+  pen.line(K, 78, K, 142, { width: 5 });
+  pen.line(A, 92, A, 128, { width: 5 });
   pen.text('K', 82, 110, { align: 'right', bold: true });
-  pen.text('A', 218, 110, { align: 'left', bold: true });
-  if (emits) paintElectrons(pen, setup, t);
-  else pen.text('无光电子', 151, 138, { align: 'center', color: FORCE, ground: '#E6ECEE' });
+  pen.text('A', 218, 110, { bold: true });
+  if (photoelectric(setup).emits) paintElectrons(pen, setup, t);
+  else pen.text('无光电子', 151, 146, { align: 'center', color: RED });
 }
 
 /** They cross to the anode, or turn back where the reverse voltage has used up their energy. */
@@ -40,112 +42,111 @@ function paintElectrons(pen: Pen, setup: Setup, t: number): void {
   for (let i = 0; i < count; i++) {
     const way = (0.35 * t + i / count) % 1;
     const share = reach < 1 ? reach * (1 - Math.abs(2 * way - 1)) : way;
-    pen.circle(112 + 78 * share, 84 + ((i * 23) % 52), 2.8, { fill: SPEED, stroke: null });
+    pen.circle(K + 4 + 78 * share, 84 + ((i * 23) % 52), 2.8, { fill: BLUE, stroke: null });
   }
 }
 
 /** A divider: the slide picks the size of the voltage, the way the supply is connected its sign. */
 function paintCircuit(pen: Pen, setup: Setup): void {
   const U = setup.voltage;
-  const wire = { stroke: INK, width: 1.6 };
-  const slide = 118 + (94 * Math.abs(U)) / 4;
-  pen.path(
-    [
-      [108, 142],
-      [108, 296],
-      [161, 296],
-    ],
-    wire,
-  );
-  pen.path(
-    [
-      [169, 296],
-      [222, 296],
-      [222, 262],
-      [108, 262],
-    ],
-    wire,
-  );
-  pen.path(
-    [
-      [194, 128],
-      [194, 238],
-      [slide, 238],
-    ],
-    wire,
-  );
-  pen.line(108, 214, 194, 214, wire);
-  pen.box(116, 256, 98, 12, { fill: WHITE });
-  pen.arrow(slide, 238, slide, 256, INK, 1.6);
-  pen.circle(108, 186, 14, { fill: WHITE });
-  pen.text('μA', 108, 186, { align: 'center', ground: WHITE, size: 10 });
-  pen.circle(151, 214, 13, { fill: WHITE });
-  pen.text('V', 151, 214, { align: 'center', ground: WHITE });
-  paintBattery(pen, U < 0 ? -1 : 1);
-  pen.text('滑动变阻器', 230, 262, { aside: true });
-  pen.text(`U = ${fmt(U, 2)} V`, 204, 214, { bold: true });
-  pen.text(`I = ${fmt(tubeCurrent(setup, U), 2)} μA`, 88, 186, { align: 'right', bold: true });
+  const slider = Math.abs(U) / 4;
+  const right = RHEOSTAT.x + RHEOSTAT.length;
+  wire(pen, route(K, 142, K, 314, 232, RHEOSTAT.y, right));
+  wire(pen, route(K, RHEOSTAT.y, RHEOSTAT.x));
+  wire(pen, route(A, 128, A, 248, RHEOSTAT.x + slider * RHEOSTAT.length, RHEOSTAT.y - 15));
+  wire(pen, route(K, 190, A));
+  for (const x of [K, A]) node(pen, x, 190);
+  node(pen, K, RHEOSTAT.y);
+  rheostat(pen, { ...RHEOSTAT, slider, used: 'left' });
+  battery(pen, 168, 314, U < 0 ? 'left' : 'right', 2);
+  meter(pen, 151, 190, 'V', 0.5 + U / 8);
+  meter(pen, K, 228, 'μA', tubeCurrent(setup, U) / 3);
+  pen.text('滑动变阻器', 240, RHEOSTAT.y, { color: GREY });
+  pen.text(`U = ${fixed(U, 2)} V`, A + 8, 190, { bold: true });
+  pen.text(`I = ${fixed(tubeCurrent(setup, U), 2)} μA`, K - 22, 228, { align: 'right', bold: true });
   const bias = U === 0 ? '电压为零' : U < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压';
-  pen.text(bias, 165, 320, { align: 'center' });
-}
-
-/** The longer plate is the positive pole: on the right (1) or on the left (−1). */
-function paintBattery(pen: Pen, positive: 1 | -1): void {
-  const [long, short] = [165 + 4 * positive, 165 - 4 * positive];
-  pen.line(long, 285, long, 307, { width: 1.6 });
-  pen.line(short, 290, short, 302, { width: 3.4 });
-  pen.text('+', 165 + 13 * positive, 286, { align: 'center', aside: true });
+  pen.text(bias, 168, 338, { align: 'center' });
 }
 
 /** Current against voltage, with the saturation and the stopping voltage. */
-function paintCurve(pen: Pen, setup: Setup): void {
+function curve(setup: Setup): Scene {
   const { emits, Uc, saturation } = photoelectric(setup);
-  const [left, right, top, bottom] = [300, 540, 40, 230];
+  const [left, right, top, bottom] = [8, 232, 24, 150];
   const low = -Math.max(1.2, 1.25 * Uc + 0.3);
   const high = 4;
-  const most = 1.2 * Math.max(saturation, 0.5);
-  const x = (U: number) => left + ((right - left) * (U - low)) / (high - low);
-  const y = (I: number) => bottom - ((bottom - top) * I) / most;
-  pen.box(left, top, right - left, bottom - top, { fill: WHITE, stroke: HAIR, width: 1 });
-  pen.line(x(0), top, x(0), bottom, { stroke: FAINT, width: 1 });
-  pen.text('I / μA', x(0), top - 10, { align: 'center' });
-  pen.text('U / V', right, bottom + 13, { align: 'right' });
-  pen.text('0', x(0), bottom + 13, { align: 'center' });
-  const points = Array.from({ length: 121 }, (_, i) => low + ((high - low) * i) / 120);
-  pen.path(
-    points.map(U => [x(U), y(tubeCurrent(setup, U))] as const),
-    { stroke: colorOf(setup.lambda), width: 2.4 },
-  );
-  if (emits) {
-    pen.line(left, y(saturation), right, y(saturation), { stroke: FAINT, width: 1, dash: [4, 4] });
-    pen.text(`饱和电流 ${fmt(saturation, 2)} μA`, right - 6, y(saturation) - 10, {
-      ...{ align: 'right', ground: WHITE },
-    });
-    pen.circle(x(-Uc), bottom, 3.4, { fill: FORCE, stroke: null });
-    pen.text(`遏止电压 ${fmt(Uc, 2)} V`, Math.max(left + 50, x(-Uc)), bottom + 30, {
-      ...{ align: 'center', color: FORCE, bold: true },
-    });
-  }
-  pen.circle(x(clamp(setup.voltage, low, high)), y(tubeCurrent(setup, setup.voltage)), 4.4, { fill: INK });
+  const most = 1.3 * Math.max(saturation, 0.5);
+  const at = (U: number, I: number): Point => [
+    left + ((right - left) * (U - low)) / (high - low),
+    bottom - ((bottom - top) * I) / most,
+  ];
+  const voltages = Array.from({ length: 121 }, (_, i) => low + ((high - low) * i) / 120);
+  const [zero] = at(0, 0);
+  const stop = at(-Uc, 0);
+  return {
+    x: 0,
+    y: 0,
+    w: 240,
+    h: 186,
+    paint(pen) {
+      pen.box(left, top, right - left, bottom - top, { fill: WHITE, stroke: null });
+      pen.line(left, bottom, right, bottom);
+      pen.line(zero, top, zero, bottom, { stroke: faded(0.6) });
+      pen.path(
+        voltages.map(U => at(U, tubeCurrent(setup, U))),
+        { stroke: colorOf(setup.lambda), width: 2.4 },
+      );
+      pen.text('I / μA', zero, 12, { align: 'center' });
+      pen.text('U / V', right, bottom + 12, { align: 'right' });
+      pen.text('0', zero, bottom + 12, { align: 'center' });
+      if (emits) {
+        const [, level] = at(0, saturation);
+        pen.line(left, level, right, level, { stroke: faded(0.5), width: 1, dash: [4, 4] });
+        pen.text(`饱和电流 ${fixed(saturation, 2)} μA`, right - 4, level - 11, {
+          align: 'right',
+          color: GREY,
+        });
+        pen.circle(...stop, 3.4, { fill: RED, stroke: null });
+        pen.text(`遏止电压 ${fixed(Uc, 2)} V`, stop[0], bottom + 28, {
+          align: 'center',
+          color: RED,
+          bold: true,
+        });
+      }
+      pen.circle(...at(clamp(setup.voltage, low, high), tubeCurrent(setup, setup.voltage)), 4.4, {
+        fill: INK,
+      });
+    },
+  };
 }
 
-export function picture(setup: Setup, rows: readonly Row[], t: number): Picture {
-  const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(setup);
+export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+  const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(p);
   const last = rows.at(-1);
   return {
-    title: TEXTS.name,
-    lines: [
-      last
-        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fmt(last.Uc, 2)} V`}`
-        : '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动',
-      `阴极 ${name}    ν = ${sci(nu)} Hz    截止频率 ${sci(cutOff)} Hz`,
-      `hν = ${fmt(eps, 2)} eV    W₀ = ${fmt(W, 2)} eV    ${emits ? `最大初动能 ${fmt(Uc, 2)} eV` : 'hν < W₀，不发生光电效应'}`,
-    ],
-    ...{ width: WIDTH, height: HEIGHT },
-    paint(pen) {
-      paintCircuit(pen, setup);
-      paintTube(pen, setup, t);
-      paintCurve(pen, setup);
+    title: '探究光电效应的规律',
+    lines: ['E_k = hν − W₀，eU_c = E_k'],
+    apparatus: {
+      x: 8,
+      y: 6,
+      w: 304,
+      h: 342,
+      paint(pen) {
+        paintCircuit(pen, p);
+        paintTube(pen, p, t);
+      },
     },
+    aside: curve(p),
+    readings: [
+      ['最大初动能 E_k', emits ? `${fixed(Uc, 2)} eV` : 'hν < W₀，不发生光电效应', RED],
+      ['光子能量 hν', `${fixed(eps, 2)} eV`],
+      ['逸出功 W₀', `${fixed(W, 2)} eV（${name}）`],
+      ['频率 ν', `${powerText(nu, 2)} Hz`],
+      ['截止频率 ν_c', `${powerText(cutOff, 2)} Hz`],
+    ],
+    notes: [
+      last
+        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fixed(last.Uc, 2)} V`}`
+        : ['faint', '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动'],
+    ],
   };
 }

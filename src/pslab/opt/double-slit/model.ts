@@ -6,7 +6,7 @@
  * n  bright fringes that are counted, the first included (3 to 11): their total spacing is a = (n − 1)Δy
  * The measuring head is set on the middle of a fringe with an error that grows as the fringes blur.
  */
-import type { Noise, Settings } from '../../kit/experiment';
+import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'double-slit';
 
@@ -21,19 +21,25 @@ export type Setup = Settings<typeof PARAMS>;
 
 export type Row = {
   n: number;
-  x1: number;
-  x2: number;
-  a: number;
-  dy: number;
+  x1: number | null;
+  x2: number | null;
+  a: number | null;
+  dy: number | null;
   L: number;
   d: number;
-  lamM: number;
+  lamM: number | null;
+  /** why there are no readings */
+  fault: string | null;
   /** of the light that was measured, nm */
   lambda: number;
 };
 
 /** reading on the first fringe, mm */
 const FIRST_READING = 8;
+/** what the screen shows, mm */
+export const SCREEN = 30;
+/** of a setting, as a share of the fringe spacing: beyond it neighbouring fringes can't be told apart */
+const LARGEST_ERROR = 1 / 3;
 /** how far from the central fringe the light fades to 1/e, mm */
 const FADING = 12.6;
 
@@ -43,14 +49,26 @@ export const fringeSpacing = ({ L, d, lambda }: Setup): number => (L * lambda) /
 /** of one setting on a fringe, mm */
 export const settingError = (blur: number): number => 0.04 + 0.3 * blur;
 
+/** What keeps the student from counting the fringes, and what to change; nothing when they can be measured. */
+export function faultOf(p: Setup): string | null {
+  const spacing = fringeSpacing(p);
+  if (settingError(p.blur) > LARGEST_ERROR * spacing)
+    return '条纹太密或太模糊，分不清相邻的亮条纹，没有测出波长：增大 L、减小 d 或使条纹清晰。';
+  if ((Math.round(p.nFringe) - 1) * spacing > SCREEN)
+    return `屏上只有 ${SCREEN} mm 宽，看不到 ${Math.round(p.nFringe)} 条亮条纹，没有测出波长：减少条数、减小 L 或增大 d。`;
+  return null;
+}
+
 export function measure(p: Setup, noise: Noise): Row {
   const { L, d, lambda } = p;
   const n = Math.round(p.nFringe);
+  const fault = faultOf(p);
+  if (fault) return { n, x1: null, x2: null, a: null, dy: null, L, d, lamM: null, fault, lambda };
   const error = settingError(p.blur);
   const x1 = FIRST_READING + noise(error);
   const a = (n - 1) * fringeSpacing(p) + noise(Math.SQRT2 * error);
   const dy = a / (n - 1);
-  return { n, x1, x2: x1 + a, a, dy, L, d, lamM: (1000 * d * dy) / L, lambda };
+  return { n, x1, x2: x1 + a, a, dy, L, d, lamM: (1000 * d * dy) / L, fault, lambda };
 }
 
 /**

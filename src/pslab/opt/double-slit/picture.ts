@@ -1,11 +1,11 @@
-import type { Look } from '../../kit/experiment';
-import { fmt } from '../../kit/numbers';
-import { DARK, FAINT, INK, METAL, type Pen, WHITE } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { levelRuler } from '../../mech/kit/apparatus';
-import { colourName, waveColor } from './colour';
-import { brightness, fringeSpacing, type PARAMS, type Row, type Setup } from './model';
-import { TEXTS } from './texts';
+import { ruler } from '../../../bench/apparatus/fittings';
+import { fixed } from '../../../bench/numbers';
+import { faded, INK, IRON, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { colourName, waveColor } from '../../light-colour';
+import { brightness, faultOf, fringeSpacing, type PARAMS, type Row, type Setup } from './model';
 
 const WIDTH = 370;
 const AXIS = 50;
@@ -48,7 +48,7 @@ function paintLight(pen: Pen, nm: number, screen: number, t: number): void {
     cone(DOUBLE, slit, 1, screen, TUBE - 1, veil(0.28));
     for (let r = (14 * t) % 9; r < screen - DOUBLE; r += 9) {
       const open = Math.min(1.1, Math.asin(Math.min(1, (TUBE - SLIT - 1) / Math.max(r, 1))));
-      if (r > 2) pen.arc(DOUBLE, slit, r, -open, open, { stroke: veil(0.75), width: 0.8 });
+      if (r > 2) pen.shape(() => pen.c.arc(DOUBLE, slit, r, -open, open), { stroke: veil(0.75), width: 0.8 });
     }
   }
   pen.box(DOUBLE, AXIS - TUBE, screen - DOUBLE, 2 * TUBE, { width: 1.4 });
@@ -57,10 +57,10 @@ function paintLight(pen: Pen, nm: number, screen: number, t: number): void {
 function paintBench(pen: Pen, p: Setup, t: number): void {
   const screen = DOUBLE + METRE * p.L;
   const head = screen + 22;
-  pen.box(4, RAIL, WIDTH - 8, 5, { fill: METAL });
+  pen.box(4, RAIL, WIDTH - 8, 5, { fill: STEEL });
   for (const x of [SOURCE, FILTER, SINGLE, DOUBLE, screen, head]) {
-    pen.line(x, AXIS + 8, x, RAIL, { width: 2, stroke: DARK });
-    pen.box(x - 6, RAIL - 4, 12, 4, { fill: DARK, stroke: null });
+    pen.line(x, AXIS + 8, x, RAIL, { width: 2, stroke: IRON });
+    pen.box(x - 6, RAIL - 4, 12, 4, { fill: IRON, stroke: null });
   }
   paintLight(pen, p.lambda, screen, t);
   pen.circle(SOURCE, AXIS, 9, { fill: '#F4D35E' });
@@ -68,8 +68,8 @@ function paintBench(pen: Pen, p: Setup, t: number): void {
   paintSlits(pen, SINGLE, [0]);
   paintSlits(pen, DOUBLE, [-SLIT, SLIT]);
   pen.box(screen - 2, AXIS - PLATE - 3, 4, 2 * PLATE + 6, { fill: WHITE });
-  pen.box(screen + 6, AXIS - 7, 12, 14, { fill: METAL });
-  pen.box(screen + 18, AXIS - 11, 10, 22, { fill: DARK });
+  pen.box(screen + 6, AXIS - 7, 12, 14, { fill: STEEL });
+  pen.box(screen + 18, AXIS - 11, 10, 22, { fill: IRON });
   for (const [label, x] of [
     ['光源', SOURCE],
     ['滤光片', FILTER],
@@ -80,8 +80,8 @@ function paintBench(pen: Pen, p: Setup, t: number): void {
   ] as const)
     pen.text(label, x, RAIL + 14, { align: 'center' });
   pen.text('遮光筒', (DOUBLE + screen) / 2, AXIS + TUBE + 10, { align: 'center' });
-  pen.text(`d = ${fmt(p.d, 2)} mm`, DOUBLE + 2, 8, { align: 'right', bold: true });
-  pen.text(`L = ${fmt(p.L, 2)} m`, DOUBLE + 14, 8, { bold: true });
+  pen.text(`d = ${fixed(p.d, 2)} mm`, DOUBLE + 2, 8, { align: 'right', bold: true });
+  pen.text(`L = ${fixed(p.L, 2)} m`, DOUBLE + 14, 8, { bold: true });
   const middle = (DOUBLE + screen) / 2;
   pen.arrow(middle, 20, DOUBLE, 20, INK, 1);
   pen.arrow(middle, 20, screen, 20, INK, 1);
@@ -105,8 +105,8 @@ function paintBracket(pen: Pen, p: Setup, at: (mm: number) => number): void {
     { width: 1.2 },
   );
   const text = whole
-    ? `a = ${p.nFringe - 1}Δy = ${fmt((p.nFringe - 1) * spacing, 2)} mm`
-    : `Δy = ${fmt(spacing, 3)} mm`;
+    ? `a = ${p.nFringe - 1}Δy = ${fixed((p.nFringe - 1) * spacing, 2)} mm`
+    : `Δy = ${fixed(spacing, 3)} mm`;
   pen.text(text, (from + to) / 2, y - 9, { align: 'center', bold: true });
 }
 
@@ -125,26 +125,34 @@ function paintFringes(pen: Pen, p: Setup, t: number): void {
   const line = at(0.42 * mm * Math.sin(0.9 * t));
   pen.line(line, y, line, y + h, { stroke: WHITE, width: 1.4 });
   pen.line(x + 3, y + h / 2, x + w - 3, y + h / 2, { stroke: 'rgba(255,253,248,.4)', width: 0.8 });
-  levelRuler(pen, { x, y: y + h, length: w, cm: mm / 10 });
-  pen.text('cm', x + w - 12, y + h + 16, { align: 'right', ground: WHITE, color: FAINT });
+  ruler(pen, { x, y: y + h, length: w, cm: mm / 10, isLevel: true });
+  pen.text('cm', x + w - 12, y + h + 16, { align: 'right', color: faded(0.5) });
   paintBracket(pen, p, at);
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
+export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const measured = last ? `    最近测得 λ = ${fmt(last.lamM, 1)} nm` : '';
   const spacing = fringeSpacing(p);
+  const fault = faultOf(p);
   return {
-    title: TEXTS.name,
-    lines: [
-      '条纹间距 Δy = Lλ/d：d 越大、L 越小、λ 越短，条纹越密',
-      `L = ${fmt(p.L, 2)} m    d = ${fmt(p.d, 2)} mm    λ = ${fmt(p.lambda, 0)} nm（${colourName(p.lambda)}光）`,
-      `Δy = ${fmt(spacing, 3)} mm    测 ${p.nFringe} 条亮纹总间距 = ${fmt((p.nFringe - 1) * spacing, 2)} mm${measured}`,
-    ],
-    ...{ width: WIDTH, height: 224 },
-    paint(pen) {
-      paintBench(pen, p, t);
-      paintFringes(pen, p, t);
+    title: '用双缝干涉测量光的波长',
+    lines: ['Δy = Lλ/d：d 越大、L 越小、λ 越短，条纹越密'],
+    apparatus: {
+      x: 0,
+      y: 0,
+      w: WIDTH,
+      h: 224,
+      paint(pen) {
+        paintBench(pen, p, t);
+        paintFringes(pen, p, t);
+      },
     },
+    readings: [
+      ...(last ? [['最近测得 λ', last.lamM === null ? '—' : `${fixed(last.lamM, 0)} nm`] as const] : []),
+      ['条纹间距 Δy', `${fixed(spacing, 2)} mm`],
+      ['入射光', `${colourName(p.lambda)}光，λ = ${fixed(p.lambda, 0)} nm`],
+      [`${p.nFringe} 条亮纹总间距`, `${fixed((p.nFringe - 1) * spacing, 2)} mm`],
+    ],
+    notes: fault ? [['warning', fault]] : [],
   };
 }

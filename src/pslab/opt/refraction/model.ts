@@ -7,8 +7,9 @@
  * d   distance between the two pins on each side, mm (20 to 150)
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
-import type { Noise, Settings } from '../../kit/experiment';
-import { radians } from '../../kit/numbers';
+
+import { radians } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'refraction';
 
@@ -24,8 +25,9 @@ export type Row = {
   theta1: number;
   theta2: number;
   sini: number;
-  sinr: number;
-  n: number;
+  /** null where the angle is too small to be read */
+  sinr: number | null;
+  n: number | null;
   disp: number;
   /** of the block that was measured */
   nTrue: number;
@@ -38,8 +40,8 @@ const PLACING_ERROR = 0.5;
 /** of the protractor: reading, and base line beside the normal, radians */
 const READING_ERROR = radians(0.3);
 const BASE_LINE_ERROR = radians(0.2);
-/** nobody reads less off a protractor, radians */
-const SMALLEST_READING = radians(1);
+/** an angle whose error is a larger share of it gives no index worth writing down */
+const LARGEST_ERROR = 0.15;
 
 const degrees = (angle: number): number => (angle * 180) / Math.PI;
 
@@ -61,12 +63,20 @@ export function angleError(p: Setup): number {
   return Math.hypot(READING_ERROR, BASE_LINE_ERROR, incident, emergent);
 }
 
+export const isReadable = (p: Setup): boolean => angleError(p) < LARGEST_ERROR * refracted(p);
+
 export function measure(p: Setup, noise: Noise): Row {
-  const theta2 = Math.max(SMALLEST_READING, refracted(p) + noise(angleError(p)));
-  const [sini, sinr] = [Math.sin(radians(p.theta1)), Math.sin(theta2)];
+  const theta2 = refracted(p) + noise(angleError(p));
+  const sini = Math.sin(radians(p.theta1));
+  const sinr = isReadable(p) ? Math.sin(theta2) : null;
   return {
-    ...{ theta1: p.theta1, theta2: degrees(theta2), sini, sinr, n: sini / sinr },
-    ...{ disp: sidewaysShift(p), nTrue: p.nTrue },
+    theta1: p.theta1,
+    theta2: Math.max(0, degrees(theta2)),
+    sini,
+    sinr,
+    n: sinr && sini / sinr,
+    disp: sidewaysShift(p),
+    nTrue: p.nTrue,
   };
 }
 

@@ -1,9 +1,11 @@
-import type { Look } from '../../kit/experiment';
-import { clamp, fmt, radians } from '../../kit/numbers';
-import { FAINT, HAIR, INK, type Pen, type Point } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
+import { clamp, fixed, radians } from '../../../bench/numbers';
+import { BLUE, faded, INK, RED } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
 import {
   angleOfRefraction,
+  isReadable,
   lightPath,
   type PARAMS,
   type Row,
@@ -11,12 +13,11 @@ import {
   type Spot,
   sidewaysShift,
 } from './model';
-import { TEXTS } from './texts';
 
 const [WIDTH, HEIGHT] = [400, 300];
 const MARGIN = 14;
 /** what belongs to θ1 is red, what belongs to θ2 is blue */
-const [IN_AIR, IN_GLASS] = ['#B23A2A', '#1F6A93'];
+const [IN_AIR, IN_GLASS] = [RED, BLUE];
 const GLASS = 'rgba(120,175,210,.24)';
 /** how often the pulse runs from P1 to P4, 1/s */
 const PULSES = 0.3;
@@ -48,11 +49,12 @@ function pulseAt(path: readonly [P1: Point, O: Point, E: Point, P4: Point], n: n
 
 function paintProtractor(pen: Pen, [x, y]: Point): void {
   const RADIUS = 72;
-  pen.circle(x, y, RADIUS, { stroke: HAIR, width: 1 });
+  pen.circle(x, y, RADIUS, { stroke: faded(0.22), width: 1 });
   for (let i = 0; i < 24; i++) {
     const [cos, sin] = [Math.cos(radians(15 * i)), Math.sin(radians(15 * i))];
     pen.line(x + (RADIUS - 6) * cos, y + (RADIUS - 6) * sin, x + RADIUS * cos, y + RADIUS * sin, {
-      ...{ stroke: HAIR, width: 1 },
+      stroke: faded(0.22),
+      width: 1,
     });
   }
 }
@@ -66,7 +68,7 @@ function paintShift(pen: Pen, O: Point, E: Point, theta1: number, shift: number)
   if (shift > 16) pen.text('Δ', foot[0] + 5, foot[1] + 1, { bold: true });
 }
 
-function paint(pen: Pen, p: Setup, t: number): void {
+function paint(pen: Pen, p: Setup, t: number, running: boolean): void {
   const mm = scaleOf(p);
   const block = p.t * mm;
   const top = (HEIGHT - block) / 2;
@@ -86,9 +88,9 @@ function paint(pen: Pen, p: Setup, t: number): void {
   pen.text('b', left - 18, top + block + 10);
   pen.text('b′', right + 18, top + block + 10, { align: 'right' });
   pen.text('玻璃砖', left + 6, top + block / 2);
-  pen.text(`t = ${fmt(p.t, 0)} mm`, right - 6, top + block / 2, { align: 'right' });
+  pen.text(`t = ${fixed(p.t, 0)} mm`, right - 6, top + block / 2, { align: 'right' });
   paintProtractor(pen, O);
-  pen.line(O[0], 4, O[0], HEIGHT - 4, { stroke: FAINT, width: 1, dash: [5, 4] });
+  pen.line(O[0], 4, O[0], HEIGHT - 4, { stroke: faded(0.5), width: 1, dash: [5, 4] });
   pen.text('N', O[0] + 5, 9);
   pen.text('N′', O[0] - 5, HEIGHT - 9, { align: 'right' });
 
@@ -105,11 +107,20 @@ function paint(pen: Pen, p: Setup, t: number): void {
   // the arcs end before the nearer pin and inside the glass
   const inAir = Math.min(30, 0.75 * Math.hypot(pins[1][0] - O[0], pins[1][1] - O[1]));
   const inGlass = Math.min(30, 0.8 * block);
-  pen.arc(...O, inAir, radians(270 - p.theta1), radians(270), { stroke: IN_AIR, width: 1.4 });
-  pen.arc(...O, inGlass, radians(90 - theta2), radians(90), { stroke: IN_GLASS, width: 1.4 });
-  pen.text(`θ1 = ${fmt(p.theta1, 0)}°`, O[0] + 6, top - 24, { size: 12, bold: true, color: IN_AIR });
-  pen.text(`θ2 = ${fmt(theta2, 1)}°`, O[0] - 6, top + Math.min(24, block / 2), {
-    ...{ size: 12, bold: true, color: IN_GLASS, align: 'right' },
+  pen.shape(() => pen.c.arc(...O, inAir, radians(270 - p.theta1), radians(270)), {
+    stroke: IN_AIR,
+    width: 1.4,
+  });
+  pen.shape(() => pen.c.arc(...O, inGlass, radians(90 - theta2), radians(90)), {
+    stroke: IN_GLASS,
+    width: 1.4,
+  });
+  pen.text(`θ1 = ${fixed(p.theta1, 0)}°`, O[0] + 6, top - 24, { size: 12, bold: true, color: IN_AIR });
+  pen.text(`θ2 = ${fixed(theta2, 1)}°`, O[0] - 6, top + Math.min(24, block / 2), {
+    size: 12,
+    bold: true,
+    color: IN_GLASS,
+    align: 'right',
   });
   pen.text('O', O[0] + 5, top - 8, { bold: true });
   pen.text('E', E[0] - 5, E[1] + 9, { bold: true, align: 'right' });
@@ -121,7 +132,7 @@ function paint(pen: Pen, p: Setup, t: number): void {
     const [dx, dy] = p.theta1 < 50 ? [side * 8, 0] : [0, side * 12];
     pen.text(`P${i + 1}`, x + dx, y + dy, { bold: true, align: dy ? 'center' : side < 0 ? 'right' : 'left' });
   });
-  const [px, py] = pulseAt([pins[0], O, E, pins[3]], p.nTrue, (PULSES * t) % 1);
+  const [px, py] = running ? pulseAt([pins[0], O, E, pins[3]], p.nTrue, (PULSES * t) % 1) : pins[1];
   for (const [r, opacity] of [
     [8, 0.25],
     [5.5, 0.45],
@@ -142,17 +153,21 @@ function paint(pen: Pen, p: Setup, t: number): void {
   pen.text('20 mm', 12 + bar / 2, HEIGHT - 19, { align: 'center' });
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
+export function picture({ p, rows, t, running }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const measured = last ? `    最近测得 n = ${fmt(last.n, 3)}` : '';
+  const theta2 = angleOfRefraction(p);
   return {
-    title: TEXTS.name,
-    lines: [
-      '插针法：P1P2 定入射光线，P3 挡住 P1、P2 的像，P4 挡住 P3 和它们的像',
-      `n0(设定) = ${fmt(p.nTrue, 2)}    针距 ${fmt(p.pinGap, 0)} mm    玻璃砖 ${fmt(p.t, 0)} mm    侧移 Δ = ${fmt(sidewaysShift(p), 1)} mm`,
-      `θ1 = ${fmt(p.theta1, 1)}°    θ2 = ${fmt(angleOfRefraction(p), 1)}°${measured}`,
+    title: '测量玻璃的折射率',
+    lines: ['n = sinθ1/sinθ2', '插针法：P1P2 定入射光线，P3 挡住 P1、P2 的像，P4 挡住 P3 和它们的像'],
+    apparatus: { x: 0, y: 0, w: WIDTH, h: HEIGHT, paint: pen => paint(pen, p, t, running) },
+    readings: [
+      ['入射角 θ1', `${fixed(p.theta1, 0)}°`, IN_AIR],
+      ['折射角 θ2', `${fixed(theta2, 1)}°`, IN_GLASS],
+      ...(last ? [['最近测得 n', fixed(last.n, 2)] as const] : []),
+      ['侧移 Δ', `${fixed(sidewaysShift(p), 1)} mm`],
+      ['玻璃砖', `n0 = ${fixed(p.nTrue, 2)}，宽 ${fixed(p.t, 0)} mm`],
+      ['针距', `${fixed(p.pinGap, 0)} mm`],
     ],
-    ...{ width: WIDTH, height: HEIGHT },
-    paint: pen => paint(pen, p, t),
+    notes: isReadable(p) ? [] : [['warning', '折射角小到看不准，求不出 n：增大入射角、针距或玻璃砖的宽度']],
   };
 }

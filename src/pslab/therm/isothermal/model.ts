@@ -6,7 +6,7 @@
  * T     temperature, ℃ (15 to 35)
  * The piston stands where it was read: an error of the reading moves a point along the curve, not off it.
  */
-import type { Noise, Settings } from '../../kit/experiment';
+import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'isothermal';
 

@@ -1,5 +1,5 @@
 /** Where the picture shows the piston: it glides to a new volume while the clock runs, else it stands there at once. */
-import { clamp } from '../../kit/numbers';
+import { clamp } from '../../../bench/numbers';
 import { PARAMS } from './model';
 
 /** share of the remaining way that it goes in one second, at the start */

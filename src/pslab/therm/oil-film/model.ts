@@ -7,7 +7,7 @@
  * d  diameter of a molecule, 10⁻¹⁰ m
  * Too much acid in a drop or too much powder keeps the film from spreading fully, so that V/S comes out larger.
  */
-import type { Noise, Settings } from '../../kit/experiment';
+import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'oil-film';
 
@@ -44,6 +44,9 @@ export function filmArea(p: Setup): number {
 
 export const cellsIn = (area: number, { grid }: Setup): number => Math.max(1, Math.round(area / grid ** 2));
 
+/** of so many cells, cm² */
+export const areaOf = (cells: number, { grid }: Setup): number => cells * grid ** 2;
+
 /** Relative standard deviation of the area: tracing, and counting the cells that the outline cuts. */
 export function areaError(p: Setup): number {
   const area = filmArea(p);
@@ -54,6 +57,7 @@ export function areaError(p: Setup): number {
 
 export function measure(p: Setup, noise: Noise): Row {
   const V = acidInDrop(p);
-  const S = filmArea(p) * (1 + noise(areaError(p)));
-  return { eta: p.conc, drops: p.drops, V, N: cellsIn(S, p), S, d: (100 * V) / S };
+  const N = cellsIn(filmArea(p) * (1 + noise(areaError(p))), p);
+  const S = areaOf(N, p);
+  return { eta: p.conc, drops: p.drops, V, N, S, d: (100 * V) / S };
 }

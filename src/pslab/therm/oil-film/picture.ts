@@ -1,11 +1,11 @@
-import type { Look } from '../../kit/experiment';
-import { clamp, fmt } from '../../kit/numbers';
-import { FAINT, HAIR, METAL, type Pen, type Point, WHITE } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { scattered } from '../kit/scattered';
-import { acidInDrop, cellsIn, filmArea, type PARAMS, type Row, type Setup } from './model';
+import { clamp, fixed } from '../../../bench/numbers';
+import { faded, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { scattered } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { acidInDrop, areaOf, cellsIn, filmArea, type PARAMS, type Row, type Setup } from './model';
 import { countedCells, outline } from './outline';
-import { TEXTS } from './texts';
 
 const OIL = '#9A6B12';
 const OIL_VEIL = 'rgba(226,170,60,.45)';
@@ -37,8 +37,8 @@ const ellipse = (x: number, y: number, rx: number, ry: number): Point[] =>
 function paintTray(pen: Pen, p: Setup, radius: number, t: number): void {
   const { x, y, radius: rim } = TRAY;
   const film = (radius / TRAY.cm) * rim * spreadAt(t);
-  pen.path([...ellipse(x, y + 12, rim, SQUASH * rim)], { fill: METAL, close: true });
-  pen.box(x - rim, y, 2 * rim, 12, { fill: METAL, stroke: null });
+  pen.path([...ellipse(x, y + 12, rim, SQUASH * rim)], { fill: STEEL, close: true });
+  pen.box(x - rim, y, 2 * rim, 12, { fill: STEEL, stroke: null });
   pen.path([
     [x - rim, y],
     [x - rim, y + 12],
@@ -61,7 +61,11 @@ function paintTray(pen: Pen, p: Setup, radius: number, t: number): void {
   if (film > 0) pen.path(filmShape(x, y, film, SQUASH), { fill: OIL_VEIL, stroke: OIL, close: true });
   const ripple = t > LANDS && t < SPREAD ? (t - LANDS) / (SPREAD - LANDS) : 0;
   if (ripple)
-    pen.path(ellipse(x, y, rim * ripple, SQUASH * rim * ripple), { stroke: HAIR, width: 1, close: true });
+    pen.path(ellipse(x, y, rim * ripple, SQUASH * rim * ripple), {
+      stroke: faded(0.22),
+      width: 1,
+      close: true,
+    });
 }
 
 function paintDropper(pen: Pen, t: number): void {
@@ -111,13 +115,13 @@ function paintPaper(pen: Pen, p: Setup, area: number, radius: number): void {
     });
   for (let i = 0; i * cell <= side / 2 + 0.01; i++)
     for (const along of i ? [-i * cell, i * cell] : [0]) {
-      pen.line(middleX + along, y, middleX + along, y + side, { stroke: HAIR, width: 0.7 });
-      pen.line(x, middleY + along, x + side, middleY + along, { stroke: HAIR, width: 0.7 });
+      pen.line(middleX + along, y, middleX + along, y + side, { stroke: faded(0.22), width: 0.7 });
+      pen.line(x, middleY + along, x + side, middleY + along, { stroke: faded(0.22), width: 0.7 });
     }
-  pen.box(x, y, side, side, { stroke: FAINT, width: 1 });
+  pen.box(x, y, side, side, { stroke: faded(0.5), width: 1 });
   pen.path(filmShape(middleX, middleY, (radius * side) / cm), { stroke: OIL, width: 2, close: true });
-  pen.text('油膜轮廓（单分子层）', x + 5, y + 10, { color: OIL, ground: WHITE });
-  pen.text(`坐标纸（方格边长 ${fmt(p.grid, 1)} cm）`, middleX, y + side + 11, { align: 'center' });
+  pen.text('油膜轮廓（单分子层）', x + 5, y + 10, { color: OIL });
+  pen.text(`坐标纸（方格边长 ${fixed(p.grid, 1)} cm）`, middleX, y + side + 11, { align: 'center' });
 }
 
 function paint(pen: Pen, p: Setup, t: number): void {
@@ -132,18 +136,21 @@ function paint(pen: Pen, p: Setup, t: number): void {
   pen.text('浅盘（水）', TRAY.x, PAPER.y + PAPER.side + 11, { align: 'center' });
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Picture {
-  const [V, S] = [acidInDrop(p), filmArea(p)];
+export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+  const V = acidInDrop(p);
+  const cells = cellsIn(filmArea(p), p);
+  const S = areaOf(cells, p);
   const last = rows.at(-1);
-  const measured = last ? `    最近测得 d = ${fmt(last.d, 2)} ×10⁻¹⁰ m` : '';
   return {
-    title: TEXTS.name,
-    lines: [
-      'd = V/S：把油酸分子看成球形、油膜看成单分子层',
-      `η = ${fmt(p.conc, 2)}%    N = ${fmt(p.drops, 0)} 滴/mL    V = ${fmt(V, 2)} ×10⁻¹² m³    S ≈ ${fmt(S, 1)} cm²（${cellsIn(S, p)} 格）`,
-      `d = V/S = ${fmt((100 * V) / S, 2)} ×10⁻¹⁰ m${measured}`,
+    title: '用油膜法估测油酸分子的大小',
+    lines: ['d = V/S：把油酸分子看成球形、油膜看成单分子层'],
+    apparatus: { x: 0, y: 0, w: 374, h: 246, paint: pen => paint(pen, p, t % CYCLE) },
+    readings: [
+      ['分子直径 d = V/S', `${fixed((100 * V) / S, 2)}×10⁻¹⁰ m`, OIL],
+      ['油膜面积 S', `${fixed(S, 1)} cm²（${cells} 格）`],
+      ['纯油酸 V', `${fixed(V, 2)}×10⁻¹² m³`],
+      ['溶液', `η = ${fixed(p.conc, 2)}%，${fixed(p.drops, 0)} 滴/mL`],
+      ...(last ? [['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`] as const] : []),
     ],
-    ...{ width: 374, height: 246 },
-    paint: pen => paint(pen, p, t % CYCLE),
   };
 }

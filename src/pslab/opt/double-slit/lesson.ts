@@ -1,10 +1,44 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { differ, fmt, meanOf, sci } from '../../kit/numbers';
-import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
-import { ID, type Row } from './model';
+import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../bench/fits';
+import { fixed, powerText } from '../../../bench/numbers';
+import { experimentOf } from '../../lesson';
+import { ID, measure, PARAMS, type Row } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '条纹有一定宽度，边缘模糊，分划板中心刻线对准亮条纹中央时有 ±0.04～0.34 mm 的误差，条纹越模糊误差越大。',
+  '只测相邻两条亮条纹的间距，相对误差很大，所以测 n 条亮条纹的总间距，再除以 n−1。',
+  '用米尺测得的 L 和双缝上标出的 d 都有误差。',
+  '单缝与双缝不平行、光的单色性不好或遮光筒漏光，都会使条纹模糊、对比度下降。',
+];
+
+function conclude(all: readonly Row[]): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS });
+  if (differ(all, 'lambda'))
+    return none('表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。');
+  const rows = all.filter(({ lamM }) => lamM !== null);
+  const faults = [...new Set(all.flatMap(({ fault }) => fault ?? []))].join('');
+  if (!rows.length) return none(faults);
+  const { lambda, d } = rows.at(-1)!;
+  const line = differ(rows, 'd') || !differ(rows, 'L') ? null : fitOrigin(pointsOf(rows, 'L', 'dy'));
+  const mean = meanOf(rows, 'lamM');
+  const nm = line ? 1000 * d * line.b : mean;
+  const reason = differ(rows, 'd')
+    ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
+    : '改变 L 再测几组，才能作 Δy–L 图线。';
+  const origin = line
+    ? `由 Δy–L 图线斜率得 λ = ${fixed(nm, 1)} nm（${rows.length} 次测量的平均值 ${fixed(mean, 1)} nm）。`
+    : reason;
+  const spread = rows.length > 1 ? `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。` : '';
+  return {
+    value: Number((nm * 1e-9).toPrecision(3)),
+    unit: 'm',
+    text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${faults}`,
+    errors: ERRORS,
+  };
+}
+
+export const DOUBLE_SLIT = experimentOf('光学', {
   id: ID,
   name: '用双缝干涉测量光的波长',
   aim: '观察双缝干涉图样，测出 n 条亮条纹的总间距，求出相邻亮条纹的间距 Δy，由 λ = dΔy/L 测量单色光的波长。',
@@ -38,33 +72,14 @@ export const TEXTS: Texts = {
     { key: 'lamM', label: '测得波长 λ', unit: 'nm' },
   ],
   graph: {
-    ...{ x: 'L', y: 'dy', fit: 'linear', title: 'Δy–L 图线' },
+    x: 'L',
+    y: 'dy',
+    fit: 'origin',
+    title: 'Δy–L 图线',
     note: '过原点的直线，斜率 k = Δy/L = λ/d ⇒ λ = k·d/1000（Δy 用 mm、L 用 m、d 用 m）',
   },
-};
-
-const ERRORS = [
-  '条纹有一定宽度，边缘模糊，分划板中心刻线对准亮条纹中央时有 ±0.04～0.34 mm 的误差，条纹越模糊误差越大。',
-  '只测相邻两条亮条纹的间距，相对误差很大，所以测 n 条亮条纹的总间距，再除以 n−1。',
-  '用米尺测得的 L 和双缝上标出的 d 都有误差。',
-  '单缝与双缝不平行、光的单色性不好或遮光筒漏光，都会使条纹模糊、对比度下降。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const result = { value: null, unit: 'm', errors: ERRORS };
-  if (differ(rows, 'lambda'))
-    return {
-      ...result,
-      text: '表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。',
-    };
-  const { lambda, d } = rows.at(-1)!;
-  const mean = meanOf(rows, 'lamM');
-  const deviation = (Math.abs(mean - lambda) / lambda) * 100;
-  const fromSlope = 1000 * d * slopeThroughOrigin(rows, 'L', 'dy');
-  const slope = differ(rows, 'd')
-    ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
-    : `由 Δy–L 图线斜率得 λ = ${fmt(fromSlope, 1)} nm。`;
-  const spread = rows.length > 1 ? `重复测量的标准差 ${fmt(spreadOf(rows, 'lamM'), 1)} nm。` : '';
-  const text = `测得单色光的波长 λ = ${sci(mean * 1e-9)} m（即 ${fmt(mean, 0)} nm），与滤光片标称的 ${fmt(lambda, 0)} nm 相差 ${fmt(deviation, 1)}%；${slope}${spread}`;
-  return { ...result, value: mean * 1e-9, text };
-}
+  params: PARAMS,
+  measure,
+  conclude,
+  picture,
+});

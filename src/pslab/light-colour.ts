@@ -1,5 +1,5 @@
 /** About the colour that light of a wavelength (nm) has for the eye. */
-import { clamp } from '../../kit/numbers';
+import { clamp } from '../bench/numbers';
 
 /** red, green and blue at these wavelengths; between them they change evenly */
 const HUES: readonly [nm: number, red: number, green: number, blue: number][] = [

@@ -1,10 +1,33 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { fmt, meanOf, sci } from '../../kit/numbers';
-import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
-import { ID, type Row } from './model';
+import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../bench/fits';
+import { fixed, powerText } from '../../../bench/numbers';
+import { experimentOf } from '../../lesson';
+import { ID, measure, PARAMS, type Row } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '油膜没有完全散开（溶液太浓、一滴中的油酸太多或痱子粉撒得太厚），测得的 S 偏小，算出的 d 偏大。',
+  '数方格时不足半格舍去、多于半格算一格，方格越大、轮廓越不规则，面积的误差越大。',
+  '一滴的体积由 1 mL 的滴数算出，滴数和溶液浓度的误差是整批数据共有的系统误差，会按比例带进 V。',
+  '把一滴溶液的体积当成纯油酸的体积（忘了乘 η），d 会大得多；浅盘太小，油膜碰到盘边，也会使 d 偏大。',
+];
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const mean = meanOf(rows, 'd');
+  const line = differ(rows, 'V') ? fitOrigin(pointsOf(rows, 'V', 'S')) : null;
+  const d = line ? 100 / line.b : mean;
+  const origin = line
+    ? `（由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%）`
+    : '（由 d = V/S 求得；改变浓度或滴数再测几组，才能作 S–V 图线）';
+  return {
+    value: Number((d * 1e-10).toPrecision(3)),
+    unit: 'm',
+    text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m${origin}。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
+    errors: ERRORS,
+  };
+}
+
+export const OIL_FILM = experimentOf('热学与分子', {
   id: ID,
   name: '用油膜法估测油酸分子的大小',
   aim: '用油膜法测出油酸分子的直径，估计分子大小的数量级，并分析误差的来源。',
@@ -37,22 +60,14 @@ export const TEXTS: Texts = {
     { key: 'd', label: '分子直径 d', unit: '10⁻¹⁰ m' },
   ],
   graph: {
-    ...{ x: 'V', y: 'S', fit: 'linear', title: 'S–V 图线' },
+    x: 'V',
+    y: 'S',
+    fit: 'origin',
+    title: 'S–V 图线',
     note: '理论上过原点（S = V/d），斜率 k = S/V = 1/d ⇒ d = 10⁻⁸/k（V 用 10⁻¹² m³、S 用 cm² 时）',
   },
-};
-
-const ERRORS = [
-  '油膜没有完全散开（溶液太浓、一滴中的油酸太多或痱子粉撒得太厚），测得的 S 偏小，算出的 d 偏大。',
-  '数方格时不足半格舍去、多于半格算一格，方格越大、轮廓越不规则，面积的误差越大。',
-  '一滴的体积由 1 mL 的滴数算出，滴数和溶液浓度的误差是整批数据共有的系统误差，会按比例带进 V。',
-  '把一滴溶液的体积当成纯油酸的体积（忘了乘 η），d 会大得多；浅盘太小，油膜碰到盘边，也会使 d 偏大。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const mean = meanOf(rows, 'd');
-  const spread = (spreadOf(rows, 'd') / mean) * 100;
-  const fromSlope = 1e-8 / slopeThroughOrigin(rows, 'V', 'S');
-  const text = `测得油酸分子的直径 d = ${sci(mean * 1e-10)} m；由 S–V 图线斜率得 d = ${sci(fromSlope)} m。${rows.length > 1 ? `${rows.length} 组数据的相对标准差 ${fmt(spread, 1)}%，` : ''}结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`;
-  return { value: mean * 1e-10, unit: 'm', text, errors: ERRORS };
-}
+  params: PARAMS,
+  measure,
+  conclude,
+  picture,
+});

@@ -1,10 +1,48 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { differ, fmt, meanOf } from '../../kit/numbers';
-import { slopeThroughOrigin, spreadOf } from '../../kit/statistics';
-import { ID, type Row } from './model';
+import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../bench/fits';
+import { fixed } from '../../../bench/numbers';
+import { experimentOf } from '../../lesson';
+import { ID, measure, PARAMS, type Row } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '用量角器量折射角约有 ±0.3° 的读数误差；量角器的底边没有对准法线，又会带来约 ±0.2° 的偏差。',
+  '插针和画线的位置有误差：P1P2、P3P4 的间距越大、玻璃砖越宽，它引起的相对误差越小。',
+  '画出的界面 aa′、bb′ 与玻璃砖的边不重合：两线的间距比玻璃砖宽，测得的 n 偏小；比玻璃砖窄，测得的 n 偏大。',
+  '玻璃砖太窄时侧移量很小，O、E 两点靠得近，延长 P3P4 找 E 点的作图误差会被放大。',
+];
+
+function conclude(all: readonly Row[]): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS });
+  if (differ(all, 'nTrue'))
+    return none(
+      '表中有不同玻璃砖的数据，各点不在同一条 sinθ1–sinθ2 图线上。请清空数据，用同一块玻璃砖重新测量。',
+    );
+  const rows = all.filter(({ n }) => n !== null);
+  const unclear =
+    rows.length < all.length
+      ? `${all.length - rows.length} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。`
+      : '';
+  if (!rows.length) return none(unclear);
+  const { nTrue } = rows.at(-1)!;
+  const mean = meanOf(rows, 'n');
+  const off = (n: number) =>
+    `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(n - nTrue) / nTrue) * 100, 1)}%`;
+  const line = fitOrigin(pointsOf(rows, 'sinr', 'sini'));
+  if (!line || !differ(rows, 'theta1'))
+    return {
+      value: Number(mean.toPrecision(3)),
+      text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。${unclear}`,
+      errors: ERRORS,
+    };
+  return {
+    value: Number(line.b.toPrecision(3)),
+    text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(line.b, 2)}，${off(line.b)}（${rows.length} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}）。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${unclear}`,
+    errors: ERRORS,
+  };
+}
+
+export const REFRACTION = experimentOf('光学', {
   id: ID,
   name: '测量玻璃的折射率',
   aim: '用插针法找出光通过玻璃砖的光路，测出入射角 θ1 和折射角 θ2，由 n = sinθ1/sinθ2 求玻璃的折射率，并分析误差的来源。',
@@ -36,29 +74,14 @@ export const TEXTS: Texts = {
     { key: 'disp', label: '侧移量 Δ', unit: 'mm' },
   ],
   graph: {
-    ...{ x: 'sinr', y: 'sini', fit: 'linear', title: 'sinθ1–sinθ2 图线' },
+    x: 'sinr',
+    y: 'sini',
+    fit: 'origin',
+    title: 'sinθ1–sinθ2 图线',
     note: '理论上过原点（θ1 = 0 时 θ2 = 0），斜率 k = n；每改变一次入射角测一次，取 5 个以上不同入射角',
   },
-};
-
-const ERRORS = [
-  '用量角器量折射角约有 ±0.3° 的读数误差；量角器的底边没有对准法线，又会带来约 ±0.2° 的偏差。',
-  '插针和画线的位置有误差：P1P2、P3P4 的间距越大、玻璃砖越宽，它引起的相对误差越小。',
-  '画出的界面 aa′、bb′ 与玻璃砖的边不重合：两线的间距比玻璃砖宽，测得的 n 偏小；比玻璃砖窄，测得的 n 偏大。',
-  '玻璃砖太窄时侧移量很小，O、E 两点靠得近，延长 P3P4 找 E 点的作图误差会被放大。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const result = { value: null, unit: '', errors: ERRORS };
-  if (differ(rows, 'nTrue'))
-    return {
-      ...result,
-      text: '表中有不同玻璃砖的数据，各点不在同一条 sinθ1–sinθ2 图线上。请清空数据，用同一块玻璃砖重新测量。',
-    };
-  const { nTrue } = rows.at(-1)!;
-  const slope = slopeThroughOrigin(rows, 'sinr', 'sini');
-  const mean = meanOf(rows, 'n');
-  const deviation = (Math.abs(mean - nTrue) / nTrue) * 100;
-  const text = `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fmt(slope, 2)}（${rows.length} 次测量的平均值 n̄ = ${fmt(mean, 2)}，标准差 ${fmt(spreadOf(rows, 'n'), 3)}），与玻璃砖实际值 n0 = ${fmt(nTrue, 2)} 相差 ${fmt(deviation, 1)}%。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。`;
-  return { ...result, value: mean, text };
-}
+  params: PARAMS,
+  measure,
+  conclude,
+  picture,
+});
