@@ -45,7 +45,7 @@ const COMMON: BuildOptions = {
 export const bundleScript = (entry: string, outfile: string, define: Record<string, string>) =>
   build({ ...COMMON, entryPoints: [entry], outfile, define, format: 'iife', target: 'es2020' });
 
-/** A library's own source needs no reader here: white space goes. */
+/** A library's own source needs no reader here. */
 export const bundleLibrary = (entry: string, outfile: string) =>
   build({
     ...COMMON,
@@ -53,7 +53,7 @@ export const bundleLibrary = (entry: string, outfile: string) =>
     outfile,
     format: 'iife',
     target: 'es2020',
-    minifyWhitespace: true,
+    minify: true,
     legalComments: 'eof',
   });
 
