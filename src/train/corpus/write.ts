@@ -12,7 +12,8 @@ export function corpusText(): string {
     .filter(path => path.endsWith('.txt'))
     .map(path => path.replaceAll('\\', '/'))
     .sort();
-  return paths.map(path => packFile(path, readFileSync(join(SOURCES, path), 'utf8'))).join('');
+  const textOf = (path: string) => readFileSync(join(SOURCES, path), 'utf8').replaceAll('\r\n', '\n');
+  return paths.map(path => packFile(path, textOf(path))).join('');
 }
 
 /** The same form in which the desktop host keeps the uploaded knowledge bases. */
