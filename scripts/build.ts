@@ -14,6 +14,7 @@ import { join, sep } from 'node:path';
 import { version } from '../package.json';
 import { writeKnowledgeBases } from '../src/kb/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
+import { LAUNCHER } from '../src/kit/server-start';
 import { writeMaterials } from '../src/train/corpus/write';
 import { bundleInline, bundleLibrary, bundleScript, bundleServer, bundleStyle } from './bundle';
 import { BOOT_SCRIPTS, EARLY_MODULES, LIBRARIES, MODULES, PAGES } from './modules';
@@ -79,7 +80,7 @@ export async function build(dist = join(ROOT, 'dist')): Promise<void> {
 
   writeMaterials(join(dist, '数据库'), bases);
   await bundleServer(source('server', 'server.ts'), join(dist, 'server.js'));
-  cpSync(source('server', '启动手机版.bat'), join(dist, '启动手机版.bat'));
+  cpSync(source('server', `${LAUNCHER}.bat`), join(dist, `${LAUNCHER}.bat`));
 }
 
 if (require.main === module) {

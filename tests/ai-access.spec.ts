@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { AiRequestOptions } from '../src/ai/access/contract';
+import type { AiRequestOptions, HostChatReply } from '../src/ai/access/contract';
 import { answer, refuse, stall, startAiService, stream } from './support/ai-service';
 import { startCompanion } from './support/companion-server';
 import { installHost, installPhoneShell } from './support/shells';
@@ -142,7 +142,7 @@ test('in the desktop host: one message, every kind of reply', async ({ page }) =
         window.YCAi!.setHostSender(async message => {
           sent.push(message);
           if (fault) throw new Error(fault);
-          return answered as object;
+          return answered as HostChatReply;
         });
         window.YCAi!.setHostSender(undefined as never); // not a sender: the one before stays
         return [await window.YCAi!.request(question), sent] as const;

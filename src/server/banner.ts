@@ -1,8 +1,7 @@
 import { networkInterfaces } from 'node:os';
+import { LAUNCHER, START_COMMAND } from '../kit/server-start';
 import type { ServerSettings } from './settings';
 
-export const START_COMMAND = 'node server.js';
-const LAUNCHER = '启动手机版';
 const RULE = `  ${'='.repeat(60)}`;
 
 const lanAddresses = (): string[] =>

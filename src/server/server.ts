@@ -2,8 +2,9 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
 import { aiServiceAddress, chatAddress } from '../kit/ai-service';
+import { START_COMMAND } from '../kit/server-start';
 import { sendError, sendJson } from './answers';
-import { banner, START_COMMAND } from './banner';
+import { banner } from './banner';
 import { relayChat, UPSTREAM_TIMEOUT } from './relay';
 import { readSettings } from './settings';
 import { serveStatic } from './static-files';

@@ -1,4 +1,5 @@
 /** What callers hand to the AI access object and what they get back. */
+import type { HostReply } from '../../kit/host-requests';
 
 export type ContentBlock =
   { type: 'text'; text: string } | { type: 'image_url'; image_url: { url: string; detail: 'high' } };
@@ -40,13 +41,9 @@ export interface HostChatMessage {
   thinking?: { type: 'enabled' | 'disabled' };
 }
 
-export interface HostChatReply {
-  ok?: boolean;
+export interface HostChatReply extends HostReply {
   content?: unknown;
   finish_reason?: unknown;
-  err?: string;
-  /** the sender's own mark: the host did not answer in time */
-  _timeout?: boolean;
 }
 
 export type HostSender = (message: HostChatMessage) => HostChatReply | Promise<HostChatReply>;

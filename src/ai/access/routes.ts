@@ -1,4 +1,5 @@
 /** The three ways to the AI service. Each ends in a result, never in an exception. */
+import { LAUNCHER, START_COMMAND } from '../../kit/server-start';
 import {
   type AiRequestOptions,
   type AiResult,
@@ -11,9 +12,6 @@ import { postChat } from './post';
 import { type ChatReply, readChatReply } from './reply';
 
 declare const AI_CHAT_ADDRESS: string;
-
-const LAUNCHER = '启动手机版';
-const START_COMMAND = 'node server.js';
 
 const INVALID_KEY = 'API Key 无效或已过期(401)';
 const EMPTY_ANSWER = 'AI 未返回可用内容';
