@@ -1,4 +1,5 @@
 /** Every formula of the study texts, set by the typesetter that ships. */
+import type { Page } from '@playwright/test';
 import { compile } from '../src/kb/compile';
 import { formulasOf } from '../src/kb/compiler/markup';
 import { SUBJECTS } from '../src/kit/subjects';
@@ -28,3 +29,37 @@ for (const subject of SUBJECTS) {
     expect(unread).toEqual([]);
   });
 }
+
+/** Sets these lines on top of the question window. */
+async function show(page: Page, ...texts: string[]): Promise<void> {
+  await page.goto('/train.html');
+  await page.evaluate(async texts => {
+    const lines = texts.map(text => Object.assign(document.createElement('p'), { textContent: text }));
+    document.querySelector('main')!.prepend(...lines);
+    await window.FormulaTypesetter!.typeset(lines);
+  }, texts);
+}
+
+test('a screen reader gets mathematics in place of pictures', async ({ page }) => {
+  await show(page, '若 $x^2=4$,则 $$x=\\pm\\sqrt{4}$$');
+  const browser = await page.context().newCDPSession(page);
+  const { nodes } = await browser.send('Accessibility.getFullAXTree');
+  const roles = nodes.filter(node => !node.ignored).map(node => node.role?.value);
+  expect(roles.filter(role => role === 'MathMLMath')).toHaveLength(2);
+  expect(roles).toContain('MathMLSquareRoot');
+  expect(roles).not.toContain('image');
+});
+
+test('three clicks select a line with its formulas, and copy them as their source, once', async ({
+  page,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  const lines = ['$x$ 是实数', '设 $x^2$ 和 $y$', '下一行'];
+  await show(page, ...lines);
+  for (const [row, text] of lines.entries()) {
+    const line = page.locator('main > p').nth(row);
+    await line.click({ clickCount: 3, position: { x: 3, y: 8 } });
+    await page.keyboard.press('Control+c');
+    expect((await page.evaluate(() => navigator.clipboard.readText())).trim()).toBe(text);
+  }
+});

@@ -4,6 +4,7 @@
  */
 import { browserAdaptor } from '@mathjax/src/js/adaptors/browserAdaptor.js';
 import type { MmlNode } from '@mathjax/src/js/core/MmlTree/MmlNode.js';
+import type { HTMLDocument } from '@mathjax/src/js/handlers/html/HTMLDocument.js';
 import { RegisterHTMLHandler } from '@mathjax/src/js/handlers/html.js';
 import { TeX } from '@mathjax/src/js/input/tex.js';
 import '@mathjax/src/js/input/tex/ams/AmsConfiguration.js';
@@ -13,6 +14,8 @@ import { MhchemReplacements } from '@mathjax/src/js/input/tex/mhchem/MhchemConfi
 import { mathjax } from '@mathjax/src/js/mathjax.js';
 import { SVG } from '@mathjax/src/js/output/svg.js';
 import type { TypesetterConfig } from '../kit/page';
+import { copySources } from './copied-formulas';
+import { letSpeak, SPOKEN_STYLES } from './spoken-formulas';
 
 const DEFAULTS: TypesetterConfig = {
   tex: { inlineMath: [['$', '$']], displayMath: [['$$', '$$']], macros: {} },
@@ -85,39 +88,27 @@ function start(config: TypesetterConfig) {
     InputJax: input,
     OutputJax: new SVG({ fontCache: 'local', displayOverflow: 'linebreak' }),
     skipHtmlTags: ['script', 'noscript', 'style', 'textarea', 'input', 'select', 'button', 'code'],
-  });
+  }) as HTMLDocument<HTMLElement, Text, Document>;
+  page.addStyles(SPOKEN_STYLES);
 
   return async (elements: Element[]): Promise<void> => {
     page.clear();
     page.options.elements = elements;
-    page.findMath();
+    page.findMath({});
     for (const { inputData, start, math, end } of page.math)
       inputData.source = start.delim + math + end.delim;
     page.compile();
     for (const formula of [...page.math]) if (!isReadable(formula.root)) page.math.remove(formula);
-    page.getMetrics().typeset().updateDocument();
-    for (const formula of page.math) formula.typesetRoot.dataset.source = formula.inputData.source;
+    page.getMetrics().typeset();
+    for (const { typesetRoot, root, inputData } of page.math) {
+      typesetRoot.dataset.source = inputData.source;
+      letSpeak(typesetRoot, root);
+    }
+    page.updateDocument();
     const inline = [...page.math].filter(formula => !formula.display).map(f => f.typesetRoot as HTMLElement);
     keepShortFormulasWhole(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
     page.clear();
   };
-}
-
-/** A formula is a picture: copied text holds its source in its place. */
-function copySources(event: ClipboardEvent): void {
-  const selection = document.getSelection();
-  const formulas = [...document.querySelectorAll<HTMLElement>('mjx-container[data-source]')];
-  const copied = formulas.filter(formula => selection?.containsNode(formula, true));
-  if (!copied.length || !event.clipboardData) return;
-  const sources = copied.map(formula => {
-    const source = document.createElement('span');
-    source.textContent = formula.dataset.source!;
-    formula.append(source);
-    return source;
-  });
-  event.clipboardData.setData('text/plain', String(selection));
-  for (const source of sources) source.remove();
-  event.preventDefault();
 }
 
 document.addEventListener('copy', copySources);
