@@ -2,10 +2,11 @@
 function register(): void {
   try {
     navigator.serviceWorker.register('sw.js').then(
-      registration => {
+      // where workers are blocked there may be none
+      (registration?: ServiceWorkerRegistration) => {
         window.__ycSW = 'registered';
         // by itself the browser looks for a new version only when the page has long been quiet
-        if (registration.active) registration.update().catch(() => undefined); // offline there is none
+        if (registration?.active) registration.update().catch(() => undefined); // offline there is none
       },
       (fault?: Error) => {
         window.__ycSW = `failed:${fault?.name || 'error'}`;
