@@ -26,8 +26,18 @@ export const rounded = (x: number, decimals: number): number => {
   return Math.round(x * power) / power || 0;
 };
 
+/** A value for a table with this many significant figures: a small concentration doesn't become 0. */
+export function significant(x: number, count: number): number {
+  if (x === 0) return 0;
+  const power = 10 ** (count - 1 - Math.floor(Math.log10(Math.abs(x))));
+  return Number((Math.round(x * power) / power).toPrecision(12)); // without the power's own rounding error
+}
+
 /** Inside a sentence, 2.5: without needless zeros */
 export const short = (x: unknown, decimals = 2): string => (isNumber(x) ? String(rounded(x, decimals)) : '—');
+
+/** `x` is a percentage already. */
+export const percent = (x: unknown, decimals = 1): string => (isNumber(x) ? `${rounded(x, decimals)}%` : '—');
 
 /** An amount, 0.0100 or 7.50×10⁻⁶: with these significant figures */
 export function figures(x: unknown, count: number): string {

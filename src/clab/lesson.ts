@@ -6,24 +6,25 @@ import type { ObservationRow, ReactionSpec } from './contract';
 /** The conditions as the bench hands them over, by key; a missing one takes the model's default. */
 export type Conditions = Readonly<Record<string, unknown>>;
 
-export interface Observed {
-  /** a phenomenon that doesn't occur under these conditions is false */
-  phenomena: readonly (string | false)[];
+/** An equation with what belongs to it. */
+export interface Equation {
   equation: string;
   /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
   over?: string;
   /** net ionic equation, if there is one */
   ionic?: string;
+}
+
+export interface Observed extends Equation {
+  /** a phenomenon that doesn't occur under these conditions is false */
+  phenomena: readonly (string | false)[];
   type: string;
   conditions: string;
   measures?: Record<string, Cell>;
 }
 
-export interface Concluded {
+export interface Concluded extends Equation {
   text: string;
-  equation: string;
-  over?: string;
-  ionic?: string;
   errors: readonly string[];
 }
 

@@ -1,16 +1,17 @@
 /** Every model against figures worked out apart from it, and the graphs' slopes against their constants. */
 import { expect, test } from '@playwright/test';
+import { REACTIONS } from '../../../tests/support/registered';
 import type { BenchContext, SelectParam } from '../../bench/contract';
 import { type Params, paramsOf } from '../../bench/params';
 import { balance } from '../balance/balance';
 import type { ObservationRow } from '../contract';
 import { reactionGraph } from '../graph';
-import type { IonicReaction } from './reaction';
-import { IONIC_REACTIONS } from './reactions';
+import type { Reaction } from '../lesson';
 
-const reactionOf = (id: string): IonicReaction => IONIC_REACTIONS.find(one => one.id === id)!;
+const IONIC_REACTIONS = REACTIONS.filter(({ group }) => group === '离子反应与溶液平衡');
+const reactionOf = (id: string): Reaction => IONIC_REACTIONS.find(one => one.id === id)!;
 const context = (index: number) => ({ index, t: 0, rnd: () => 0.5, noise: () => 0 }) as BenchContext;
-const defaults = (reaction: IonicReaction): Params =>
+const defaults = (reaction: Reaction): Params =>
   Object.fromEntries(paramsOf(reaction.params).map(({ key, value }) => [key, value ?? null]));
 
 function observe(id: string, changes: Params = {}, index = 0) {
@@ -23,7 +24,16 @@ const FIGURES: [string, Params, Record<string, number | null>][] = [
   [
     'agcl-precip',
     {},
-    { nAg: 0.01, nX: 2.5, nPre: 0.01, mPre: 1.434, mLeft: 1.434, complete: 100, cAgLeft: 0, turb: 2.86 },
+    {
+      nAg: 0.01,
+      nX: 2.5,
+      nPre: 0.01,
+      mPre: 1.434,
+      mLeft: 1.434,
+      complete: 100,
+      cAgLeft: 3.7e-10,
+      turb: 2.86,
+    },
   ],
   ['agcl-precip', { sample: 'carbonate' }, { nPre: 0.005, mPre: 1.379, mLeft: 0, turb: 0 }],
   ['agcl-precip', { sample: 'carbonate', hno3: 0 }, { mLeft: 1.379, turb: 2.81 }],
@@ -151,7 +161,7 @@ test('phenomena', () => {
 });
 
 /** The defaults, each choice, and each quantity at both of its ends. */
-function settings(reaction: IonicReaction): Params[] {
+function settings(reaction: Reaction): Params[] {
   const choices = paramsOf(reaction.params).filter(one => one.type === 'select') as SelectParam[];
   const combined = choices.reduce<Params[]>(
     (all, { key, options }) => all.flatMap(one => options.map(({ value }) => ({ ...one, [key]: value }))),

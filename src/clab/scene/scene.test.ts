@@ -11,7 +11,7 @@ import {
   significant,
   wholeOr,
 } from '../kit/figures';
-import { precipitationPH, waterProduct } from '../kit/solutions';
+import { precipitationPH, waterProduct } from '../solutions';
 import { recordHeading, recordText } from './record';
 import { spread } from './sheet';
 

@@ -6,7 +6,7 @@
  */
 
 import { type Conditions, pn, ps } from '../../kit/conditions';
-import { waterProduct } from '../../kit/solutions';
+import { waterProduct } from '../../solutions';
 
 interface Indicator {
   name: string;

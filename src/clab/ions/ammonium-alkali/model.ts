@@ -4,9 +4,10 @@
  * Amounts in mmol, volumes in mL.
  */
 
-import { clamp, numberOr, wholeOr } from '../../kit/figures';
-import { DROP } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP } from '../../solutions';
 
 /** ℃ from which the gas at the mouth can't be missed */
 const CLEARLY_HOT = 55;
@@ -14,12 +15,12 @@ const CLEARLY_HOT = 55;
 const NOTICEABLE = 0.002;
 
 export function ammoniumModel(p: Conditions) {
-  const alkaliVolume = wholeOr(p.dropsNaOH, 10) * DROP;
-  const saltVolume = numberOr(p.vNH4Cl, 2);
-  const nNH4 = numberOr(p.cNH4Cl, 0.5) * saltVolume;
-  const nOH = numberOr(p.cNaOH, 1) * alkaliVolume;
+  const alkaliVolume = Math.round(numberOf(p, 'dropsNaOH', 10)) * DROP;
+  const saltVolume = numberOf(p, 'vNH4Cl', 2);
+  const nNH4 = numberOf(p, 'cNH4Cl', 0.5) * saltVolume;
+  const nOH = numberOf(p, 'cNaOH', 1) * alkaliVolume;
   const nReact = Math.min(nNH4, nOH);
-  const temperature = numberOr(p.temp, 20);
+  const temperature = numberOf(p, 'temp', 20);
   const driven = clamp((temperature - 40) / 60, 0, 1) * (0.55 + 0.45 * clamp(nReact / 0.5, 0, 1));
   const nNH3 = nReact * (0.08 + 0.92 * driven);
   return {

@@ -1,84 +1,59 @@
-import type { DrawContext } from '../../../bench/contract';
-import type { ObservationRow } from '../../contract';
-import { figuresText, percentText, plainText } from '../../kit/figures';
-import {
-  type Beaker,
-  bottomOf,
-  depthOf,
-  drawBeaker,
-  drawPrecipitate,
-  drawSuspension,
-  drawTube,
-  type Tube,
-} from '../../scene/glassware';
-import { COLORS, type Point } from '../../scene/pen';
-import { drawSheet, type Label, type Scene } from '../../scene/sheet';
-import { acidName, type BariumModel } from './model';
+/** A tube in a water bath: how much precipitates, and that acid doesn't dissolve it. */
+import { grains, precipitate } from '../../../bench/apparatus/contents';
+import { beaker, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { figures, percent, short } from '../../../bench/numbers';
+import { BROWN, GREEN, GREY, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { acidName, type BariumModel, bariumModel } from './model';
 
-const TUBE: Tube = { x: 74, y: 10, w: 52, h: 178 };
-const BATH: Beaker = { x: 14, y: 92, w: 120, h: 112 };
+const TUBE = { x: 120, y: 14, w: 62, h: 220 };
+const BATH = { x: 120, y: 96, w: 172, h: 152 };
+const BOTTOM = TUBE.y + TUBE.h;
 /** mL that fill this tube: both solutions together are 20 at most */
 const BRIM = 24;
 
-function bathScene(m: BariumModel): Scene {
-  const level = m.volume / BRIM;
-  const depth = depthOf(TUBE, level);
-  const seed = 3101 + Math.round(m.mPre);
-  const milky = Math.min(0.95, 0.2 + (0.72 * m.turbidity) / 100);
-  const height = Math.min(depth * 0.7, 0.55 * m.mPre);
-  const labels: Label[] = [
-    {
-      at: [BATH.x + BATH.w - 10, BATH.y + 24],
-      text: `水浴 ${plainText(m.temperature)} ℃`,
-      color: COLORS.grey,
-    },
-    { at: [TUBE.x, bottomOf(TUBE) - height / 2], text: '白色 BaSO₄', bold: true },
-  ];
-  if (m.acid !== 'none') {
-    const at: Point = [TUBE.x + 12, bottomOf(TUBE) - height / 3];
-    labels.push({ at, text: '酸洗后仍不溶解', bold: true, color: COLORS.green });
-  }
-  return {
-    ...{ width: BATH.x + BATH.w + 2, height: 212, labels },
-    paint(pen) {
-      drawBeaker(pen, BATH, 0.86);
-      drawTube(pen, TUBE, level, 'rgba(186,206,220,.6)');
-      const color = `rgba(255,255,255,${milky + 0.05})`;
-      drawSuspension(pen, TUBE, level, { seed, count: 200 * milky, color });
-      drawPrecipitate(pen, TUBE, { seed, height, color: '#FDFDFB', fuzz: 8 });
-    },
-  };
+function paint(pen: Pen, m: BariumModel): void {
+  const surface = surfaceOf(TUBE, m.volume / BRIM);
+  const depth = BOTTOM - surface;
+  const heap = Math.min(0.7 * depth, 0.7 * m.mPre);
+  beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 20));
+  testTube(pen, TUBE, () => {
+    liquid(pen, TUBE, surface, 'rgba(206,220,228,.9)');
+    grains(pen, { x: TUBE.x - TUBE.w / 2, y: surface, w: TUBE.w, h: depth }, 2 * m.turbidity, '#FFFFFF');
+    precipitate(pen, TUBE, heap);
+  });
+  const besides = BATH.x + BATH.w / 2 + 10;
+  pen.text(m.nPre > 0 ? '白色沉淀 BaSO4' : '没有沉淀', besides, BOTTOM - heap / 2, { bold: true });
+  if (m.acid !== 'none' && m.nPre > 0)
+    pen.text('加酸后不溶解', besides, BOTTOM - heap / 2 - 20, { bold: true, color: GREEN });
+  pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
 }
 
-export function drawBarium(g: DrawContext, m: BariumModel, rows: readonly ObservationRow[]): void {
-  drawSheet(
-    g,
-    {
-      title: '硫酸根离子的检验：BaCl₂ + Na₂SO₄',
-      tag: m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`,
-      panel: '试管里的现象',
-      panelTag: `水浴 ${plainText(m.temperature)} ℃`,
-      scene: bathScene(m),
-      readings: [
-        { label: 'n(Ba²⁺) / mmol', value: figuresText(m.nBa, 3) },
-        { label: 'n(SO₄²⁻) / mmol', value: figuresText(m.nSO4, 3) },
-        { label: 'n(BaSO₄) / mmol', value: figuresText(m.nPre, 3), color: COLORS.brown },
-        { label: 'm(BaSO₄) / mg', value: figuresText(m.mPre, 3), color: COLORS.brown },
-        {
-          label: '沉淀完全度',
-          value: percentText(m.complete),
-          color: m.complete > 99.5 ? COLORS.green : COLORS.red,
-        },
-        { label: 'c(Ba²⁺) / (mol/L)', value: m.cBaLeft ? figuresText(m.cBaLeft, 2) : '≈ 0' },
-      ],
-      remarks: [{ text: `沉降（变清）约 ${plainText(m.settling)} s` }],
-      record: [
+export function picture({ p, rows }: Look): Sheet {
+  const m = bariumModel(p);
+  return {
+    title: '硫酸根离子的检验',
+    lines: ['Ba2+ + SO42- = BaSO4↓', m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`],
+    apparatus: { x: 30, y: 0, w: 300, h: 256, paint: pen => paint(pen, m) },
+    readings: [
+      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['m(BaSO4)', `${figures(m.mPre, 3)} mg`, BROWN],
+      ['n(BaSO4)', `${figures(m.nPre, 3)} mmol`, BROWN],
+      ['n(Ba2+)', `${figures(m.nBa, 3)} mmol`],
+      ['n(SO42-)', `${figures(m.nSO4, 3)} mmol`],
+      ['反应后 c(Ba2+)', `${figures(m.cBaLeft, 2)} mol/L`],
+      ['变清约需', `${short(m.settling, 0)} s`],
+    ],
+    notes: [
+      recordNote(rows, [
         ['nPre', 'n/mmol'],
         ['mPre', 'm/mg'],
         ['complete', '完全度/%'],
         ['settle', '变清/s'],
-      ],
-    },
-    rows,
-  );
+      ]),
+    ],
+  };
 }

@@ -1,6 +1,6 @@
-import { figuresText, plainText } from '../../kit/figures';
-import type { Lesson } from '../../lesson';
-import { countText, type Equations, linesOf } from '../reaction';
+import { figures, short } from '../../../bench/numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, sentences } from '../sentences';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { picture } from './picture';
 
@@ -25,9 +25,9 @@ const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<
 });
 
 function phenomena(m: CarbonateModel): string[] {
-  const volume = figuresText(m.gasVolume, 3);
-  const temperature = plainText(m.temperature);
-  return linesOf(
+  const volume = figures(m.gasVolume, 3);
+  const temperature = short(m.temperature, 0);
+  return sentences(
     ...stageLines(m)[m.stage],
     ...(m.nCO2 > 0
       ? [
@@ -41,20 +41,20 @@ function phenomena(m: CarbonateModel): string[] {
   );
 }
 
-const OVERALL: Equations = {
+const OVERALL: Equation = {
   equation: 'Na2CO3 + 2HCl = 2NaCl + H2O + CO2↑',
   ionic: 'CO32- + 2H+ = H2O + CO2↑',
 };
-const FIRST_STEP: Equations = {
+const FIRST_STEP: Equation = {
   equation: 'Na2CO3 + HCl = NaHCO3 + NaCl',
   ionic: 'CO32- + H+ = HCO3-',
 };
 
 function conclusionText(m: CarbonateModel): string {
   const [nCarbonate, nAcid, nCO2, volume] = [m.nCarbonate, m.nAcid, m.nCO2, m.gasVolume].map(x =>
-    figuresText(x, 3),
+    figures(x, 3),
   );
-  return linesOf(
+  return sentences(
     m.isIntoAcid
       ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${nAcid} mmol，滴入的 Na₂CO₃ 共 ${nCarbonate} mmol。`
       : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${nCarbonate} mmol，滴入的盐酸共 ${nAcid} mmol（H⁺ 计）。`,
@@ -116,7 +116,7 @@ export const carbonateAcid: Lesson = {
       phenomena: phenomena(m),
       ...(m.nCO2 > 0 ? OVERALL : FIRST_STEP),
       type: m.nCO2 > 0 ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: m.temperature >= 45 ? `水浴加热至 ${plainText(m.temperature)} ℃` : '常温',
+      conditions: m.temperature >= 45 ? `水浴加热至 ${short(m.temperature, 0)} ℃` : '常温',
     };
   },
   conclude: (p, count) => ({

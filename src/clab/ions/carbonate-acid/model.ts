@@ -5,9 +5,9 @@
  * Amounts in mmol, volumes in mL.
  */
 
-import { numberOr, wholeOr } from '../../kit/figures';
-import { DROP } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP } from '../../solutions';
 
 /** mL of acid that wait in the tube for the carbonate */
 const ACID_IN_TUBE = 5;
@@ -18,9 +18,9 @@ export type Stage = 'first' | 'second' | 'direct';
 
 export function carbonateModel(p: Conditions) {
   const isIntoAcid = p.order === 'carb2acid';
-  const [cAcid, cCarbonate] = [numberOr(p.cHCl, 1), numberOr(p.cNa2CO3, 0.1)];
-  const added = wholeOr(p.drops, 12) * DROP;
-  const inTube = isIntoAcid ? ACID_IN_TUBE : numberOr(p.vNa2CO3, 5);
+  const [cAcid, cCarbonate] = [numberOf(p, 'cHCl', 1), numberOf(p, 'cNa2CO3', 0.1)];
+  const added = Math.round(numberOf(p, 'drops', 12)) * DROP;
+  const inTube = isIntoAcid ? ACID_IN_TUBE : numberOf(p, 'vNa2CO3', 5);
   const nCarbonate = cCarbonate * (isIntoAcid ? added : inTube);
   const nAcid = cAcid * (isIntoAcid ? inTube : added);
   const stage: Stage = isIntoAcid ? 'direct' : nAcid <= nCarbonate + 1e-9 ? 'first' : 'second';
@@ -30,7 +30,7 @@ export function carbonateModel(p: Conditions) {
     direct: Math.min(nCarbonate, nAcid / 2),
   };
   const nCO2 = made[stage];
-  const temperature = numberOr(p.temp, 25);
+  const temperature = numberOf(p, 'temp', 25);
   return {
     ...{ isIntoAcid, nCarbonate, nAcid, stage, nCO2, temperature, volume: inTube + added },
     gasVolume: nCO2 * MOLAR_VOLUME,

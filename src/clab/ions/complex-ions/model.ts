@@ -6,9 +6,9 @@
  * Amounts in mmol, volumes in mL.
  */
 
-import { numberOr, wholeOr } from '../../kit/figures';
-import { DROP } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP } from '../../solutions';
 
 /** mL of metal-ion solution */
 const METAL_VOLUME = 5;
@@ -33,10 +33,10 @@ function copperComplex(nMetal: number, nLigand: number) {
 
 export function complexModel(p: Conditions) {
   const isIron = p.sys !== 'cuamm';
-  const ligandVolume = wholeOr(p.dropsL, 40) * DROP;
+  const ligandVolume = Math.round(numberOf(p, 'dropsL', 40)) * DROP;
   const volume = METAL_VOLUME + ligandVolume;
-  const nMetal = numberOr(p.cM, 0.01) * METAL_VOLUME;
-  const nLigand = (isIron ? numberOr(p.cKSCN, 0.15) : numberOr(p.cNH3, 2)) * ligandVolume;
+  const nMetal = numberOf(p, 'cM', 0.01) * METAL_VOLUME;
+  const nLigand = (isIron ? numberOf(p, 'cKSCN', 0.15) : numberOf(p, 'cNH3', 2)) * ligandVolume;
   const formed = (isIron ? ironComplex : copperComplex)(nMetal, nLigand);
   /** mmol/L */
   const concentration = (formed.nComplex / volume) * 1000;

@@ -1,108 +1,88 @@
-import type { DrawContext } from '../../../bench/contract';
-import type { ObservationRow } from '../../contract';
-import { clamp, figuresText, percentText, plainText } from '../../kit/figures';
-import {
-  bottomOf,
-  depthOf,
-  drawDroplets,
-  drawPrecipitate,
-  drawSpiritLamp,
-  drawTube,
-  levelOf,
-  surfaceOf,
-  type Tube,
-} from '../../scene/glassware';
-import { COLORS } from '../../scene/pen';
-import { drawSheet, type Label, type Scene } from '../../scene/sheet';
-import type { CopperModel } from './model';
+/** The blue precipitate, and what heating makes of it: beyond boiling the tube has been poured off and is dry. */
+import { precipitate } from '../../../bench/apparatus/contents';
+import { levelOf, liquid, placeOn, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { clamp, figures, percent, short } from '../../../bench/numbers';
+import { BLUE, GREEN, GREY, INK, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../heated-tube';
+import { type CopperModel, copperModel } from './model';
 
-const TUBE: Tube = { x: 44, y: 10, w: 56, h: 158 };
-const FLAME = 30;
+const TUBE = { x: 130, y: 10, w: 62, h: 220 };
+const BLUE_SOLID = '#6AA6DC';
+const BLACK_SOLID = '#2A2826';
 
-/** From blue Cu(OH)₂ to black CuO. */
-function solidColor(decomposed: number): string {
-  const mixed = [96, 156, 214].map(blue => Math.round(blue + (26 - blue) * decomposed));
-  return `rgba(${mixed.join(',')},.97)`;
+const solidName = ({ decomposed, isDecomposing }: CopperModel): string =>
+  decomposed > 0.85 ? '黑色 CuO' : isDecomposing ? '由蓝变黑' : '蓝色 Cu(OH)2';
+
+function upperColor({ cCuLeft }: CopperModel): string {
+  const blue = clamp(cCuLeft / 0.06, 0, 1);
+  return `rgb(${214 - 90 * blue},${228 - 45 * blue},${238 - 6 * blue})`;
 }
 
-function solidName({ decomposed, isDecomposing }: CopperModel): string {
-  if (decomposed > 0.85) return '黑色 CuO';
-  return isDecomposing ? '蓝→黑' : '蓝色 Cu(OH)₂';
-}
-
-function heatedTube(m: CopperModel): Scene {
-  const level = levelOf(m.volume);
-  const blue = clamp(m.cCuLeft / 0.06, 0, 1);
-  const height = Math.min(depthOf(TUBE, level) * 0.75, 5 + 60 * clamp(m.nPre / 0.9, 0, 1));
-  const isLit = m.temperature > 20 && m.time > 0;
-  const wick = bottomOf(TUBE) + FLAME + 4;
-  const labels: Label[] = [
-    {
-      at: [TUBE.x + 18, surfaceOf(TUBE, level) + 3],
-      text: m.cCuLeft > 0.001 ? '上层液：蓝色' : '上层液：几乎无色',
-      color: COLORS.grey,
-    },
-    { at: [TUBE.x + 8, bottomOf(TUBE) - height / 2], text: solidName(m), bold: true },
-    {
-      at: [TUBE.x + 16, wick + 24],
-      text: isLit ? `加热 ${plainText(m.temperature)} ℃` : '（酒精灯未点燃）',
-      color: COLORS.grey,
-    },
-  ];
-  if (m.isDecomposing) {
-    const text = '管壁水珠（分解生成 H₂O）';
-    labels.push({ at: [TUBE.x + 23, TUBE.y + 23], text, bold: true, color: COLORS.blue });
+function paint(pen: Pen, m: CopperModel): void {
+  const heap = 10 + 60 * clamp(m.nPre / 0.9, 0, 1);
+  const black = { color: BLACK_SOLID, share: m.decomposed };
+  if (!m.isHeated) {
+    const surface = surfaceOf(TUBE, levelOf(m.volume));
+    const bottom = TUBE.y + TUBE.h;
+    const height = Math.min(0.75 * (bottom - surface), heap);
+    testTube(pen, TUBE, () => {
+      liquid(pen, TUBE, surface, upperColor(m));
+      precipitate(pen, TUBE, height, BLUE_SOLID);
+    });
+    pen.text(solidName(m), TUBE.x + 42, bottom - height / 2, { bold: true });
+    pen.text(m.cCuLeft > 0.001 ? '上层液：蓝色' : '上层液：几乎无色', TUBE.x + 42, surface + 6, {
+      color: GREY,
+    });
+    return;
   }
-  return {
-    ...{ width: 2 * TUBE.x, height: 248, labels },
-    paint(pen) {
-      drawTube(pen, TUBE, level, `rgba(${214 - 110 * blue},${228 - 55 * blue},${238 - 8 * blue},.75)`);
-      drawPrecipitate(pen, TUBE, {
-        ...{ seed: 4101 + Math.round(m.nPre * 911), height },
-        ...{ color: solidColor(m.decomposed), fuzz: 9 },
-      });
-      if (m.isDecomposing) drawDroplets(pen, TUBE);
-      drawSpiritLamp(pen, TUBE.x, wick, isLit ? FLAME : 0);
-    },
-  };
+  heatedTube(pen, {
+    volume: m.volume,
+    color: m.temperature > 100 ? undefined : upperColor(m),
+    celsius: m.temperature,
+    fill: () =>
+      precipitate(pen, HEATED, 14 + heap / 3, m.decomposed > 0.85 ? BLACK_SOLID : BLUE_SOLID, black),
+  });
+  pen.text(solidName(m), FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
+  if (!m.isDecomposing) return;
+  for (const down of [52, 66, 80])
+    pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
+  const [x, y] = placeOn(HEATED, 66, -26);
+  pen.text('管壁有水珠', x, y, { align: 'right', color: BLUE });
 }
 
-export function drawCopper(g: DrawContext, m: CopperModel, rows: readonly ObservationRow[]): void {
-  drawSheet(
-    g,
-    {
-      title: 'CuSO₄ + NaOH：蓝色沉淀与热分解',
-      tag: m.isDecomposing ? `加热 ${plainText(m.temperature)} ℃／${plainText(m.time)} s` : '常温',
-      panel: '试管里的现象',
-      panelTag: m.isDecomposing ? '沉淀正在由蓝变黑' : '蓝色絮状沉淀',
-      scene: heatedTube(m),
-      readings: [
-        { label: 'n(Cu²⁺) / mmol', value: figuresText(m.nCu, 3) },
-        { label: 'n(OH⁻) / mmol', value: figuresText(m.nOH, 3) },
-        { label: 'n[Cu(OH)₂] / mmol', value: figuresText(m.nPre, 3) },
-        { label: '固体质量 m / mg', value: figuresText(m.mSolid, 3) },
-        {
-          label: '沉淀完全度',
-          value: percentText(m.complete),
-          color: m.complete > 99.5 ? COLORS.green : COLORS.red,
-        },
-        {
-          label: '分解率',
-          value: percentText(m.decomposed * 100, 0),
-          color: m.isDecomposing ? COLORS.ink : COLORS.grey,
-        },
-      ],
-      remarks:
-        m.excess >= 4
-          ? [{ text: `NaOH 过量 ${plainText(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)₃）` }]
-          : [],
-      record: [
+export function picture({ p, rows }: Look): Sheet {
+  const m = copperModel(p);
+  return {
+    title: '硫酸铜与氢氧化钠',
+    lines: [
+      m.isDecomposing ? 'Cu(OH)2 ==△== CuO + H2O' : 'Cu2+ + 2OH- = Cu(OH)2↓',
+      m.isHeated
+        ? `${m.temperature > 100 ? '倒去上层液，' : ''}加热 ${m.temperature} ℃，${m.time} s`
+        : '常温',
+    ],
+    apparatus: m.isHeated
+      ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
+      : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
+    readings: [
+      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['分解率', percent(m.decomposed * 100, 0), m.isDecomposing ? INK : GREY],
+      ['固体质量 m', `${figures(m.mSolid, 3)} mg`],
+      ['n[Cu(OH)2]', `${figures(m.nPre, 3)} mmol`],
+      ['n(Cu2+)', `${figures(m.nCu, 3)} mmol`],
+      ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
+    ],
+    notes: [
+      ...(m.excess >= 4 ? [`NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`] : []),
+      recordNote(rows, [
         ['nPre', 'n/mmol'],
         ['mSolid', 'm/mg'],
         ['complete', '完全度/%'],
         ['dec', '分解/%'],
-      ],
-    },
-    rows,
-  );
+      ]),
+    ],
+  };
 }

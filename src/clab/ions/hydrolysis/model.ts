@@ -6,9 +6,9 @@
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
 
-import { lg, numberOr, wholeOr } from '../../kit/figures';
-import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
 
 /** mol/L that the solid of the same salt adds */
 const ADDED_SALT = 0.005;
@@ -64,12 +64,12 @@ export type Acidity = ReturnType<typeof acidity>;
 
 export function hydrolysisModel(p: Conditions) {
   const salt: Salt = p.salt === 'nh4cl' || p.salt === 'fecl3' ? p.salt : 'ch3coona';
-  const c0 = numberOr(p.c0, 0.1);
-  const dilution = Math.max(numberOr(p.dilute, 1), 1e-9);
+  const c0 = numberOf(p, 'c0', 0.1);
+  const dilution = Math.max(numberOf(p, 'dilute', 1), 1e-9);
   const c = c0 / dilution;
-  const temperature = numberOr(p.temp, 25);
+  const temperature = numberOf(p, 'temp', 25);
   const reagent = String(p.add || 'none');
-  const drops = wholeOr(p.dropsAdd, 1);
+  const drops = Math.round(numberOf(p, 'dropsAdd', 1));
   /** of 1 mol/L */
   const dropped = (drops * DROP) / SAMPLE;
   const acid = { hcl: dropped, naoh: -dropped }[reagent] ?? 0;
@@ -80,7 +80,7 @@ export function hydrolysisModel(p: Conditions) {
     ...{ salt, c0, dilution, c, temperature, reagent, drops },
     isWarm: temperature > 30,
     pKw: -Math.log10(waterProduct(temperature + 273.15)),
-    lgC: lg(c),
+    lgC: Math.log10(c),
     now: at(temperature, total, acid),
     /** the same mixture at 25 ℃ */
     atRoom: at(25, total, acid),

@@ -4,16 +4,16 @@
  * Amounts in mmol, volumes in mL.
  */
 
-import { numberOr, wholeOr } from '../../kit/figures';
-import { DROP } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP } from '../../solutions';
 
 export function ironModel(p: Conditions) {
   const isFerrous = p.iron === 'fe2';
-  const alkaliVolume = wholeOr(p.dropsNaOH, 6) * DROP;
-  const ironVolume = numberOr(p.vFeCl3, 2);
-  const nFe = numberOr(p.cFeCl3, 0.1) * ironVolume;
-  const nOH = numberOr(p.cNaOH, 1) * alkaliVolume;
+  const alkaliVolume = Math.round(numberOf(p, 'dropsNaOH', 6)) * DROP;
+  const ironVolume = numberOf(p, 'vFeCl3', 2);
+  const nFe = numberOf(p, 'cFeCl3', 0.1) * ironVolume;
+  const nOH = numberOf(p, 'cNaOH', 1) * alkaliVolume;
   /** OH⁻ that one iron ion takes */
   const need = isFerrous ? 2 : 3;
   const nPre = Math.min(nFe, nOH / need);

@@ -1,120 +1,91 @@
-import type { DrawContext } from '../../../bench/contract';
-import type { ObservationRow } from '../../contract';
-import { clamp, figuresText, percentText, plainText } from '../../kit/figures';
-import {
-  bottomOf,
-  depthOf,
-  drawDroplets,
-  drawPrecipitate,
-  drawSpiritLamp,
-  drawTube,
-  LAMP_HEIGHT,
-  levelOf,
-  surfaceOf,
-  type Tube,
-} from '../../scene/glassware';
-import { COLORS } from '../../scene/pen';
-import { drawSheet, type Label, type Scene } from '../../scene/sheet';
-import type { IronModel } from './model';
+/** The precipitate in its tube, or, filtered off and ignited, dry in a crucible. */
+import { precipitate } from '../../../bench/apparatus/contents';
+import { levelOf, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { clayTriangle, crucible, spiritLamp } from '../../../bench/apparatus/heating';
+import { clamp, figures, percent, short } from '../../../bench/numbers';
+import { GREEN, GREY, IRON, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { type IronModel, ironModel } from './model';
 
-const TUBE: Tube = { x: 44, y: 10, w: 56, h: 158 };
-const FLAME = 30;
+const TUBE = { x: 130, y: 10, w: 62, h: 220 };
+const [FERRIC, OXIDE] = ['#8B3A1E', '#A8482A'];
 
-interface Solid {
-  color: string;
-  name: string;
-  /** when it looks like this */
-  moment: string;
-}
-
-const RED_BROWN = { color: 'rgba(139,58,30,.95)', name: '红褐色 Fe(OH)₃' };
-const OXIDE: Solid = { color: 'rgba(150,63,26,.97)', name: '红棕色 Fe₂O₃', moment: '灼烧中' };
 /** Fe(OH)₂ as air oxidises it: each observation looks at a later moment, then a new sample begins. */
-const FERROUS: readonly Solid[] = [
-  { color: 'rgba(246,246,242,.98)', name: '白色 Fe(OH)₂', moment: '刚滴入碱' },
-  { color: 'rgba(150,168,140,.96)', name: '灰绿色', moment: '放置片刻' },
-  { ...RED_BROWN, moment: '接触空气一段时间后' },
+const FERROUS = [
+  { color: '#E4E4DC', name: '白色 Fe(OH)2', moment: '刚滴入碱' },
+  { color: '#96A88C', name: '灰绿色', moment: '放置片刻' },
+  { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后' },
 ];
 
-function solidOf({ isHeated, isFerrous }: IronModel, observations: number): Solid {
-  if (isHeated) return OXIDE;
-  return isFerrous ? FERROUS[observations % FERROUS.length]! : { ...RED_BROWN, moment: '滴加碱后' };
-}
+const solidOf = ({ isFerrous }: IronModel, observations: number) =>
+  isFerrous
+    ? FERROUS[observations % FERROUS.length]!
+    : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
 
-function liquidColor({ isFerrous, left, nFe }: IronModel): string {
+/** Pale green or yellow, as much as iron is left. */
+function upperColor({ isFerrous, left, nFe }: IronModel): string {
   const share = nFe > 0 ? clamp(left / nFe, 0, 1) : 0;
   const [pale, change] = isFerrous
     ? [
-        [226, 238, 226],
-        [60, 20, 50],
+        [222, 232, 226],
+        [58, 14, 50],
       ]
     : [
-        [240, 232, 210],
-        [20, 52, 120],
+        [232, 232, 222],
+        [14, 48, 120],
       ];
-  return `rgba(${pale!.map((part, i) => Math.round(part - change![i]! * share)).join(',')},.85)`;
+  return `rgb(${pale!.map((part, i) => Math.round(part - change![i]! * share)).join(',')})`;
 }
 
-function tubeScene(m: IronModel, solid: Solid): Scene {
-  const level = levelOf(m.volume);
-  const height = Math.min(depthOf(TUBE, level) * 0.75, 5 + 60 * clamp(m.nPre / 0.9, 0, 1));
-  const wick = bottomOf(TUBE) + FLAME + 4;
-  const ion = m.isFerrous ? '浅绿色' : '黄色';
-  const upper = m.isIncomplete ? `上层液：${ion}` : '上层液：接近无色';
-  const labels: Label[] = [
-    { at: [TUBE.x + 18, surfaceOf(TUBE, level) + 3], text: upper, color: COLORS.grey },
-    { at: [TUBE.x + 8, bottomOf(TUBE) - height / 2], text: solid.name, bold: true },
-  ];
-  if (m.isHeated) {
-    labels.push({ at: [TUBE.x + 23, TUBE.y + 23], text: '管壁水珠', bold: true, color: COLORS.blue });
-    labels.push({ at: [TUBE.x + 16, wick + 24], text: '加热灼烧', color: COLORS.grey });
-  }
+function paintCrucible(pen: Pen): void {
+  const [x, seat] = [150, 118];
+  crucible(pen, { x, y: seat - 26, w: 84, h: 54 }, OXIDE);
+  clayTriangle(pen, x, seat, 150);
+  for (const side of [-1, 1]) pen.line(x + 74 * side, seat, x + 88 * side, 250, { stroke: IRON, width: 4 });
+  spiritLamp(pen, x, 192, 44);
+  pen.text('红棕色 Fe2O3', x + 56, seat - 38, { bold: true });
+  pen.text('坩埚', x - 54, seat - 16, { align: 'right', color: GREY });
+  pen.text('泥三角', x + 82, seat - 10, { color: GREY });
+  pen.text('灼烧', x + 34, 178, { color: GREY });
+}
+
+function paintTube(pen: Pen, m: IronModel, observations: number): void {
+  const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
+  const heap = Math.min(0.75 * (bottom - surface), 10 + 70 * clamp(m.nPre / 0.9, 0, 1));
+  const solid = solidOf(m, observations);
+  testTube(pen, TUBE, () => {
+    liquid(pen, TUBE, surface, upperColor(m));
+    precipitate(pen, TUBE, heap, solid.color);
+  });
+  const upper = m.isIncomplete ? (m.isFerrous ? '浅绿色' : '黄色') : '接近无色';
+  pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
+  pen.text(solid.name, TUBE.x + 42, bottom - heap / 2, { bold: true });
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = ironModel(p);
+  const ion = m.isFerrous ? 'Fe2+ + 2OH- = Fe(OH)2↓' : 'Fe3+ + 3OH- = Fe(OH)3↓';
   return {
-    ...{ width: 2 * TUBE.x, height: m.isHeated ? wick + LAMP_HEIGHT + 4 : bottomOf(TUBE) + 8, labels },
-    paint(pen) {
-      drawTube(pen, TUBE, level, liquidColor(m));
-      const seed = 5101 + Math.round(m.nPre * 877);
-      drawPrecipitate(pen, TUBE, { seed, height, color: solid.color, fuzz: 11 });
-      if (!m.isHeated) return;
-      drawDroplets(pen, TUBE);
-      drawSpiritLamp(pen, TUBE.x, wick, FLAME);
-    },
+    title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
+    lines: [
+      m.isHeated ? '2Fe(OH)3 ==△== Fe2O3 + 3H2O' : ion,
+      m.isHeated ? '沉淀过滤、洗涤后灼烧' : solidOf(m, rows.length).moment,
+    ],
+    apparatus: m.isHeated
+      ? { x: 20, y: 60, w: 290, h: 200, paint: paintCrucible }
+      : { x: 60, y: 0, w: 260, h: 236, paint: pen => paintTube(pen, m, rows.length) },
+    readings: [
+      ['沉淀的铁', percent((m.nPre / m.nFe) * 100, 0), m.isIncomplete ? RED : GREEN],
+      [`n(${m.isFerrous ? 'Fe2+' : 'Fe3+'})`, `${figures(m.nFe, 3)} mmol`],
+      ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
+      ['碱的用量', `${short(m.excess, 1)} 倍`],
+    ],
+    notes: [
+      ...(m.excess >= 4 ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
   };
-}
-
-export function drawIron(g: DrawContext, m: IronModel, rows: readonly ObservationRow[]): void {
-  const solid = solidOf(m, rows.length);
-  drawSheet(
-    g,
-    {
-      title: 'Fe 盐 + NaOH：红褐色沉淀',
-      tag: `${m.isFerrous ? 'Fe²⁺' : 'Fe³⁺'}　${m.isHeated ? '加热灼烧' : '常温'}`,
-      panel: '试管里的现象',
-      panelTag: solid.moment,
-      scene: tubeScene(m, solid),
-      readings: [
-        { label: 'n(Fe) / mmol', value: figuresText(m.nFe, 3) },
-        { label: 'n(OH⁻) / mmol', value: figuresText(m.nOH, 3) },
-        { label: '沉淀 n / mmol', value: figuresText(m.nPre, 3) },
-        { label: '需要的 OH⁻/Fe', value: String(m.need) },
-        {
-          label: '沉淀完全度',
-          value: percentText((m.nPre / m.nFe) * 100),
-          color: m.isIncomplete ? COLORS.red : COLORS.green,
-        },
-        { label: '碱过量倍数', value: `${plainText(m.excess, 1)} 倍` },
-      ],
-      remarks: [
-        {
-          text:
-            m.excess >= 4
-              ? '过量碱中沉淀不溶解：Fe(OH)₃ 不是两性氢氧化物'
-              : '（把 NaOH 滴数调大，检验沉淀在过量碱中是否溶解）',
-        },
-      ],
-      record: [['phenomena', '现象条数']],
-      footnote: '观察记录（纯定性反应：没有量化列，画面靠现象与记录变化）',
-    },
-    rows,
-  );
 }

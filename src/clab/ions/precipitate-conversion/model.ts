@@ -6,17 +6,18 @@
  * Amounts in mmol, volumes in mL, concentrations in mol/L.
  */
 
-import { clamp, numberOr, wholeOr } from '../../kit/figures';
-import { DROP, KSP } from '../../kit/solutions';
-import type { Conditions } from '../reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP, KSP } from '../../solutions';
 
 /** mL */
 const CHLORIDE_VOLUME = 2;
 
 export const PRECIPITANTS = {
-  ki: { ion: 'I⁻', salt: 'AgI', ksp: KSP.AgI },
-  kbr: { ion: 'Br⁻', salt: 'AgBr', ksp: KSP.AgBr },
-  na2s: { ion: 'S²⁻', salt: 'Ag₂S', ksp: KSP.Ag2S },
+  ki: { ion: 'I⁻', salt: 'AgI', ksp: KSP.AgI, equation: 'AgCl + I- ⇌ AgI + Cl-' },
+  kbr: { ion: 'Br⁻', salt: 'AgBr', ksp: KSP.AgBr, equation: 'AgCl + Br- ⇌ AgBr + Cl-' },
+  na2s: { ion: 'S²⁻', salt: 'Ag₂S', ksp: KSP.Ag2S, equation: '2AgCl + S2- ⇌ Ag2S + 2Cl-' },
 } as const;
 
 export type Precipitant = keyof typeof PRECIPITANTS;
@@ -60,12 +61,12 @@ function sulfideEquilibrium(nAg: number, nCl: number, nX: number, v: number): Eq
 export function conversionModel(p: Conditions) {
   const precipitant: Precipitant = p.anion === 'kbr' || p.anion === 'na2s' ? p.anion : 'ki';
   const { ksp } = PRECIPITANTS[precipitant];
-  const silverVolume = wholeOr(p.dropsAg, 2) * DROP;
-  const addedVolume = wholeOr(p.dropsAnion, 4) * DROP;
+  const silverVolume = Math.round(numberOf(p, 'dropsAg', 2)) * DROP;
+  const addedVolume = Math.round(numberOf(p, 'dropsAnion', 4)) * DROP;
   const volume = CHLORIDE_VOLUME + silverVolume + addedVolume;
-  const nAg = numberOr(p.cAgNO3, 0.1) * silverVolume;
-  const nCl = numberOr(p.cNaCl, 0.1) * CHLORIDE_VOLUME;
-  const nX = numberOr(p.cAnion, 0.1) * addedVolume;
+  const nAg = numberOf(p, 'cAgNO3', 0.1) * silverVolume;
+  const nCl = numberOf(p, 'cNaCl', 0.1) * CHLORIDE_VOLUME;
+  const nX = numberOf(p, 'cAnion', 0.1) * addedVolume;
   const nAgCl = Math.min(nAg, nCl);
   const { left, ...concentrations } =
     precipitant === 'na2s'

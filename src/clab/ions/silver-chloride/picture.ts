@@ -6,10 +6,10 @@ import { BROWN, GREEN, GREY, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Note } from '../../../bench/picture/words';
-import type { ObservationRow } from '../../contract';
-import { DROP } from '../../kit/solutions';
+import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import type { SilverModel } from './model';
+import { DROP } from '../../solutions';
+import { type SilverModel, silverModel } from './model';
 
 const TUBE = { x: 140, y: 10, w: 74, h: 240 };
 const [LEFT, BOTTOM] = [TUBE.x - TUBE.w / 2, TUBE.y + TUBE.h];
@@ -42,7 +42,8 @@ function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
     : ['warning', '还没加稀硝酸：无法区分 AgCl 与 Ag2CO3'];
 }
 
-export function picture(m: SilverModel, rows: readonly ObservationRow[]): Sheet {
+export function picture({ p, rows }: Look): Sheet {
+  const m = silverModel(p);
   return {
     title: '氯离子的检验',
     lines: [
@@ -56,7 +57,7 @@ export function picture(m: SilverModel, rows: readonly ObservationRow[]): Sheet 
       ['生成沉淀 n', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['加入 n(Ag+)', `${figures(m.nAg, 3)} mmol`],
       [`试液 n(${m.isChloride ? 'Cl-' : 'CO32-'})`, `${figures(m.nX, 3)} mmol`],
-      ['反应后 c(Ag+)', m.cAgLeft ? `${figures(m.cAgLeft, 2)} mol/L` : '≈ 0'],
+      ['反应后 c(Ag+)', m.cAgLeft === null ? '—' : `${figures(m.cAgLeft, 2)} mol/L`],
     ],
     notes: [
       verdict(m),

@@ -1,14 +1,6 @@
-import { drawSheet } from '../../../bench/picture/sheet';
-import { figuresText, significant } from '../../kit/figures';
-import {
-  type Conditions,
-  countText,
-  type Equations,
-  GROUP,
-  type IonicReaction,
-  linesOf,
-  readingErrors,
-} from '../reaction';
+import { figures, significant } from '../../../bench/numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, readingErrors, sentences } from '../sentences';
 import { type SilverModel, silverModel } from './model';
 import { picture } from './picture';
 
@@ -17,7 +9,7 @@ export const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'C
 function limitingLine(m: SilverModel): string {
   const needed = m.perUnit * m.nX;
   const anion = anionOf(m);
-  const mass = `${figuresText(m.mPre, 3)} mg`;
+  const mass = `${figures(m.mPre, 3)} mg`;
   if (Math.abs(m.nAg - needed) <= 0.02 * Math.max(m.nAg, needed, 1e-9)) {
     return `Ag⁺ 与试液里的 ${anion}恰好按 ${m.perUnit}:1 完全反应（两者的物质的量正好匹配），沉淀量达到这一组的最大值 ${mass}`;
   }
@@ -48,52 +40,49 @@ function phenomena(m: SilverModel): string[] {
     m.dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
     !added && some && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
   ];
-  return linesOf(
+  return sentences(
     ...(m.isChloride ? chloride : carbonate),
     m.nAg > 0 &&
       m.complete < 99.5 &&
-      `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figuresText(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
-    some && m.complete >= 99.5 && `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figuresText(m.complete, 3)}%）`,
+      `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
+    some && m.complete >= 99.5 && `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`,
     some && limitingLine(m),
     m.concentrated && '溶液浓度较大，沉淀生成得很稠、沉降较慢',
   );
 }
 
-const CHLORIDE: Equations = {
+const CHLORIDE: Equation = {
   equation: 'AgNO3 + NaCl = AgCl↓ + NaNO3',
   ionic: 'Ag+ + Cl- = AgCl↓',
 };
-const CARBONATE: Equations = {
+const CARBONATE: Equation = {
   equation: '2AgNO3 + Na2CO3 = Ag2CO3↓ + 2NaNO3',
   ionic: '2Ag+ + CO32- = Ag2CO3↓',
 };
 /** the precipitation, and then what the acid does */
-const DISSOLVED: Equations = {
+const DISSOLVED: Equation = {
   equation: `${CARBONATE.equation}；Ag2CO3 + 2HNO3 = 2AgNO3 + H2O + CO2↑`,
   ionic: `${CARBONATE.ionic}；Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑`,
 };
 
 function conclusionText(m: SilverModel): string {
-  const [nAg, nX, nPre, mPre, complete] = [m.nAg, m.nX, m.nPre, m.mPre, m.complete].map(x =>
-    figuresText(x, 3),
-  );
+  const [nAg, nX, nPre, mPre, complete] = [m.nAg, m.nX, m.nPre, m.mPre, m.complete].map(x => figures(x, 3));
   const result = m.isChloride
     ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${nAg} mmol、试液中 n(Cl⁻) = ${nX} mmol，生成的 AgCl 为 ${nPre} mmol（${mPre} mg），Ag⁺ 的沉淀完全度 ${complete}%。`
     : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加稀硝酸后沉淀溶解并放出 CO₂，说明它是 Ag₂CO₃ 而不是 AgCl。';
-  return linesOf(
+  return sentences(
     result,
     m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
     m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
     m.complete < 99.5 &&
       m.nPre > 0 &&
-      `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figuresText(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
+      `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
   ).join('');
 }
 
-export const silverChloride: IonicReaction = {
+export const silverChloride: Lesson = {
   id: 'agcl-precip',
   name: '硝酸银与氯化钠（氯离子的检验）',
-  group: GROUP,
   aim: '观察 Ag⁺ 与 Cl⁻ 生成白色 AgCl 沉淀，用稀硝酸排除 CO₃²⁻ 的干扰，学会 Cl⁻ 的检验方法。',
   principle:
     'AgNO₃ 和 NaCl 都是易溶的强电解质，溶液中的 Ag⁺ 与 Cl⁻ 结合成难溶的 AgCl（Ksp = 1.8×10⁻¹⁰），离子积 Q > Ksp 时析出白色沉淀：Ag⁺ + Cl⁻ = AgCl↓。' +
@@ -155,7 +144,7 @@ export const silverChloride: IonicReaction = {
     yLabel: '沉淀质量 m / mg',
     note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。',
   },
-  react(p: Conditions, ctx) {
+  observe(p, ctx) {
     const m = silverModel(p);
     const error = readingErrors(ctx, 7919, Math.round(m.nPre * 1000) + 13);
     const equations = m.isChloride ? CHLORIDE : CARBONATE;
@@ -172,15 +161,15 @@ export const silverChloride: IonicReaction = {
         mPre: significant(m.mPre, 4),
         mLeft: significant(m.mLeft, 4),
         complete: significant(m.complete, 3),
-        cAgLeft: significant(m.cAgLeft, 2),
+        cAgLeft: m.cAgLeft && significant(m.cAgLeft, 2),
         turb: significant(m.turbidity * (0.996 + 0.008 * error()), 3),
       },
     };
   },
-  conclude: (rows, p) => {
+  conclude: (p, count) => {
     const m = silverModel(p);
     return {
-      text: conclusionText(m) + countText(rows),
+      text: conclusionText(m) + countText(count),
       ...(m.isChloride ? CHLORIDE : CARBONATE),
       errors: [
         '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
@@ -190,5 +179,5 @@ export const silverChloride: IonicReaction = {
       ],
     };
   },
-  draw: (g, p, { rows }) => drawSheet(g, picture(silverModel(p), rows)),
+  picture,
 };

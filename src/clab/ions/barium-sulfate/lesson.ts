@@ -1,12 +1,13 @@
-import { figuresText, plainText, significant } from '../../kit/figures';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
+import { figures, short, significant } from '../../../bench/numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, readingErrors, sentences } from '../sentences';
 import { acidName, type BariumModel, bariumModel } from './model';
-import { drawBarium } from './picture';
+import { picture } from './picture';
 
 const WARM = 60;
 
 function limitingLine(m: BariumModel): string {
-  const mass = `${figuresText(m.mPre, 3)} mg`;
+  const mass = `${figures(m.mPre, 3)} mg`;
   if (Math.abs(m.nBa - m.nSO4) <= 0.02 * Math.max(m.nBa, m.nSO4, 1e-9)) {
     return `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`;
   }
@@ -21,25 +22,26 @@ const ACID_LINES: Readonly<Record<string, string>> = {
   none: '（还没加酸：要排除 CO₃²⁻ 等干扰必须再酸化一次，沉淀不溶才能判定含 SO₄²⁻）',
 };
 
-function phenomena(m: BariumModel): string[] {
+/** `settle`: s until the upper liquid is clear, as measured */
+function phenomena(m: BariumModel, settle: number): string[] {
   const some = m.nPre > 0;
   const how = m.temperature >= WARM ? '水温高，颗粒长得大、沉降快' : '水温低，沉淀细而分散、沉降慢';
-  return linesOf(
+  return sentences(
     ...(some
       ? [
           '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-          `静置 ${plainText(m.settling)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
+          `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
         ]
       : ['没有出现沉淀：Ba²⁺ 或 SO₄²⁻ 的量太少，离子积还没超过 Ksp(BaSO₄) = 1.1×10⁻¹⁰']),
     (some || m.acid !== 'none') && ACID_LINES[m.acid],
     m.nBa > 0 &&
       m.complete < 99.5 &&
-      `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figuresText(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
+      `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
     some && limitingLine(m),
   );
 }
 
-const EQUATIONS: Equations = {
+const EQUATIONS: Equation = {
   equation: 'BaCl2 + Na2SO4 = BaSO4↓ + 2NaCl',
   ionic: 'Ba2+ + SO42- = BaSO4↓',
 };
@@ -51,21 +53,20 @@ function conditionsText({ acid, temperature }: BariumModel): string {
 
 function conclusionText(m: BariumModel): string {
   const [nBa, nSO4, nPre, mPre, complete] = [m.nBa, m.nSO4, m.nPre, m.mPre, m.complete].map(x =>
-    figuresText(x, 3),
+    figures(x, 3),
   );
-  return linesOf(
+  return sentences(
     `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${nBa} mmol、n(SO₄²⁻) = ${nSO4} mmol，生成 BaSO₄ ${nPre} mmol（${mPre} mg），沉淀完全度 ${complete}%。`,
     m.complete < 99.5 &&
-      ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figuresText(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
-    m.temperature >= WARM && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${plainText(m.settling)} s。`,
+      ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
+    m.temperature >= WARM && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
     ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
   ).join('');
 }
 
-export const bariumSulfate: IonicReaction = {
+export const bariumSulfate: Lesson = {
   id: 'baso4-precip',
   name: '氯化钡与硫酸钠（硫酸根离子的检验）',
-  group: GROUP,
   aim: '观察 Ba²⁺ 与 SO₄²⁻ 生成不溶于稀盐酸的白色 BaSO₄ 沉淀，学会 SO₄²⁻ 的检验方法。',
   principle:
     'BaCl₂ 和 Na₂SO₄ 都是易溶的强电解质，溶液中的 Ba²⁺ 与 SO₄²⁻ 结合成极难溶的 BaSO₄（Ksp = 1.1×10⁻¹⁰）：Ba²⁺ + SO₄²⁻ = BaSO₄↓。' +
@@ -127,11 +128,12 @@ export const bariumSulfate: IonicReaction = {
     yLabel: '沉淀质量 m / mg',
     note: 'm = M·n，斜率即 BaSO₄ 的摩尔质量 233.36 g/mol（Ba 137.3 + S 32.06 + O 4×16.00）。"谁是限制试剂、沉淀完全不完全"请看"限制试剂的物质的量"与"沉淀完全度"两列：加入量超过另一方的化学计量时，沉淀量不再增加（出现平台），那一段本来就不该按直线读。',
   },
-  react(p, ctx) {
+  observe(p, ctx) {
     const m = bariumModel(p);
     const error = readingErrors(ctx, 6619, Math.round(m.nPre * 991) + 7);
+    const settle = significant(m.settling * (0.97 + 0.06 * error()), 3);
     return {
-      phenomena: phenomena(m),
+      phenomena: phenomena(m, settle),
       ...EQUATIONS,
       type: '复分解反应（沉淀反应 / 离子反应）',
       conditions: conditionsText(m),
@@ -143,13 +145,13 @@ export const bariumSulfate: IonicReaction = {
         mPre: significant(m.mPre, 4),
         complete: significant(m.complete, 3),
         cBaLeft: significant(m.cBaLeft, 2),
-        settle: significant(m.settling * (0.97 + 0.06 * error()), 3),
+        settle,
         turb: significant(m.turbidity * (0.99 + 0.02 * error()), 3),
       },
     };
   },
-  conclude: (rows, p) => ({
-    text: conclusionText(bariumModel(p)) + countText(rows),
+  conclude: (p, count) => ({
+    text: conclusionText(bariumModel(p)) + countText(count),
     ...EQUATIONS,
     errors: [
       '用 Ba(NO₃)₂ 代替 BaCl₂，或用稀硝酸代替稀盐酸酸化：试液里若有 SO₃²⁻，会被硝酸氧化成 SO₄²⁻ 而误判。正确做法是稀盐酸 + BaCl₂。',
@@ -158,5 +160,5 @@ export const bariumSulfate: IonicReaction = {
       'BaCl₂、Ba(OH)₂ 等可溶性钡化合物以及 BaCO₃ 有毒，废液要回收，不能倒入下水道。',
     ],
   }),
-  draw: (g, p, { rows }) => drawBarium(g, bariumModel(p), rows),
+  picture,
 };

@@ -2,7 +2,7 @@
  * Constants of solutions at 25 ℃, from the appendices of the textbook, and what follows from them.
  * Amounts are in mmol, volumes in mL: 1 mmol/mL is 1 mol/L, and mmol × g/mol gives mg.
  */
-import { clamp, lg } from './figures';
+import { clamp } from '../bench/numbers';
 
 /** mL; 20 drops make 1 mL */
 export const DROP = 0.05;
@@ -46,9 +46,17 @@ export function waterProduct(kelvin: number): number {
   return KW_25 * Math.exp((NEUTRALISATION_HEAT / GAS_CONSTANT) * (1 / ROOM - 1 / t));
 }
 
+/**
+ * What is left of an ion in `volume` after `n` of it met `other` of the ion that it precipitates with, one to one: its
+ * excess, or what the solid keeps dissolved beside the excess of the other.
+ */
+export function leftOver(n: number, other: number, volume: number, ksp: number): number {
+  const excess = (n - other) / volume;
+  return (excess + Math.sqrt(excess ** 2 + 4 * ksp)) / 2;
+}
+
 /** pH at which M(OH)n begins to precipitate from `c` mol/L of its ion, at 25 ℃. */
 export function precipitationPH(ksp: number, c: number, n: number): number | null {
   if (!(ksp > 0 && c > 0 && n > 0)) return null;
-  const pOH = lg((ksp / c) ** (1 / n));
-  return pOH === null ? null : 14 + pOH;
+  return 14 + Math.log10(ksp / c) / n;
 }

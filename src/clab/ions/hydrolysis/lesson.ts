@@ -1,8 +1,9 @@
-import { figuresText, isNumber, percentText, plainText, significant } from '../../kit/figures';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
+import { figures, percent, short, significant } from '../../../bench/numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, readingErrors, sentences } from '../sentences';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
 import { indicatorColor, SALT_NAMES } from './names';
-import { drawHydrolysis } from './picture';
+import { picture } from './picture';
 
 function reactionOf({ cH, cOH }: Acidity): string {
   if (cOH > 1.1 * cH) return '**显碱性**';
@@ -20,13 +21,13 @@ function acidityLines({ salt, now, pHPrecipitation }: HydrolysisModel): string[]
     return [
       'FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），溶液呈**黄色**（Fe³⁺ 的水合离子颜色）',
       '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
-      `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figuresText(pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
+      `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figures(pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
     ];
   }
   const indicator = salt === 'ch3coona' ? '酚酞溶液' : '紫色石蕊溶液';
   const isOwn = salt === 'ch3coona' ? now.cOH > now.cH : now.cH > now.cOH;
   return [
-    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${reactionOf(now)}（pH ≈ ${figuresText(now.pH, 3)}），滴入${indicator}**${indicatorColor(salt, now)}**`,
+    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${reactionOf(now)}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${indicatorColor(salt, now)}**`,
     isOwn ? REASONS[salt] : '外加的酸（或碱）已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定',
   ];
 }
@@ -35,10 +36,10 @@ function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisMo
   if (!(dilution > 1)) return [];
   const degree =
     untreated && undiluted
-      ? `由 ${percentText(undiluted.degree, 3)} 增大到 ${percentText(untreated.degree, 3)}`
+      ? `由 ${percent(undiluted.degree, 3)} 增大到 ${percent(untreated.degree, 3)}`
       : '继续增大';
-  return linesOf(
-    `加水稀释到原来的 1/${plainText(dilution)}（c = ${figuresText(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
+  return sentences(
+    `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
     salt !== 'fecl3' &&
       '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
   );
@@ -46,7 +47,7 @@ function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisMo
 
 function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: HydrolysisModel): string[] {
   if (!isWarm) return [];
-  const general = `加热到 ${plainText(temperature)} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`;
+  const general = `加热到 ${short(temperature, 0)} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`;
   if (!now || !atRoom) {
     return [
       general,
@@ -56,11 +57,11 @@ function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: Hydrolysi
   const [own, other, ownRoom] =
     salt === 'ch3coona' ? [now.cOH, now.cH, atRoom.cOH] : [now.cH, now.cOH, atRoom.cH];
   if (own <= other || own < 1.1 * ownRoom) return [general]; // what was added decides, not the salt
-  const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figuresText(x, 3));
+  const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figures(x, 3));
   return [
     general,
     salt === 'ch3coona'
-      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figuresText(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
+      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
       : `c(H⁺) 增大到 ${cH} mol/L（酸性增强），pH 降为 ${pH}`,
   ];
 }
@@ -89,7 +90,7 @@ function reagentLine({ reagent, drops, salt }: HydrolysisModel): string {
     : '';
 }
 
-const EQUATIONS: Readonly<Record<Salt, Equations>> = {
+const EQUATIONS: Readonly<Record<Salt, Equation>> = {
   ch3coona: {
     equation: 'CH3COONa + H2O ⇌ CH3COOH + NaOH',
     ionic: 'CH3COO- + H2O ⇌ CH3COOH + OH-',
@@ -101,9 +102,9 @@ const EQUATIONS: Readonly<Record<Salt, Equations>> = {
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
 function conditionsText({ isWarm, temperature, dilution, reagent }: HydrolysisModel): string {
-  return linesOf(
-    isWarm ? `水浴加热至 ${plainText(temperature)} ℃` : '常温',
-    dilution > 1 && `、稀释 ${plainText(dilution)} 倍`,
+  return sentences(
+    isWarm ? `水浴加热至 ${short(temperature, 0)} ℃` : '常温',
+    dilution > 1 && `、稀释 ${short(dilution, 0)} 倍`,
     REAGENTS[reagent] && `、加入${REAGENTS[reagent]}`,
   ).join('');
 }
@@ -120,25 +121,25 @@ const WARMED: Readonly<Record<Salt, string>> = {
 };
 
 function conclusionText(m: HydrolysisModel): string {
+  const untreated = m.reagent === 'none' || m.reagent === 'salt';
   const { salt, now } = m;
-  const [c, temperature] = [figuresText(m.c, 3), plainText(m.temperature)];
-  const [pH, cH, cOH, degree] = [now?.pH, now?.cH, now?.cOH, now?.degree].map(x => figuresText(x, 3));
-  return linesOf(
-    `${SALT_NAMES[salt]} 在水溶液中发生水解：${SUMMARIES[salt]}`,
+  const [c, temperature] = [figures(m.c, 3), short(m.temperature, 0)];
+  const [pH, cH, cOH, degree] = [now?.pH, now?.cH, now?.cOH, now?.degree].map(x => figures(x, 3));
+  return sentences(
+    `${SALT_NAMES[salt]} 在水溶液中发生水解：${untreated ? SUMMARIES[salt] : SUMMARIES[salt].replace('溶液显', '未加试剂时溶液显')}`,
     now
       ? ` 本次 c = ${c} mol/L、温度 ${temperature} ℃：pH = ${pH}，c(H⁺) = ${cH} mol/L，c(OH⁻) = ${cOH} mol/L，水解程度 ${degree}%。`
-      : ` 本次 c = ${c} mol/L：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figuresText(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
+      : ` 本次 c = ${c} mol/L：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
     m.dilution > 1 &&
-      ` 稀释 ${plainText(m.dilution)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
+      ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
     m.isWarm && ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）；注意${WARMED[salt]}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
   ).join('');
 }
 
-export const hydrolysis: IonicReaction = {
+export const hydrolysis: Lesson = {
   id: 'hydrolysis',
   name: '盐类的水解（FeCl₃ / CH₃COONa / NH₄Cl）',
-  group: GROUP,
   aim: '测定不同盐溶液的酸碱性，研究稀释、加热、加酸或加碱、加入同种盐对水解平衡的影响。',
   principle:
     '盐电离出的离子与水电离出的 H⁺ 或 OH⁻ 结合成弱电解质，使水的电离平衡移动，这就是盐类的水解。' +
@@ -217,12 +218,12 @@ export const hydrolysis: IonicReaction = {
     yLabel: 'pH',
     note: '强碱弱酸盐（CH₃COONa）的 pH = pKw − ½pKh + ½·lg c，强酸弱碱盐（NH₄Cl）的 pH = ½pKh − ½·lg c —— 两条都是直线，斜率 ±0.5，这正是"稀释促进水解"的定量表现。溶液极稀（c < 10⁻⁴ mol/L）时水自身的电离不能忽略，点会向 pH = 7 弯。FeCl₃ 没有 pH 数值（教材没给 Fe³⁺ 的水解常数），不画在图上；改看"开始沉淀 Fe(OH)₃ 的 pH"一列（由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 算出）。温度不是这张图的自变量：升温的结论请比较同一浓度、不同温度两次观察的 c(OH⁻)/c(H⁺)。',
   },
-  react(p, ctx) {
+  observe(p, ctx) {
     const m = hydrolysisModel(p);
     const { now } = m;
     const reading = (readingErrors(ctx, 4409, Math.round(m.c * 1e6) + 5)() - 0.5) * 0.02;
     return {
-      phenomena: linesOf(...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)),
+      phenomena: sentences(...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)),
       ...EQUATIONS[m.salt],
       type: '盐类的水解（可逆反应；中和反应的逆反应）',
       conditions: conditionsText(m),
@@ -230,19 +231,19 @@ export const hydrolysis: IonicReaction = {
         c0: significant(m.c0, 3),
         c: significant(m.c, 3),
         lgC: significant(m.lgC, 4),
-        pH: isNumber(now?.pH) ? significant(now.pH + reading, 4) : null,
-        cH: significant(now?.cH, 3),
-        cOH: significant(now?.cOH, 3),
-        alpha: significant(now?.degree, 3),
+        pH: now && significant(now.pH + reading, 4),
+        cH: now && significant(now.cH, 3),
+        cOH: now && significant(now.cOH, 3),
+        alpha: now && significant(now.degree, 3),
         pKw: significant(m.pKw, 4),
-        pHpre: significant(m.pHPrecipitation, 3),
+        pHpre: m.pHPrecipitation && significant(m.pHPrecipitation, 3),
       },
     };
   },
-  conclude(rows, p) {
+  conclude(p, count) {
     const m = hydrolysisModel(p);
     return {
-      text: conclusionText(m) + countText(rows),
+      text: conclusionText(m) + countText(count),
       ...EQUATIONS[m.salt],
       errors: [
         '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
@@ -252,5 +253,5 @@ export const hydrolysis: IonicReaction = {
       ],
     };
   },
-  draw: (g, p, { rows }) => drawHydrolysis(g, hydrolysisModel(p), rows),
+  picture,
 };

@@ -1,8 +1,9 @@
-import { figuresText, percentText, powerText, significant } from '../../kit/figures';
-import { KSP } from '../../kit/solutions';
-import { countText, type Equations, GROUP, type IonicReaction, linesOf, readingErrors } from '../reaction';
+import { figures, percent, powerText, significant } from '../../../bench/numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { KSP } from '../../solutions';
+import { countText, readingErrors, sentences } from '../sentences';
 import { type ConversionModel, conversionModel, PRECIPITANTS, type Precipitant } from './model';
-import { drawConversion } from './picture';
+import { picture } from './picture';
 
 /** What the shaken precipitate looks like when nearly all of it is converted, and before. */
 const COLOR_LINES: Readonly<Record<Precipitant, readonly [full: string, partly: string]>> = {
@@ -23,67 +24,66 @@ const COLOR_LINES: Readonly<Record<Precipitant, readonly [full: string, partly: 
 /** Solubility products of salts of different types can't be compared; the reaction's constant can. */
 function drivingForce({ precipitant, ksp, ratio }: ConversionModel): string {
   return precipitant === 'na2s'
-    ? `Ag₂S 与 AgCl 的组成类型不同，不能直接比较 Ksp，要看转化的平衡常数 K = Ksp²(AgCl) / Ksp(Ag₂S) = ${powerText(KSP.AgCl ** 2 / ksp, 2)}，K 极大`
-    : `Ksp(AgCl) = 1.8×10⁻¹⁰ 是 Ksp(${PRECIPITANTS[precipitant].salt}) = ${powerText(ksp, 2)} 的 ${powerText(ratio, 2)} 倍`;
+    ? `Ag₂S 与 AgCl 的组成类型不同，不能直接比较 Ksp，要看转化的平衡常数 K = Ksp²(AgCl) / Ksp(Ag₂S) = ${powerText(KSP.AgCl ** 2 / ksp, 1)}，K 极大`
+    : `Ksp(AgCl) = 1.8×10⁻¹⁰ 是 Ksp(${PRECIPITANTS[precipitant].salt}) = ${powerText(ksp, 1)} 的 ${powerText(ratio, 1)} 倍`;
 }
+
+/** Free Ag⁺ takes the precipitant before any AgCl does. */
+function notConverted(m: ConversionModel): string {
+  const { ion, salt } = PRECIPITANTS[m.precipitant];
+  return `AgNO₃ 过量：加入的 ${ion} 先与溶液里游离的 Ag⁺ 生成 ${salt}，AgCl 没有转化`;
+}
+
+const isConverted = ({ converted }: ConversionModel): boolean => converted > 0.01;
 
 function phenomena(m: ConversionModel): string[] {
   const { ion, salt } = PRECIPITANTS[m.precipitant];
   const [full, partly] = COLOR_LINES[m.precipitant];
-  return linesOf(
-    '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）',
+  const white = '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）';
+  if (!isConverted(m))
+    return [white, partly, notConverted(m), '要看到转化，应使 NaCl 过量，或加入更多的沉淀剂'];
+  return sentences(
+    white,
     m.converted > 95 ? full : partly,
-    `转化率约 ${percentText(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
-    `平衡后 c(Ag⁺) ≈ ${figuresText(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figuresText(m.cX, 3)} mol/L：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力`,
+    `转化率约 ${percent(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
+    `平衡后 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figures(m.cX, 3)} mol/L${m.hasFreeSilver ? '' : '：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力'}`,
     m.hasFreeSilver &&
       `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
     m.converted < 99.5 &&
-      `沉淀剂不足：还有 ${percentText(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
+      `沉淀剂不足：还有 ${percent(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
     '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
   );
 }
 
-const EQUATIONS: Readonly<Record<Precipitant, Equations & { shown: string }>> = {
-  ki: {
-    equation: 'AgCl + KI = AgI↓ + KCl',
-    ionic: 'AgCl + I- ⇌ AgI + Cl-',
-    shown: 'AgCl + I⁻ ⇌ AgI + Cl⁻',
-  },
-  kbr: {
-    equation: 'AgCl + KBr = AgBr↓ + KCl',
-    ionic: 'AgCl + Br- ⇌ AgBr + Cl-',
-    shown: 'AgCl + Br⁻ ⇌ AgBr + Cl⁻',
-  },
-  na2s: {
-    equation: '2AgCl + Na2S = Ag2S↓ + 2NaCl',
-    ionic: '2AgCl + S2- ⇌ Ag2S + 2Cl-',
-    shown: '2AgCl + S²⁻ ⇌ Ag₂S + 2Cl⁻',
-  },
+const TOTAL: Readonly<Record<Precipitant, string>> = {
+  ki: 'AgCl + KI = AgI↓ + KCl',
+  kbr: 'AgCl + KBr = AgBr↓ + KCl',
+  na2s: '2AgCl + Na2S = Ag2S↓ + 2NaCl',
 };
 
-function equationsOf({ precipitant }: ConversionModel): Equations {
-  const { equation, ionic } = EQUATIONS[precipitant];
-  return { equation, ionic };
-}
+const equationsOf = ({ precipitant }: ConversionModel): Equation => ({
+  equation: TOTAL[precipitant],
+  ionic: PRECIPITANTS[precipitant].equation,
+});
 
 function conclusionText(m: ConversionModel): string {
+  if (!isConverted(m)) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
   const { salt } = PRECIPITANTS[m.precipitant];
   const [nAgCl, nX, nConverted, converted, cAg] = [
     ...[m.nAgCl, m.nX, m.nConverted],
     ...[m.converted, m.cAg],
-  ].map(x => figuresText(x, 3));
+  ].map(x => figures(x, 3));
   return [
-    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${EQUATIONS[m.precipitant].shown}。`,
+    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${PRECIPITANTS[m.precipitant].equation}。`,
     `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
-    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L，被压得极低。`,
+    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
     ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
   ].join('');
 }
 
-export const precipitateConversion: IonicReaction = {
+export const precipitateConversion: Lesson = {
   id: 'precipitate-convert',
   name: '沉淀的转化（AgCl → AgI / AgBr / Ag₂S）',
-  group: GROUP,
   aim: '观察白色 AgCl 转化成更难溶的 AgI、AgBr 或 Ag₂S，理解沉淀的转化与 Ksp 的关系。',
   principle:
     '溶液中有 AgCl(s) ⇌ Ag⁺ + Cl⁻（Ksp = 1.8×10⁻¹⁰）和 AgI(s) ⇌ Ag⁺ + I⁻（Ksp = 8.5×10⁻¹⁷）两个平衡。Ksp(AgI) 小得多，向 AgCl 中加入 KI，离子积 Q(AgI) > Ksp(AgI)，析出 AgI，AgCl 不断溶解，直到绝大部分转化为 AgI：I⁻(aq) + AgCl(s) ⇌ AgI(s) + Cl⁻(aq)（教材实验 3-4）。' +
@@ -148,7 +148,7 @@ export const precipitateConversion: IonicReaction = {
     yLabel: 'lg[平衡 c(Ag⁺)/(mol·L⁻¹)]',
     note: '转化完成后 c(Ag⁺) 由更难溶的那种银盐决定：AgX 型给出 c(Ag⁺) = Ksp/c(X⁻)，所以 lg c(Ag⁺) = lg Ksp − lg c(X⁻)，是一条**斜率 −1** 的直线，纵轴截距就是 lg Ksp。即使沉淀剂不足（AgCl 还没转化完），两个平衡同时成立，点仍然落在这条线上。Ag₂S 是 2:1 型（c(Ag⁺) = √(Ksp/c(S²⁻))），斜率是 −0.5，换沉淀剂时请把整段数据一起换，别把两种盐的点混在一条直线上读。',
   },
-  react(p, ctx) {
+  observe(p, ctx) {
     const m = conversionModel(p);
     const error = readingErrors(ctx, 3701, Math.round(m.cX * 1e9) + 11);
     return {
@@ -171,10 +171,10 @@ export const precipitateConversion: IonicReaction = {
       },
     };
   },
-  conclude(rows, p) {
+  conclude(p, count) {
     const m = conversionModel(p);
     return {
-      text: conclusionText(m) + countText(rows),
+      text: conclusionText(m) + countText(count),
       ...equationsOf(m),
       errors: [
         '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
@@ -184,5 +184,5 @@ export const precipitateConversion: IonicReaction = {
       ],
     };
   },
-  draw: (g, p, { rows }) => drawConversion(g, conversionModel(p), rows),
+  picture,
 };

@@ -1,0 +1,25 @@
+/** All experiments and reactions as the benches get them, without a page. */
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Reaction } from '../../src/clab/lesson';
+import type { Experiment } from '../../src/pslab/lesson';
+
+const root = join(__dirname, '..', '..', 'src');
+
+/** Runs the entry file of every group in the folder, and answers what they register. */
+function registeredBy<Plugin>(bench: 'clab' | 'pslab', name: 'YC_CLAB' | 'YC_PSLAB'): Plugin[] {
+  const found: Plugin[] = [];
+  const register = (id: string, spec: object) => found.push({ ...spec, id } as Plugin);
+  const page = globalThis as { window?: unknown };
+  page.window = { [name]: { register } };
+  const groups = readdirSync(join(root, bench), { withFileTypes: true }).filter(entry => entry.isDirectory());
+  for (const group of groups) {
+    const entry = join(root, bench, `${group.name}.ts`);
+    if (readdirSync(join(root, bench)).includes(`${group.name}.ts`)) require(entry);
+  }
+  delete page.window;
+  return found;
+}
+
+export const REACTIONS = registeredBy<Reaction>('clab', 'YC_CLAB');
+export const EXPERIMENTS = registeredBy<Experiment['spec'] & { id: string }>('pslab', 'YC_PSLAB');
