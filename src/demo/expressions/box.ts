@@ -19,9 +19,11 @@ export function createBox(rows: HTMLElement, theta: HTMLElement, add: () => void
   const fold = (folded: boolean) => {
     box.classList.toggle('folded', folded);
     toggle.textContent = folded ? '▾' : '▴';
+    toggle.ariaExpanded = String(!folded);
   };
   toggle.type = 'button';
   toggle.title = '折叠 / 展开表达式面板';
+  toggle.ariaLabel = '表达式面板';
   toggle.addEventListener('click', () => fold(!box.classList.contains('folded')));
   addButton.type = 'button';
   addButton.title = '新增一条表达式';

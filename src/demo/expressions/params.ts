@@ -127,6 +127,8 @@ export function createParamBar(
   note.textContent = '表达式里出现单字母参数(例如 a=2 或 r=a*cos(3θ))时,这里会自动出现滑块';
   toggle.type = 'button';
   toggle.title = '折叠 / 展开参数栏';
+  toggle.ariaLabel = '参数栏';
+  toggle.ariaExpanded = 'true';
   head.append(toggle, element('span', '', '参数'));
   bar.append(head, note, list);
   let folded = false;
@@ -135,6 +137,7 @@ export function createParamBar(
     folded = now;
     bar.classList.toggle('folded', folded);
     toggle.textContent = folded ? '‹' : '›';
+    toggle.ariaExpanded = String(!folded);
   };
   toggle.addEventListener('click', () => {
     chosen = true;

@@ -48,6 +48,7 @@ export function createRows(changed: () => void, submit: () => void): ExpressionR
       const button = element('button', 'xw-expr-del', '✕');
       button.type = 'button';
       button.title = '删除这条表达式';
+      button.ariaLabel = button.title;
       button.addEventListener('click', () => remove(made));
       input.placeholder = '例如 y = x^2 - 2x + 1';
       input.maxLength = 400;

@@ -80,6 +80,7 @@ export function createPictures({ panel, ask }: PanelElements, bubbles: Bubbles):
     thumb.alt = '附图预览';
     remove.type = 'button';
     remove.title = '移除图片';
+    remove.ariaLabel = remove.title;
     remove.addEventListener('click', clear);
     chooser.type = 'file';
     chooser.accept = 'image/png,image/jpeg,image/gif,image/webp';
@@ -90,6 +91,7 @@ export function createPictures({ panel, ask }: PanelElements, bubbles: Bubbles):
     });
     open.type = 'button';
     open.title = '附图:选图 / 直接粘贴(Ctrl+V) / 把图片拖进来';
+    open.ariaLabel = open.title;
     open.addEventListener('click', () => chooser.click());
     bar.append(thumb, info, remove);
     const row = ask.closest('.xw-inputrow')!;
