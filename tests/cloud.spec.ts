@@ -224,13 +224,16 @@ test.describe('what can’t be shown is said', () => {
     await expect(panel(page)).toHaveText(/^3D 渲染初始化失败:当前环境不支持 WebGL/);
   });
 
-  const loseContext = (page: Page) =>
-    page.evaluate(() => {
+  /** Takes the graphics memory away, and gives it back once the page has said so. */
+  const loseContext = async (page: Page) => {
+    const context = await page.evaluateHandle(() => {
       const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
-      const context = gl.getExtension('WEBGL_lose_context')!;
-      context.loseContext();
-      setTimeout(() => context.restoreContext(), 500);
+      return gl.getExtension('WEBGL_lose_context')!;
     });
+    await context.evaluate(lost => lost.loseContext());
+    await expect(panel(page)).toHaveText(/^显示上下文被系统回收/);
+    await context.evaluate(lost => lost.restoreContext());
+  };
 
   test('a lost context comes back by itself, twice at most', async ({ page, expectFault }) => {
     expectFault(/显示上下文被系统回收/);
@@ -238,7 +241,6 @@ test.describe('what can’t be shown is said', () => {
     await openChain(page);
     const reloaded = page.waitForEvent('load');
     await loseContext(page);
-    await expect(panel(page)).toHaveText(/^显示上下文被系统回收/);
     await reloaded;
     await expect(panel(page)).toBeHidden();
     expect(await page.evaluate(() => sessionStorage.getItem('yc_gl_restore'))).toBeNull();
@@ -255,7 +257,6 @@ test.describe('what can’t be shown is said', () => {
     await page.locator('#xwAsk').fill('半句话');
     for (let loss = 0; loss < 2; loss++) {
       await loseContext(page);
-      await expect(panel(page)).not.toHaveAttribute('hidden');
       await expect(panel(page)).toHaveAttribute('hidden');
     }
     await expect(page.locator('#xwAsk')).toHaveValue('半句话');

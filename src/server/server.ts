@@ -13,7 +13,10 @@ const ROOT = __dirname;
 
 /** ms until a request must have arrived whole; the pages wait no longer for an answer to begin */
 const REQUEST_WITHIN = 60000;
-/** ms after which a connection is cut on which nothing moves: longer than the AI service may think */
+/**
+ * ms after which a connection is cut on which nothing moves: longer than the AI service may think.
+ * A reader that stops in the middle of a file is cut after twice that.
+ */
 const STILL_FOR = UPSTREAM_TIMEOUT + 60000;
 
 function pathOf(target: string): string {
