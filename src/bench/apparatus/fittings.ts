@@ -92,7 +92,8 @@ export function ruler(pen: Pen, { x, y, length, cm, isLevel = false }: Ruler): v
   const [finest, numbered] = [stepFor(2.6 * pen.px), Math.max(1, stepFor((isLevel ? 18 : 14) * digit))];
   const at = (down: number, aside: number): Point =>
     isLevel ? [x + down, y + aside] : [x + aside, y + down];
-  const [depth, margin] = [13 + 13 * digit, 4 * digit];
+  const across = isLevel ? 13 : 6.5 * Math.max(2, String(Math.floor(cm)).length);
+  const [depth, margin] = [13 + across * digit, 4 * digit];
   const body = [at(-margin, 0), at(length + margin, 0), at(length + margin, depth), at(-margin, depth)];
   pen.path(body, { fill: WHITE, stroke: faded(0.5), width: 1, close: true });
   for (let i = 0; i * finest <= cm + 1e-9; i++) {

@@ -32,3 +32,28 @@ export function ticker(pen: Pen, x: number, y: number, slope = 0): void {
   pen.path([at(0, 0), at(38, 0), at(38, -26), at(0, -26)], { fill: STEEL, close: true });
   pen.path([at(6, -26), at(32, -26), at(28, -33), at(10, -33)], { fill: IRON, close: true });
 }
+
+/** The top of a table with its legs, from `x` on; its surface is at `y`. */
+export function table(pen: Pen, x: number, y: number, length: number): void {
+  for (const leg of [x + 12, x + length - 22]) pen.box(leg, y + 7, 6, 26, { fill: IRON, width: 1 });
+  pen.box(x, y, length, 7, { fill: STEEL });
+}
+
+/** From a cart over a wheel of this radius, which the end of the board holds, down to `hook`. */
+export function stringOver(
+  pen: Pen,
+  {
+    cart,
+    wheel,
+    radius,
+    board,
+    hook,
+  }: { cart: Point; wheel: Point; radius: number; board: Point; hook: number },
+): void {
+  const [x, y] = wheel;
+  const slope = Math.atan2(y - radius - cart[1], x - cart[0]);
+  pen.path([cart, [x + radius * Math.sin(slope), y - radius * Math.cos(slope)]], { width: 1 });
+  pen.line(x + radius, y, x + radius, hook, { width: 1 });
+  pen.path([board, wheel], { width: 3, stroke: IRON });
+  pulley(pen, x, y, radius);
+}

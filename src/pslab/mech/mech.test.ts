@@ -2,21 +2,21 @@
 import { expect, test } from '@playwright/test';
 import type { DataRow } from '../../bench/contract';
 import { createContext } from '../../bench/random';
-import type { Registration } from '../kit/experiment';
-import { FORCE_COMPOSITION } from './force-composition/force-composition';
+import type { Experiment } from '../lesson';
+import { FORCE_COMPOSITION } from './force-composition/lesson';
 import { HOOKE_LAW } from './hooke-law/lesson';
-import { LINEAR_MOTION } from './linear-motion/linear-motion';
-import { MECH_ENERGY } from './mech-energy/mech-energy';
-import { MOMENTUM } from './momentum/momentum';
-import { NEWTON_SECOND } from './newton-second/newton-second';
+import { LINEAR_MOTION } from './linear-motion/lesson';
+import { MECH_ENERGY } from './mech-energy/lesson';
+import { MOMENTUM } from './momentum/lesson';
+import { NEWTON_SECOND } from './newton-second/lesson';
 import { noise } from './noise';
-import { PROJECTILE } from './projectile/projectile';
-import { SIMPLE_PENDULUM } from './simple-pendulum/simple-pendulum';
+import { PROJECTILE } from './projectile/lesson';
+import { SIMPLE_PENDULUM } from './simple-pendulum/lesson';
 
 const context = createContext(1);
 
 interface Expected {
-  experiment: Registration;
+  experiment: Experiment;
   settings?: Record<string, number>;
   /** column, its values over one series, and how far a reading may be off */
   columns: Record<string, { values: number[]; within: number }>;

@@ -33,6 +33,8 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
   const { series, model, moves, ...lesson } = own;
   /** lives as long as the page: a cleared table goes on with the next measurement */
   let next = 0;
+  /** the bench's clock, s: a reset begins the run anew */
+  let t = 0;
 
   const { id, spec } = experimentOf('力学', {
     ...lesson,
@@ -45,7 +47,7 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
       own.conclude(rows.length ? rows : Array.from({ length: series }, (_, i) => model(p, i))),
     picture: look => {
       const shown = look.rows.length ? (next + series - 1) % series : next;
-      return own.picture({ ...look, now: model(look.p, shown) });
+      return own.picture({ ...look, t, now: model(look.p, shown) });
     },
   });
 
@@ -55,7 +57,9 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
     spec: {
       ...spec,
       step: moves ? spec.step : undefined,
+      onPointer: undefined,
       draw(g, p, state) {
+        t = state.t;
         if (guarded('draw', id, state, () => draw!(g, p, state))) state.lastError = null;
         state.sentinelFailed = !guarded('sentinel', id, state, () => paintSentinel(g, id));
       },

@@ -5,10 +5,10 @@
  * φ       angle between F and F₁, °
  * F′      what a single balance reads when it pulls the knot to the same place, N
  */
-import type { Settings } from '../../kit/experiment';
-import { radians, round } from '../../kit/numbers';
-import { swept } from '../kit/experiment';
+import { radians, rounded } from '../../../bench/numbers';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
+import { swept } from '../series';
 
 export const ID = 'force-composition';
 
@@ -39,8 +39,8 @@ export function model({ F1, F2, th, err }: Setup, i: number): Row {
   const { F, phi } = resultant(F1, F2, theta);
   const measured = F * (1 + EXCESS) + noise(ID, i, 0, F * (err / 100) * 0.55);
   return {
-    ...{ F1: round(F1, 2), F2: round(F2, 2), th: round(theta, 1) },
-    ...{ F: round(F, 3), phi: round(phi, 1), Fexp: round(measured, 3) },
-    dev: round((measured / F - 1) * 100, 2),
+    ...{ F1: rounded(F1, 2), F2: rounded(F2, 2), th: rounded(theta, 1) },
+    ...{ F: rounded(F, 3), phi: rounded(phi, 1), Fexp: rounded(measured, 3) },
+    dev: rounded((measured / F - 1) * 100, 2),
   };
 }

@@ -7,9 +7,9 @@
  * A ticker timer marks the tape every 0.02 s; every fifth dot is a counting point.
  */
 
-import type { Settings } from '../../kit/experiment';
-import { clamp, round } from '../../kit/numbers';
-import { TICK } from '../kit/apparatus';
+import { TICK } from '../../../bench/apparatus/mechanics';
+import { clamp, rounded } from '../../../bench/numbers';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
 
 export const ID = 'linear-motion';
@@ -73,11 +73,11 @@ export function model(p: Setup, i: number): Row {
   const a = (x(6) - 2 * x(3)) / 100 / (9 * T ** 2);
   return {
     n,
-    t: round(n * T, 2),
-    x: legible(n) ? round(x(n), 2) : null,
-    dx: legible(n) ? round(x(n) - x(n - 1), 2) : null,
-    v: legible(n + 1) ? round((x(n + 1) - x(n - 1)) / 100 / (2 * T), 3) : null,
-    a: legible(6) ? round(a, 3) : null,
+    t: rounded(n * T, 2),
+    x: legible(n) ? rounded(x(n), 2) : null,
+    dx: legible(n) ? rounded(x(n) - x(n - 1), 2) : null,
+    v: legible(n + 1) ? rounded((x(n + 1) - x(n - 1)) / 100 / (2 * T), 3) : null,
+    a: legible(6) ? rounded(a, 3) : null,
     kmax,
     theory: acceleration(p),
   };

@@ -1,16 +1,20 @@
-import { fmt } from '../../kit/numbers';
-import { DARK, FAINT, FORCE, INK, METAL, type Pen, SPEED, WHITE, WOOD } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { CART, cart, levelRuler, pulley, TICK, ticker } from '../kit/apparatus';
-import type { Look } from '../kit/experiment';
+/** A weight pulls the cart and its tape through the ticker timer; below, the tape lies beside a ruler. */
+import { ruler } from '../../../bench/apparatus/fittings';
+import { CART, cart, stringOver, TICK, table, ticker } from '../../../bench/apparatus/mechanics';
+import { fixed } from '../../../bench/numbers';
+import { BLUE, GREEN, GREY, IRON, RED, WOOD } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { SeriesLook } from '../series';
+import { runningTape, takenTape } from '../tape';
 import { acceleration, distance, type PARAMS, type Row, type Setup, stopTime, T, TAPE } from './model';
-import { TEXTS } from './texts';
 
-/** sheet units per metre of the cart's way */
+/** units per metre of the cart's way, and per newton */
 const PER_METRE = 230;
-const BOARD = { x: 12, y: 76, end: 340 };
+const PER_NEWTON = 110;
+const BOARD = { x: 12, y: 60, end: 340 };
 const START = 100;
-const STRING = BOARD.y - 14;
+const STRING = BOARD.y - CART.hook;
 /** the cart stands still at the end for a moment, s */
 const REST = 0.8;
 
@@ -22,78 +26,83 @@ function runTime(p: Setup): number {
   return (2 * TAPE) / (p.v0 + Math.sqrt(root));
 }
 
-function paintCart(pen: Pen, p: Setup, t: number): void {
+function paintRun(pen: Pen, p: Setup, t: number): void {
   const way = PER_METRE * distance(p, Math.min(t % (runTime(p) + REST), runTime(p)));
-  const rear = START + way;
-  const wheel = { x: BOARD.end + 14, y: STRING + 11 };
-  const weight = 96 + way;
-  pen.box(0, BOARD.y + 8, BOARD.end - 6, 7, { fill: METAL });
-  pen.line(14, BOARD.y + 15, 14, BOARD.y + 34, { width: 5, stroke: DARK });
-  pen.line(BOARD.end - 22, BOARD.y + 15, BOARD.end - 22, BOARD.y + 34, { width: 5, stroke: DARK });
+  const [rear, hook] = [START + way, 84 + way];
+  const front = rear + CART.length;
+  const wheel = [BOARD.end + 14, STRING + 11] as const;
+  table(pen, 0, BOARD.y + 8, BOARD.end - 4);
   pen.box(BOARD.x, BOARD.y, BOARD.end - BOARD.x, 8, { fill: WOOD });
   ticker(pen, 26, BOARD.y);
-  pen.line(14, STRING, rear, STRING, { width: 4, stroke: FAINT });
-  pen.line(14, STRING, rear, STRING, { width: 2.6, stroke: WHITE });
+  runningTape(pen, [14, STRING], [rear, STRING]);
   cart(pen, rear, BOARD.y);
-  pen.line(rear + CART.length, STRING, wheel.x, STRING, { width: 1 });
-  pen.line(wheel.x + 11, wheel.y, wheel.x + 11, weight, { width: 1 });
-  pen.line(BOARD.end, BOARD.y + 4, wheel.x, wheel.y, { width: 3, stroke: DARK });
-  pulley(pen, wheel.x, wheel.y, 11);
-  pen.box(wheel.x + 4, weight, 14, 18, { fill: DARK });
-  pen.text('打点计时器', 45, 24, { align: 'center' });
-  pen.text('纸带', 82, STRING - 12, { align: 'center', aside: true });
-  pen.text('小车', rear + CART.length / 2, BOARD.y - 34, { align: 'center' });
-  pen.text('定滑轮', wheel.x, STRING - 12, { align: 'center' });
-  pen.text('钩码', wheel.x - 2, weight + 9, { align: 'right', aside: true });
-  if (p.F) pen.arrow(rear + CART.length + 3, STRING, rear + CART.length + 8 + 50 * p.F, STRING, FORCE, 2.4);
+  stringOver(pen, {
+    cart: [front, STRING],
+    wheel,
+    radius: 11,
+    board: [BOARD.end, BOARD.y + 4],
+    hook,
+  });
+  pen.box(wheel[0] + 4, hook, 14, 18, { fill: IRON });
+  pen.arrow(front, STRING, front + PER_NEWTON * p.F, STRING, RED, 2.4);
+  pen.text('打点计时器', 45, 14, { align: 'center' });
+  pen.text('小车', rear + CART.length / 2, BOARD.y - 31, { align: 'center' });
+  pen.text('定滑轮', wheel[0], STRING - 11, { align: 'center' });
+  pen.text('钩码', wheel[0] - 2, hook + 9, { align: 'right' });
+  pen.text('纸带', 82, STRING - 11, { align: 'center' });
+  pen.text('F', front + 14, STRING - 11, { align: 'center', italic: true, color: RED });
 }
 
-const STRIP = { x: 14, y: 164, length: 300, height: 22 };
+const STRIP = { x: 14, y: 176, length: 300 };
 
 function paintTape(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   const span = now.kmax * T;
   const cm = Math.max(0.5, 100 * distance(p, span));
-  const at = (x: number) => STRIP.x + (x / cm) * STRIP.length;
-  const bottom = STRIP.y + STRIP.height;
-  pen.text('取下的纸带（左端连着小车）', STRIP.x - 6, STRIP.y - 30, { color: FAINT, aside: true });
-  pen.box(STRIP.x - 8, STRIP.y, STRIP.length + 16, STRIP.height, { fill: WHITE, stroke: FAINT, width: 1 });
-  let lastNumber = -Infinity;
-  for (let dot = 0; dot <= Math.round(span / TICK); dot++) {
-    const x = at(100 * distance(p, dot * TICK));
-    const counts = dot % 5 === 0;
-    pen.circle(x, STRIP.y + STRIP.height / 2, counts ? 1.9 : 1.1, { fill: INK, stroke: null });
-    if (!counts || x - lastNumber < 11 * Math.max(1, pen.px)) continue;
-    lastNumber = x;
-    pen.line(x, STRIP.y - 5, x, STRIP.y, { width: 0.9 });
-    pen.text(String(dot / 5), x, STRIP.y - 12, { align: 'center' });
+  const place = (x: number) => (x / cm) * STRIP.length;
+  const dots = Array.from({ length: Math.round(span / TICK) + 1 }, (_, dot) => ({
+    at: place(100 * distance(p, dot * TICK)),
+    name: dot % 5 ? undefined : String(dot / 5),
+  }));
+  takenTape(pen, { x: STRIP.x, y: STRIP.y, isLevel: true }, dots);
+  const [edge, scale] = [STRIP.y + 11, STRIP.y + 23];
+  ruler(pen, { x: STRIP.x, y: scale, length: STRIP.length, cm, isLevel: true });
+  for (const { x } of rows) {
+    if (x === null || x > cm * 1.01) continue;
+    const at = STRIP.x + place(x);
+    pen.line(at, edge, at, scale, { stroke: GREEN, width: x === now.x ? 3 : 1.6 });
   }
-  levelRuler(pen, { x: STRIP.x, y: bottom + 12, length: STRIP.length, cm });
-  pen.text('cm', STRIP.x + STRIP.length + 7, bottom + 25);
-  for (const row of rows) {
-    if (row.x === null || row.x > cm * 1.01) continue;
-    pen.line(at(row.x), bottom, at(row.x), bottom + 12, { stroke: SPEED, width: 1.6 });
-  }
-  if (rows.length && now.x !== null) pen.circle(at(now.x), bottom + 6, 2.8, { fill: SPEED, stroke: null });
+  pen.text('cm', STRIP.x + STRIP.length + 8, scale + 14);
+  pen.text('取下的纸带（左端连着小车）', STRIP.x - 8, STRIP.y - 38, { color: GREY });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Picture {
-  const a = stopTime(p) === 0 ? 0 : acceleration(p);
-  const readings =
-    now.x === null
-      ? '小车没有动起来：牵引力不大于阻力'
-      : `当前第 ${now.n} 个计数点：t = ${fmt(now.t, 1)} s    x = ${fmt(now.x, 2)} cm    v = ${now.v === null ? '—' : fmt(now.v, 3)} m/s`;
+export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+  const isAtRest = stopTime(p) === 0;
+  const a = isAtRest ? 0 : acceleration(p);
   return {
-    title: TEXTS.name,
+    title: '探究小车速度随时间变化的规律',
     lines: [
-      '打点计时器 50 Hz → 每隔 0.02 s 打一个点；每 5 个间隔取一个计数点，T = 0.10 s',
-      `M = ${fmt(p.M, 2)} kg    F = ${fmt(p.F, 2)} N    f = ${fmt(p.f, 3)} N    a${a || p.F === p.f ? ' = (F−f)/M' : ''} = ${fmt(a, 3)} m/s²`,
-      readings,
+      'v = v₀ + at：v–t 图线是倾斜的直线，斜率是加速度 a',
+      '打点计时器 50 Hz：每隔 0.02 s 打一个点，每 5 个间隔取一个计数点，T = 0.10 s',
     ],
-    width: 376,
-    height: 262,
-    paint(pen) {
-      paintCart(pen, p, t);
-      paintTape(pen, p, now, rows);
+    apparatus: {
+      x: 0,
+      y: 4,
+      w: 372,
+      h: 222,
+      paint(pen) {
+        paintRun(pen, p, t);
+        paintTape(pen, p, now, rows);
+      },
     },
+    readings: [
+      ['计数点', `第 ${now.n} 个，t = ${fixed(now.t, 1)} s`],
+      ['到起点距离 x', `${fixed(now.x, 2)} cm`, GREEN],
+      ['瞬时速度 v', `${fixed(now.v, 3)} m/s`, BLUE],
+      [`加速度 a${isAtRest ? '' : ' = (F − f)/M'}`, `${fixed(a, 3)} m/s²`],
+      ['牵引力 F', `${fixed(p.F, 2)} N`, RED],
+      ['阻力 f', `${fixed(p.f, 3)} N`],
+      ['小车质量 M', `${fixed(p.M, 2)} kg`],
+    ],
+    notes: now.x === null ? [['warning', '小车没有动起来：牵引力不大于阻力']] : [],
   };
 }

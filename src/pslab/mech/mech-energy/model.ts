@@ -6,9 +6,10 @@
  * v  speed at a dot: the mean speed between its neighbours, m/s
  */
 
-import type { Settings } from '../../kit/experiment';
-import { G, round } from '../../kit/numbers';
-import { TICK } from '../kit/apparatus';
+import { TICK } from '../../../bench/apparatus/mechanics';
+import { rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
 
 export const ID = 'mech-energy';
@@ -50,13 +51,21 @@ export type Row = {
 export function model(p: Setup, i: number): Row {
   const n = (i % SERIES) + FIRST;
   const read = (k: number) => fall(p, k) + noise(ID, 0, k, READING_ERROR);
-  const h = round(read(n), 4);
-  const v = round((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
+  const h = rounded(read(n), 4);
+  const v = rounded((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
   const [Ep, Ek] = [p.m * G * h, 0.5 * p.m * v ** 2];
   return {
-    ...{ n, t: round((n - 1) * TICK, 2), h, v, v2: round(v ** 2, 4), Ep: round(Ep, 4), Ek: round(Ek, 4) },
-    dev: Ep > 1e-9 ? round((1 - Ek / Ep) * 100, 2) : 0,
-    d12: round((read(2) - read(1)) * 1000, 2),
-    ...{ m: round(p.m, 2), a: round(acceleration(p), 3) },
+    ...{
+      n,
+      t: rounded((n - 1) * TICK, 2),
+      h,
+      v,
+      v2: rounded(v ** 2, 4),
+      Ep: rounded(Ep, 4),
+      Ek: rounded(Ek, 4),
+    },
+    dev: Ep > 1e-9 ? rounded((1 - Ek / Ep) * 100, 2) : 0,
+    d12: rounded((read(2) - read(1)) * 1000, 2),
+    ...{ m: rounded(p.m, 2), a: rounded(acceleration(p), 3) },
   };
 }

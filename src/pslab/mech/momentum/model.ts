@@ -6,10 +6,10 @@
  * e       coefficient of restitution (v₂′ − v₁′) / v₁: 1 elastic, 0 the sliders stay together
  * Each speed is d / Δt: width of the flag by the time for which it blocks a photogate.
  */
-import type { Settings } from '../../kit/experiment';
-import { round } from '../../kit/numbers';
-import { swept } from '../kit/experiment';
+import { rounded } from '../../../bench/numbers';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
+import { swept } from '../series';
 
 export const ID = 'momentum';
 
@@ -60,13 +60,13 @@ export function model(p: Setup, i: number): Row {
   const { m1, m2, e } = p;
   const speed = swept(PARAMS.v1, p.v1, i, SERIES, SHARE);
   const after = afterwards(p, speed);
-  const read = (v: number, gate: number) => round(v * (1 + noise(ID, i, gate, READING_ERROR)), 4);
+  const read = (v: number, gate: number) => rounded(v * (1 + noise(ID, i, gate, READING_ERROR)), 4);
   const [v1, v1a, v2a] = [read(speed, 1), read(after.v1a, 2), read(after.v2a, 3)];
   const [p1, p2] = [m1 * v1, m1 * v1a + m2 * v2a];
   const [Ek1, Ek2] = [0.5 * m1 * v1 ** 2, 0.5 * m1 * v1a ** 2 + 0.5 * m2 * v2a ** 2];
   return {
-    ...{ m1: round(m1, 3), m2: round(m2, 3), v1, v1a, v2a, p1: round(p1, 4), p2: round(p2, 4) },
-    ...{ dev: round((p2 / p1 - 1) * 100, 2), e: round(e, 2), dt1: round((FLAG / v1) * 1000, 2) },
-    ...{ Ek1: round(Ek1, 4), Ek2: round(Ek2, 4), loss: round((1 - Ek2 / Ek1) * 100, 2) },
+    ...{ m1: rounded(m1, 3), m2: rounded(m2, 3), v1, v1a, v2a, p1: rounded(p1, 4), p2: rounded(p2, 4) },
+    ...{ dev: rounded((p2 / p1 - 1) * 100, 2), e: rounded(e, 2), dt1: rounded((FLAG / v1) * 1000, 2) },
+    ...{ Ek1: rounded(Ek1, 4), Ek2: rounded(Ek2, 4), loss: rounded((1 - Ek2 / Ek1) * 100, 2) },
   };
 }

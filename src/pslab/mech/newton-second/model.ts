@@ -5,10 +5,11 @@
  * f  friction that the tilt of the board leaves, N (0 to 0.15): a weaker pull doesn't move the cart
  * Only for m much smaller than M does T come close to mg, and a become proportional to F = mg.
  */
-import type { Settings } from '../../kit/experiment';
-import { G, round } from '../../kit/numbers';
-import { swept } from '../kit/experiment';
+import { rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
+import { swept } from '../series';
 
 export const ID = 'newton-second';
 
@@ -42,12 +43,12 @@ export function model({ M, m: start, f }: Setup, i: number): Row {
   const a = acceleration(M, m, f);
   const error = noise(ID, i, 0, 0.012 * Math.max(a, 0.2));
   return {
-    M: round(M, 3),
-    m: round(m, 4),
-    F: round(pull, 3),
-    T: round(a > 0 ? M * a + f : pull, 3),
-    a: a > 0 ? round(a + error, 3) : null,
-    invM: round(1 / M, 3),
+    M: rounded(M, 3),
+    m: rounded(m, 4),
+    F: rounded(pull, 3),
+    T: rounded(a > 0 ? M * a + f : pull, 3),
+    a: a > 0 ? rounded(a + error, 3) : null,
+    invM: rounded(1 / M, 3),
     f,
   };
 }

@@ -6,8 +6,9 @@
  * β  how far the chute's end slopes down, ° (0 to 3); a well-set chute has 0
  * η  share of the energy that friction takes (0 to 0.30)
  */
-import type { Settings } from '../../kit/experiment';
-import { G, radians, round } from '../../kit/numbers';
+import { radians, rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
 
 export const ID = 'projectile';
@@ -51,12 +52,12 @@ export function model(p: Setup, i: number): Row {
   const k = (i % SERIES) + 1;
   const t = k / p.f;
   const at = flight(p, t);
-  const x = round(at.x + noise(ID, k, 1, READING_ERROR), 2);
-  const y = round(Math.max(0.05, at.y + noise(ID, k, 2, READING_ERROR)), 2);
+  const x = rounded(at.x + noise(ID, k, 1, READING_ERROR), 2);
+  const y = rounded(Math.max(0.05, at.y + noise(ID, k, 2, READING_ERROR)), 2);
   return {
-    ...{ k, t: round(t, 3), x, x2: round(x * x, 3), y },
-    v0k: round((x / 10) * Math.sqrt(G / (2 * y)), 3),
-    ...{ v0: round(launchSpeed(p), 3), vx: round(at.vx, 3), vy: round(at.vy, 3) },
-    ...{ be: round(p.be, 2), f: round(p.f, 1) },
+    ...{ k, t: rounded(t, 3), x, x2: rounded(x * x, 3), y },
+    v0k: rounded((x / 10) * Math.sqrt(G / (2 * y)), 3),
+    ...{ v0: rounded(launchSpeed(p), 3), vx: rounded(at.vx, 3), vy: rounded(at.vy, 3) },
+    ...{ be: rounded(p.be, 2), f: rounded(p.f, 1) },
   };
 }

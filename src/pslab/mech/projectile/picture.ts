@@ -1,8 +1,10 @@
-import { niceStep } from '../../../bench/numbers';
-import { fmt, pointsOf } from '../../kit/numbers';
-import { DARK, FAINT, HAIR, INK, METAL, type Pen, type Point, SPEED, WHITE, WOOD } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import type { Look } from '../kit/experiment';
+/** A ball leaves the chute and flies before the paper on which its places are traced. */
+import { fixed, niceStep } from '../../../bench/numbers';
+import { BLUE, faded, GREY, INK, IRON, STEEL, WHITE, WOOD } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import { plot } from '../../../bench/picture/plot';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { SeriesLook } from '../series';
 import { flight, launchSpeed, type PARAMS, type Row, SERIES, type Setup } from './model';
 
 const O: Point = [92, 52];
@@ -17,78 +19,90 @@ function paintChute(pen: Pen): void {
     const u = i / 20;
     return [8 + u * (O[0] - 8), surface - 44 * (1 - u) ** 2.6];
   });
-  pen.box(40, surface - 4, 9, 67, { fill: WOOD });
-  pen.box(26, surface + 63, 37, 8, { fill: WOOD });
-  pen.path(bend, { width: 5, stroke: DARK });
-  pen.path(bend, { width: 2.4, stroke: METAL });
-  pen.circle(bend[1]![0] + 3, bend[1]![1] - BALL - 2, BALL, { stroke: FAINT, dash: [2, 2], width: 1 });
+  const floor = O[1] + PAPER.h + 10;
+  pen.box(32, surface - 12, 9, floor - surface + 4, { fill: WOOD });
+  pen.box(14, floor - 8, 45, 8, { fill: WOOD });
+  pen.path(bend, { width: 5, stroke: IRON });
+  pen.path(bend, { width: 2.4, stroke: STEEL });
+  const [x, y] = bend[1]!;
+  pen.circle(x + 3, y - BALL - 2, BALL, { stroke: faded(0.5), dash: [2, 2], width: 1 });
   pen.text('斜槽', 44, 18);
-  pen.text('支架', 45, surface + 82, { align: 'center' });
+  pen.text('支架', 47, surface + 90);
+}
+
+/** Answers how many centimetres one field is wide. */
+function paintPaper(pen: Pen, perCm: number): number {
+  const [right, bottom] = [O[0] + PAPER.w, O[1] + PAPER.h];
+  pen.box(O[0] - 8, O[1] - 38, PAPER.w + 16, PAPER.h + 48, { fill: WHITE, stroke: faded(0.5), width: 1 });
+  const field = niceStep(PAPER.w / perCm, 14);
+  const thin = { stroke: faded(0.22), width: 0.7 };
+  for (let at = field * perCm; at <= PAPER.w; at += field * perCm)
+    pen.line(O[0] + at, O[1], O[0] + at, bottom, thin);
+  for (let at = field * perCm; at <= PAPER.h; at += field * perCm)
+    pen.line(O[0], O[1] + at, right, O[1] + at, thin);
+  return field;
 }
 
 function paint(pen: Pen, p: Setup, rows: readonly Row[], t: number): void {
   const duration = Math.max(SERIES, ...rows.map(row => row.k)) / p.f;
   const end = flight(p, duration);
-  const reach = {
-    x: Math.max(end.x, ...rows.map(row => row.x)),
-    y: Math.max(end.y, ...rows.map(row => row.y)),
-  };
-  const perCm = Math.min((PAPER.w - 24) / reach.x, (PAPER.h - 14) / reach.y);
+  const perCm = Math.min(
+    (PAPER.w - 24) / Math.max(end.x, ...rows.map(row => row.x)),
+    (PAPER.h - 14) / Math.max(end.y, ...rows.map(row => row.y)),
+  );
   const at = ({ x, y }: { x: number; y: number }): Point => [O[0] + x * perCm, O[1] + y * perCm];
   const [right, bottom] = [O[0] + PAPER.w, O[1] + PAPER.h];
 
-  pen.box(O[0] - 8, O[1] - 34, PAPER.w + 16, PAPER.h + 44, { fill: WHITE, stroke: FAINT, width: 1 });
-  const grid = niceStep(PAPER.w / perCm, 14);
-  for (let cm = grid; cm * perCm <= PAPER.w; cm += grid)
-    pen.line(O[0] + cm * perCm, O[1], O[0] + cm * perCm, bottom, { stroke: HAIR, width: 0.7 });
-  for (let cm = grid; cm * perCm <= PAPER.h; cm += grid)
-    pen.line(O[0], O[1] + cm * perCm, right, O[1] + cm * perCm, { stroke: HAIR, width: 0.7 });
+  const field = paintPaper(pen, perCm);
   paintChute(pen);
-
-  pen.line(O[0], O[1] - 34, O[0], bottom + 18, { dash: [5, 3], width: 0.9, stroke: FAINT });
+  pen.line(O[0], O[1] - 38, O[0], bottom + 10, { dash: [5, 3], width: 0.9, stroke: faded(0.5) });
   pen.arrow(...O, right + 4, O[1], INK, 1.3);
   pen.arrow(...O, O[0], bottom + 4, INK, 1.3);
   const path = Array.from({ length: 65 }, (_, i) => at(flight(p, (duration * i) / 64)));
-  pen.path(path, { dash: [6, 4], width: 1.4, stroke: FAINT });
+  pen.path(path, { dash: [6, 4], stroke: faded(0.5) });
 
-  const ball = flight(p, duration * ((t % SHOWN) / SHOWN));
-  const [bx, by] = at(ball);
-  pen.line(bx, by, bx, O[1], { width: 0.9, stroke: SPEED, dash: [3, 3] });
-  pen.line(bx, by, O[0], by, { width: 0.9, stroke: SPEED, dash: [3, 3] });
-  pen.circle(bx, O[1], 2.4, { fill: SPEED, stroke: null });
-  pen.circle(O[0], by, 2.4, { fill: SPEED, stroke: null });
+  const [x, y] = at(flight(p, duration * ((t % SHOWN) / SHOWN)));
+  const shadow = { width: 0.9, stroke: BLUE, dash: [3, 3] };
+  pen.line(x, y, x, O[1], shadow);
+  pen.line(x, y, O[0], y, shadow);
+  pen.circle(x, O[1], 2.4, { fill: BLUE, stroke: null });
+  pen.circle(O[0], y, 2.4, { fill: BLUE, stroke: null });
+
+  pen.text('O（球心投影点）', O[0] + 6, O[1] - 12);
+  pen.text('x（水平）', right + 4, O[1] - 12, { align: 'right' });
+  pen.text('y', O[0] - 14, bottom - 6, { align: 'center' });
+  pen.text('重垂线', O[0] + 6, O[1] - 28, { color: GREY });
+  pen.text(`每格 ${field} cm`, right - 2, bottom - 8, { align: 'right', color: GREY });
   for (const row of rows) {
-    const [x, y] = at(row);
-    pen.circle(x, y, 2.8, { fill: INK, stroke: null });
+    const [px, py] = at(row);
+    pen.circle(px, py, 2.8, { fill: INK, stroke: null });
     // beside the path: below it, or above where the path runs close to the axis
     const { vx, vy } = flight(p, row.k / row.f);
-    const side = (x - O[0] > 18 ? -11 : 11) / Math.hypot(vx, vy);
-    pen.text(String(row.k), x + side * vy, y - side * vx, { align: 'center', ground: WHITE });
+    const side = (px - O[0] > 18 ? -11 : 11) / Math.hypot(vx, vy);
+    pen.text(String(row.k), px + side * vy, py - side * vx, { align: 'center' });
   }
-  pen.circle(bx, by, BALL, { fill: METAL });
+  pen.circle(x, y, BALL, { fill: STEEL });
   pen.circle(...O, 2.4, { fill: INK });
-
-  pen.text('O（球心投影点）', O[0] + 6, O[1] - 12, { ground: WHITE });
-  pen.text('x（水平）', right + 4, O[1] - 12, { align: 'right', ground: WHITE });
-  pen.text('y（沿重垂线）', O[0] - 12, bottom - 8, { align: 'right' });
-  pen.text(`每格 ${grid} cm`, right - 2, bottom - 8, { align: 'right', color: FAINT, ground: WHITE });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Picture {
+export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究平抛运动的特点（斜槽 + 白纸描迹）',
     lines: [
-      `释放高度 H = ${fmt(p.H, 2)} m → v₀ = √(2gH(1−η)/1.4) = ${fmt(launchSpeed(p), 3)} m/s（η = ${fmt(p.eta, 2)}）`,
-      `频闪/描点间隔 1/f = ${fmt(1 / p.f, 3)} s    x = v₀t、y = ½gt²    末端倾角 β = ${fmt(p.be, 2)}°`,
-      `第 ${now.k} 点：x = ${fmt(now.x, 2)} cm，y = ${fmt(now.y, 2)} cm，单点法 v₀ = ${fmt(now.v0k, 3)} m/s`,
+      'x = v₀t，y = ½gt²：y–x² 图线过原点，斜率是 g/(200v₀²)',
+      '小球每次从同一位置释放，v₀ = √(2gH(1 − η)/1.4)',
     ],
-    width: 404,
-    height: 300,
-    paint: pen => paint(pen, p, rows, t),
-    plot: {
-      points: pointsOf(rows, 'x2', 'y'),
-      ...{ x: 'x²/cm²', y: 'y/cm' },
-      notes: ['y–x² 图线：斜率 = g/(200v₀²)', 'v₀ = √(g/200k)', 'Δy = gT² 逐差验证'],
-    },
+    apparatus: { x: 4, y: 10, w: 400, h: 282, paint: pen => paint(pen, p, rows, t) },
+    aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]) }),
+    readings: [
+      [`第 ${now.k} 点 x`, `${fixed(now.x, 2)} cm`],
+      [`第 ${now.k} 点 y`, `${fixed(now.y, 2)} cm`],
+      ['单点法 v₀', `${fixed(now.v0k, 3)} m/s`, BLUE],
+      ['由 H 算得 v₀', `${fixed(launchSpeed(p), 3)} m/s`],
+      ['描点间隔 1/f', `${fixed(1 / p.f, 3)} s`],
+      ['末端倾角 β', `${fixed(p.be, 1)}°`],
+      ['能量损失 η', fixed(p.eta, 2)],
+    ],
+    notes: [['faint', '相等时间内竖直位移之差 Δy = gT²']],
   };
 }

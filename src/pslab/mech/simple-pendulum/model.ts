@@ -6,10 +6,11 @@
  * θ₀  largest angle from the vertical, radians in the formula, ° as a setting (1 to 12)
  * n   full swings that are timed (30 to 50)
  */
-import type { Settings } from '../../kit/experiment';
-import { G, radians, round } from '../../kit/numbers';
-import { swept } from '../kit/experiment';
+import { radians, rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import type { Settings } from '../../lesson';
 import { noise } from '../noise';
+import { swept } from '../series';
 
 export const ID = 'simple-pendulum';
 
@@ -48,10 +49,10 @@ export function model(p: Setup, i: number): Row {
   const l = swept(PARAMS.L, p.L, i, SERIES, SHARE);
   const length = l + p.r / 1000;
   const time = n * period(length, p.th0) + noise(ID, i, 0, TIMING_ERROR);
-  const [L, T] = [round(length, 3), round(time / n, 4)];
+  const [L, T] = [rounded(length, 3), rounded(time / n, 4)];
   return {
-    ...{ n, L, t: round(time, 2), T, T2: round(T ** 2, 4) },
-    g: round((4 * Math.PI ** 2 * L) / T ** 2, 3),
-    ...{ l: round(l, 3), r: round(p.r, 0), th0: round(p.th0, 1) },
+    ...{ n, L, t: rounded(time, 2), T, T2: rounded(T ** 2, 4) },
+    g: rounded((4 * Math.PI ** 2 * L) / T ** 2, 3),
+    ...{ l: rounded(l, 3), r: rounded(p.r, 0), th0: rounded(p.th0, 1) },
   };
 }

@@ -1,66 +1,66 @@
-import { fmt, pointsOf, radians } from '../../kit/numbers';
-import { DARK, FAINT, INK, LENGTH, type Pen, type Point } from '../../kit/pen';
-import type { Picture } from '../../kit/picture';
-import { stand, uprightRuler } from '../kit/apparatus';
-import type { Look } from '../kit/experiment';
+/** A ball swings on its string beside a ruler, both on one scale; the marks are the lengths measured so far. */
+import { ruler, stand } from '../../../bench/apparatus/fittings';
+import { fixed, radians } from '../../../bench/numbers';
+import { faded, GREEN, INK, IRON } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import { plot } from '../../../bench/picture/plot';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { SeriesLook } from '../series';
 import { type PARAMS, period, type Row } from './model';
-import { TEXTS } from './texts';
 
 const PIVOT: Point = [142, 26];
-/** one scale for string and ruler */
 const PER_METRE = 220;
-const RULER_CM = 125;
+const RULER = { x: 216, cm: 125 };
 
 function paint(pen: Pen, { L, r, th0 }: Row, rows: readonly Row[], t: number): void {
   const [px, py] = PIVOT;
   const swing = radians(th0);
   const angle = swing * Math.cos((2 * Math.PI * t) / period(L, th0));
   const length = L * PER_METRE;
-  const [bx, by] = [px + length * Math.sin(angle), py + length * Math.cos(angle)];
-  const at = (metres: number) => py + metres * PER_METRE;
+  const ball: Point = [px + length * Math.sin(angle), py + length * Math.cos(angle)];
+  const arc = (radius: number) => () => pen.c.arc(px, py, radius, Math.PI / 2 - swing, Math.PI / 2 + swing);
 
-  stand(pen, 26, 330, 320, { y: py - 8, reach: px + 8 });
-  pen.box(px - 5, py - 12, 10, 12, { fill: DARK });
-  pen.line(px, py, px, py + length + 24, { dash: [5, 4], width: 1, stroke: FAINT });
-  pen.arc(px, py, length, Math.PI / 2 - swing, Math.PI / 2 + swing, {
-    dash: [3, 3],
-    width: 1,
-    stroke: FAINT,
-  });
-  pen.arc(px, py, 62, Math.PI / 2 - swing, Math.PI / 2 + swing, { width: 1.2 });
-  pen.line(px, py, bx, by, { width: 1.2 });
-  pen.circle(bx, by, Math.max(4, 0.7 * r), { fill: DARK });
+  stand(pen, 26, 326, 318, { y: py - 8, reach: px + 8 });
+  pen.box(px - 5, py - 12, 10, 12, { fill: IRON });
+  pen.line(px, py, px, py + length + 24, { dash: [5, 4], width: 1, stroke: faded(0.5) });
+  pen.shape(arc(length), { dash: [3, 3], width: 1, stroke: faded(0.5) });
+  pen.shape(arc(62), { width: 1.2 });
+  pen.path([PIVOT, ball], { width: 1.2 });
+  pen.circle(...ball, Math.max(4, 0.7 * r), { fill: IRON });
   pen.circle(px, py, 2, { fill: INK });
 
   const mark = px - 58;
-  pen.arrow(mark, py + length / 2, mark, py, LENGTH, 1.4);
-  pen.arrow(mark, py + length / 2, mark, py + length, LENGTH, 1.4);
-  pen.line(mark - 5, py + length, px, py + length, { dash: [3, 3], width: 0.8, stroke: LENGTH });
-  pen.text('L', mark - 8, py + length / 2, { align: 'right', size: 13, color: LENGTH });
-  uprightRuler(pen, { x: 216, y: py, length: (RULER_CM / 100) * PER_METRE, cm: RULER_CM });
-  for (const row of rows) pen.circle(211, at(row.L), 2.4, { fill: LENGTH, stroke: null });
+  const half = py + length / 2;
+  pen.arrow(mark, half, mark, py, GREEN, 1.4);
+  pen.arrow(mark, half, mark, py + length, GREEN, 1.4);
+  pen.line(mark - 5, py + length, px, py + length, { dash: [3, 3], width: 0.8, stroke: GREEN });
+  ruler(pen, { x: RULER.x, y: py, length: (RULER.cm / 100) * PER_METRE, cm: RULER.cm });
+  for (const row of rows) pen.circle(RULER.x - 5, py + row.L * PER_METRE, 2.4, { fill: GREEN, stroke: null });
 
+  pen.text('L', mark - 8, half, { align: 'right', size: 13, italic: true, color: GREEN });
   pen.text('悬点', px + 12, py - 4);
-  pen.text(`θ₀=${fmt(th0, 0)}°`, px + 14, py + 58);
-  pen.text('cm', 220, py - 15 * Math.max(1, pen.px));
-  pen.text('铁架台', 98, 325, { aside: true });
+  pen.text(`θ₀ = ${fixed(th0, 0)}°`, px + 14, py + 58);
+  pen.text('铁架台', 98, 316);
+  pen.text('cm', RULER.x + 4, py - 13 * Math.max(1, pen.px));
 }
 
-export function picture({ now, rows, t }: Look<typeof PARAMS, Row>): Picture {
+export function picture({ now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
-    title: TEXTS.name,
-    lines: [
-      `摆线长 l = ${fmt(now.l, 3)} m    球半径 r = ${fmt(now.r, 0)} mm    摆长 L = l + r = ${fmt(now.L, 3)} m`,
-      `全振动次数 n = ${now.n}    总时间 t = ${fmt(now.t, 2)} s    T = t/n = ${fmt(now.T, 4)} s    T² = ${fmt(now.T2, 4)} s²`,
-      `θ₀ = ${fmt(now.th0, 1)}°（应小于 5°）    g = 4π²L/T² = ${fmt(now.g, 3)} m/s²`,
+    title: '用单摆测量重力加速度',
+    lines: ['T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g', '摆线长 l 从设定值起，每次测量自动增加'],
+    apparatus: { x: 8, y: 0, w: 252, h: 328, paint: pen => paint(pen, now, rows, t) },
+    aside: plot({ x: 'L / m', y: 'T² / s²', measured: rows.map(({ L, T2 }) => [L, T2]) }),
+    readings: [
+      ['摆长 L = l + r', `${fixed(now.L, 3)} m`, GREEN],
+      [`${now.n} 次全振动 t`, `${fixed(now.t, 2)} s`],
+      ['周期 T = t/n', `${fixed(now.T, 4)} s`],
+      ['g = 4π²L/T²', `${fixed(now.g, 3)} m/s²`],
+      ['摆线长 l', `${fixed(now.l, 3)} m`],
+      ['小球半径 r', `${fixed(now.r, 0)} mm`],
     ],
-    width: 270,
-    height: 330,
-    paint: pen => paint(pen, now, rows, t),
-    plot: {
-      points: pointsOf(rows, 'L', 'T2'),
-      ...{ x: 'L / m', y: 'T² / s²' },
-      notes: ['T²–L 图线：斜率 k = 4π²/g', '测 30~50 次全振动', '在最低点开始计时', '摆角小于 5°'],
-    },
+    notes: [
+      now.th0 > 5 ? ['warning', '摆角大于 5°，周期偏长，测得的 g 偏小'] : '摆角小于 5°，在最低点开始计时',
+      ['faint', '测 30~50 次全振动'],
+    ],
   };
 }

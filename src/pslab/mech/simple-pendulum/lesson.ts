@@ -1,9 +1,33 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { fmt, G, lineThrough, meanOf, round } from '../../kit/numbers';
-import { ID, type Row } from './model';
+import { fitLinear, meanOf, pointsOf } from '../../../bench/fits';
+import { fixed, rounded } from '../../../bench/numbers';
+import { G } from '../../constants';
+import { seriesOf } from '../series';
+import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '摆长漏加小球半径（约 1 cm）时，由 g = 4π²L/T² 算出的 g 约偏小 1%，由 T²–L 图线的斜率求 g 则不受影响；本模型取摆长 = 线长 + 半径。',
+  '没有在小球经过最低点时开始和停止计时（反应时间 σ ≈ 0.12 s），t 和 T 都有误差。',
+  '全振动次数数错：多数一次，T 偏小，g 偏大；摆角过大（θ₀ > 5°）：周期偏长，g 偏小。',
+  '小球没有在同一竖直平面内摆动（成了圆锥摆）：周期偏短，g 偏大；空气阻力使振动逐渐减弱。',
+];
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const { n, r, th0 } = rows.at(-1)!;
+  const line = fitLinear(pointsOf(rows, 'L', 'T2'));
+  const direct = meanOf(rows, 'g');
+  const result = { value: null, unit: 'm/s²', errors: ERRORS };
+  if (!line || line.b < 1e-9) {
+    const text = `由 g = 4π²L/T² 直接算得 g = ${fixed(direct, 3)} m/s²。请改变摆长再测几组，作 T²–L 图线。`;
+    return { ...result, text };
+  }
+  const g = (4 * Math.PI ** 2) / line.b;
+  const text = `改变摆长测了 ${rows.length} 组数据（n = ${n} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%。`;
+  return { ...result, value: rounded(g, 3), text };
+}
+
+export const SIMPLE_PENDULUM = seriesOf({
   id: ID,
   name: '用单摆测量重力加速度',
   aim: '用单摆测量当地的重力加速度，学习用 T²–L 图像处理数据，并分析误差的来源。',
@@ -35,28 +59,16 @@ export const TEXTS: Texts = {
     { key: 'g', label: 'g = 4π²L/T²', unit: 'm/s²' },
   ],
   graph: {
-    ...{ x: 'L', y: 'T2', fit: 'linear', title: 'T²–L 图线' },
+    x: 'L',
+    y: 'T2',
+    fit: 'linear',
+    title: 'T²–L 图线',
     note: '斜率 k = 4π²/g，所以 g = 4π²/k',
   },
-};
-
-const ERRORS = [
-  '摆长漏加小球半径（约 1 cm）时，由 g = 4π²L/T² 算出的 g 约偏小 1%，由 T²–L 图线的斜率求 g 则不受影响；本模型取摆长 = 线长 + 半径。',
-  '没有在小球经过最低点时开始和停止计时（反应时间 σ ≈ 0.12 s），t 和 T 都有误差。',
-  '全振动次数数错：多数一次，T 偏小，g 偏大；摆角过大（θ₀ > 5°）：周期偏长，g 偏小。',
-  '小球没有在同一竖直平面内摆动（成了圆锥摆）：周期偏短，g 偏大；空气阻力使振动逐渐减弱。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const { n, r, th0 } = rows.at(-1)!;
-  const line = lineThrough(rows, 'L', 'T2');
-  const direct = meanOf(rows, 'g');
-  const result = { value: null, unit: 'm/s²', errors: ERRORS };
-  if (!line || line.slope < 1e-9) {
-    const text = `由 g = 4π²L/T² 直接算得 g = ${fmt(direct, 3)} m/s²。请改变摆长再测几组，作 T²–L 图线。`;
-    return { ...result, text };
-  }
-  const g = (4 * Math.PI ** 2) / line.slope;
-  const text = `改变摆长测了 ${rows.length} 组数据（n = ${n} 次全振动，球半径 r = ${fmt(r, 0)} mm，摆角 θ₀ = ${fmt(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fmt(line.r2, 4)}），斜率 k = ${fmt(line.slope, 4)} s²/m，由 g = 4π²/k 得 g = ${fmt(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fmt(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fmt((Math.abs(g - G) / G) * 100, 2)}%。`;
-  return { ...result, value: round(g, 3), text };
-}
+  params: PARAMS,
+  series: SERIES,
+  moves: true,
+  model,
+  conclude,
+  picture,
+});

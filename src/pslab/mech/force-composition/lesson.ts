@@ -1,9 +1,32 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { fmt, lineThrough, round } from '../../kit/numbers';
-import { ID, type Row } from './model';
+import { fitLinear, pointsOf } from '../../../bench/fits';
+import { fixed, rounded } from '../../../bench/numbers';
+import { seriesOf } from '../series';
+import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '弹簧测力计有读数误差；使用前没有校零（指针应指在零刻度）。',
+  '记录两个拉力的方向时描点不准，夹角 θ 和力的方向都有偏差。',
+  '用一只测力计拉时，结点没有拉到同一位置 O（或 O 点记录不准），两次的作用效果不完全相同。',
+  '作图的标度选得不合适，平行四边形画得不准。',
+];
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
+  const line = fitLinear(pointsOf(rows, 'F', 'Fexp'));
+  if (!line) {
+    const { F, Fexp, dev } = rows.at(-1)!;
+    const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
+    return { value: null, text, errors: ERRORS };
+  }
+  const deviations = rows.map(row => Math.abs(row.dev));
+  const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
+  const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。`;
+  return { value: rounded(line.b, 3), unit: '', text, errors: ERRORS };
+}
+
+export const FORCE_COMPOSITION = seriesOf({
   id: ID,
   name: '探究两个互成角度的力的合成规律',
   aim: '探究两个互成角度的力的合成规律，验证力的平行四边形定则。',
@@ -38,28 +61,16 @@ export const TEXTS: Texts = {
     { key: 'dev', label: '相对偏差', unit: '%' },
   ],
   graph: {
-    ...{ x: 'F', y: 'Fexp', fit: 'linear', title: 'F′–F 图线' },
+    x: 'F',
+    y: 'Fexp',
+    fit: 'linear',
+    title: 'F′–F 图线',
     note: '理论合力 F 为横轴、实测合力 F′ 为纵轴：应过原点、斜率≈1',
   },
-};
-
-const ERRORS = [
-  '弹簧测力计有读数误差；使用前没有校零（指针应指在零刻度）。',
-  '记录两个拉力的方向时描点不准，夹角 θ 和力的方向都有偏差。',
-  '用一只测力计拉时，结点没有拉到同一位置 O（或 O 点记录不准），两次的作用效果不完全相同。',
-  '作图的标度选得不合适，平行四边形画得不准。',
-];
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
-  const line = lineThrough(rows, 'F', 'Fexp');
-  if (!line) {
-    const { F, Fexp, dev } = rows.at(-1)!;
-    const text = `${opening}本次 F = ${fmt(F, 3)} N，F′ = ${fmt(Fexp, 3)} N，相对偏差 ${fmt(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
-    return { value: null, text, errors: ERRORS };
-  }
-  const deviations = rows.map(row => Math.abs(row.dev));
-  const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
-  const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fmt(line.slope, 3)}（r² = ${fmt(line.r2, 4)}），平均相对偏差 ${fmt(mean, 2)}%，最大 ${fmt(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。`;
-  return { value: round(line.slope, 3), unit: '', text, errors: ERRORS };
-}
+  params: PARAMS,
+  series: SERIES,
+  moves: false,
+  model,
+  conclude,
+  picture,
+});

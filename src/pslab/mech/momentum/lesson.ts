@@ -1,9 +1,41 @@
 import type { ExperimentConclusion } from '../../../bench/contract';
-import type { Texts } from '../../kit/experiment';
-import { differ, fmt, lineThrough, meanOf, round } from '../../kit/numbers';
-import { ID, kindOf, type Row } from './model';
+import { differ, fitLinear, meanOf, pointsOf } from '../../../bench/fits';
+import { fixed, rounded } from '../../../bench/numbers';
+import { seriesOf } from '../series';
+import { ID, kindOf, model, PARAMS, type Row, SERIES } from './model';
+import { picture } from './picture';
 
-export const TEXTS: Texts = {
+const ERRORS = [
+  '导轨没有调成水平，重力沿导轨有分力，碰撞前后滑块不是严格的匀速运动。',
+  '用游标卡尺测遮光片宽度 d、用光电门测遮光时间都有误差（v = d/Δt）。',
+  '导轨仍有微小的摩擦，气流有扰动，滑块与导轨间有少量能量损失。',
+  '用天平称质量有误差；两个滑块碰撞时没有沿同一直线运动。',
+];
+
+const CLOSING = {
+  elastic: (loss: string) => `本次为弹性碰撞，动能也基本不变（损失约 ${loss}%）。`,
+  together: (loss: string) => `本次为完全非弹性碰撞（碰后共速），动能损失约 ${loss}%，但动量仍然守恒。`,
+  general: (loss: string) => `本次为一般碰撞（碰后分离），动能损失约 ${loss}%，但动量仍然守恒。`,
+};
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const last = rows.at(-1)!;
+  const line = fitLinear(pointsOf(rows, 'p1', 'p2'));
+  if (!line) {
+    const text = `本次碰撞 p = ${fixed(last.p1, 4)} kg·m/s，p′ = ${fixed(last.p2, 4)} kg·m/s，相对偏差 ${fixed(last.dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
+    return { value: null, unit: '', text, errors: ERRORS };
+  }
+  const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
+  const mixed = differ(rows, 'e');
+  const kind = mixed ? '各次恢复系数不同' : `恢复系数 e = ${fixed(last.e, 2)}`;
+  const end = mixed
+    ? '弹性碰撞和非弹性碰撞中动量都守恒。'
+    : CLOSING[kindOf(last.e)](fixed(Math.max(0, meanOf(rows, 'loss')), 1)); // errors of reading can make it negative
+  const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），各次测量的最大相对偏差 ${fixed(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
+  return { value: rounded(line.b, 3), unit: '', text, errors: ERRORS };
+}
+
+export const MOMENTUM = seriesOf({
   id: ID,
   name: '验证动量守恒定律',
   aim: '探究碰撞前后系统总动量的变化，验证动量守恒定律。',
@@ -36,37 +68,16 @@ export const TEXTS: Texts = {
     { key: 'dev', label: '相对偏差', unit: '%' },
   ],
   graph: {
-    ...{ x: 'p1', y: 'p2', fit: 'linear', title: 'p′–p 图线' },
+    x: 'p1',
+    y: 'p2',
+    fit: 'linear',
+    title: 'p′–p 图线',
     note: '碰前总动量为横轴、碰后总动量为纵轴：应过原点、斜率≈1',
   },
-};
-
-const ERRORS = [
-  '导轨没有调成水平，重力沿导轨有分力，碰撞前后滑块不是严格的匀速运动。',
-  '用游标卡尺测遮光片宽度 d、用光电门测遮光时间都有误差（v = d/Δt）。',
-  '导轨仍有微小的摩擦，气流有扰动，滑块与导轨间有少量能量损失。',
-  '用天平称质量有误差；两个滑块碰撞时没有沿同一直线运动。',
-];
-
-const CLOSING = {
-  elastic: (loss: string) => `本次为弹性碰撞，动能也基本不变（损失约 ${loss}%）。`,
-  together: (loss: string) => `本次为完全非弹性碰撞（碰后共速），动能损失约 ${loss}%，但动量仍然守恒。`,
-  general: (loss: string) => `本次为一般碰撞（碰后分离），动能损失约 ${loss}%，但动量仍然守恒。`,
-};
-
-export function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const last = rows.at(-1)!;
-  const line = lineThrough(rows, 'p1', 'p2');
-  if (!line) {
-    const text = `本次碰撞 p = ${fmt(last.p1, 4)} kg·m/s，p′ = ${fmt(last.p2, 4)} kg·m/s，相对偏差 ${fmt(last.dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
-    return { value: null, unit: '', text, errors: ERRORS };
-  }
-  const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
-  const mixed = differ(rows, 'e');
-  const kind = mixed ? '各次恢复系数不同' : `恢复系数 e = ${fmt(last.e, 2)}`;
-  const end = mixed
-    ? '弹性碰撞和非弹性碰撞中动量都守恒。'
-    : CLOSING[kindOf(last.e)](fmt(Math.max(0, meanOf(rows, 'loss')), 1)); // errors of reading can make it negative
-  const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fmt(line.slope, 3)}（r² = ${fmt(line.r2, 4)}），各次测量的最大相对偏差 ${fmt(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
-  return { value: round(line.slope, 3), unit: '', text, errors: ERRORS };
-}
+  params: PARAMS,
+  series: SERIES,
+  moves: true,
+  model,
+  conclude,
+  picture,
+});
