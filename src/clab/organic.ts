@@ -1,17 +1,19 @@
 /** Registers the organic reactions with the chemistry bench, in the order of its list. */
-import { benzene } from './organic/benzene/reaction';
-import { esterHydrolysis } from './organic/ester-hydrolysis/reaction';
-import { esterification } from './organic/esterification/reaction';
-import { ethanolDehydration } from './organic/ethanol-dehydration/reaction';
-import { ethanolOxidation } from './organic/ethanol-oxidation/reaction';
-import { ethyleneBromine } from './organic/ethylene-bromine/reaction';
-import { glucose } from './organic/glucose/reaction';
-import { methaneChlorine } from './organic/methane-chlorine/reaction';
-import { phenol } from './organic/phenol/reaction';
-import { polyethylene } from './organic/polyethylene/reaction';
-import { starch } from './organic/starch/reaction';
+import { numberOf } from './conditions';
+import { type Lesson, type Reaction, reactionOf } from './lesson';
+import { benzene } from './organic/benzene/lesson';
+import { esterHydrolysis } from './organic/ester-hydrolysis/lesson';
+import { esterification } from './organic/esterification/lesson';
+import { ethanolDehydration } from './organic/ethanol-dehydration/lesson';
+import { ethanolOxidation } from './organic/ethanol-oxidation/lesson';
+import { ethyleneBromine } from './organic/ethylene-bromine/lesson';
+import { glucose } from './organic/glucose/lesson';
+import { methaneChlorine } from './organic/methane-chlorine/lesson';
+import { phenol } from './organic/phenol/lesson';
+import { polyethylene } from './organic/polyethylene/lesson';
+import { starch } from './organic/starch/lesson';
 
-const REACTIONS = [
+const LESSONS = [
   methaneChlorine,
   ethyleneBromine,
   polyethylene,
@@ -25,4 +27,16 @@ const REACTIONS = [
   phenol,
 ];
 
-for (const reaction of REACTIONS) window.YC_CLAB?.register(reaction.id, reaction);
+/** Their pictures move on a clock of their own, which a reset of the bench doesn't turn back. */
+function reactionOnClock(lesson: Lesson): Reaction {
+  const reaction = reactionOf('有机反应', lesson);
+  return {
+    ...reaction,
+    step(_p, state, dt) {
+      state.anim = numberOf(state, 'anim', 0) + dt;
+    },
+    draw: (g, p, state) => reaction.draw!(g, p, { ...state, t: numberOf(state, 'anim', state.t) }),
+  };
+}
+
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOnClock(lesson));

@@ -1,10 +1,9 @@
 /** Tries the chemistry bench's reactions without a page. */
 import { expect } from '@playwright/test';
-import type { BenchContext, SelectParam } from '../../src/bench/contract';
+import type { BenchContext, ParamValue, SelectParam } from '../../src/bench/contract';
 import { balance } from '../../src/clab/balance/balance';
 import type { ReactResult } from '../../src/clab/contract';
-import type { Conditions } from '../../src/clab/kit/conditions';
-import type { Reaction } from '../../src/clab/kit/reaction';
+import type { Conditions, Reaction } from '../../src/clab/lesson';
 
 export const context = (index: number): BenchContext => ({ t: 0, index, rnd: () => 0.5, noise: () => 0 });
 
@@ -22,7 +21,7 @@ export function textOf(reaction: Reaction, changed: Conditions = {}): string {
 }
 
 /** Every option with every other, and each quantity at its ends and its standard value. */
-export function* everyChoice({ params = [] }: Reaction): Generator<Conditions> {
+export function* everyChoice({ params = [] }: Reaction): Generator<Record<string, ParamValue | undefined>> {
   const values = params.map(param =>
     param.type === 'select'
       ? (param as SelectParam).options.map(option => option.value)

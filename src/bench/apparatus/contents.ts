@@ -28,7 +28,7 @@ export function grains(pen: Pen, { x, y, w, h }: Box, count: number, color: stri
 }
 
 /** Light enough to read as white, and dark enough to be seen in white glass. */
-export const WHITE_SOLID = '#DEDCD6';
+export const WHITE_SOLID = '#EFEDE8';
 
 interface Kind {
   color: string;
@@ -45,6 +45,8 @@ export function precipitate(
   other?: Kind,
 ): void {
   if (height < 0.1) return;
+  const isMostlyOther = other && other.share > 0.5;
+  const [ground, grain] = isMostlyOther ? [other.color, { color, share: 1 - other.share }] : [color, other];
   const { x, y, w, h } = spanOf(vessel);
   const next = seeded(13);
   const [left, base] = [x - w / 2, y + h];
@@ -53,7 +55,7 @@ export function precipitate(
     (_, i): Point => [left + (w * i) / 22, base - height + (next() - 0.5) * Math.min(7, height / 3)],
   );
   const heap: Point[] = [...edge, [left + w, base], [left, base]];
-  pen.path(heap, { fill: color, stroke: null });
+  pen.path(heap, { fill: ground, stroke: null });
   pen.inside(
     () => {
       for (const point of heap) pen.c.lineTo(...point);
@@ -62,7 +64,7 @@ export function precipitate(
       const spots: { at: Point; isOther: boolean }[] = [];
       for (let up = 1; up < height + 4; up += 3.4)
         for (let across = next() * 3; across < w; across += 3.8)
-          spots.push({ at: [left + across, base - up - next()], isOther: next() < (other?.share ?? 0) });
+          spots.push({ at: [left + across, base - up - next()], isOther: next() < (grain?.share ?? 0) });
       const dots = (isOther: boolean, r: number, paint: Paint) =>
         pen.shape(() => {
           for (const { at } of spots.filter(spot => spot.isOther === isOther)) {
@@ -70,11 +72,11 @@ export function precipitate(
             pen.c.arc(...at, r, 0, 2 * Math.PI);
           }
         }, paint);
-      dots(false, 1.5, { stroke: faded(0.2), width: 0.6 });
-      if (other) dots(true, 2.2, { fill: other.color, stroke: null });
+      dots(false, 1.5, { stroke: faded(0.16), width: 0.6 });
+      if (grain) dots(true, 2.2, { fill: grain.color, stroke: null });
     },
   );
-  pen.path(edge, { stroke: faded(0.45), width: 1 });
+  pen.path(edge, { stroke: faded(0.55), width: 1 });
 }
 
 /** How far down a flat piece of this width sinks into the round end of a tube. */

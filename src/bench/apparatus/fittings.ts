@@ -36,6 +36,10 @@ export function thermometer(
   pen.text(`${short(celsius, 0)} ℃`, x, top - 9, { align: 'center', bold: true, color: RED });
 }
 
+/** Grips a neck or tube of the width `w` about the axis `x`. */
+export const ironClamp = (pen: Pen, x: number, y: number, w: number): void =>
+  pen.box(x - w / 2 - 4, y - 6, w + 8, 12, { fill: IRON, width: 1 }, 3);
+
 interface Arm {
   y: number;
   /** the axis of what it holds */
@@ -60,7 +64,7 @@ export function stand(pen: Pen, x: number, y: number, height: number, ...arms: r
     pen.box(Math.min(x, end), level - 2.5 + (ring ? 2.5 : 0), Math.abs(end - x), 5, { fill: STEEL });
     pen.box(x - 6.5, level - 6, 13, 12, { fill: IRON });
     if (ring) pen.box(reach - ring / 2, level, ring, 5, { fill: IRON, width: 1 }, 2);
-    if (clamp) pen.box(reach - clamp / 2 - 4, level - 6, clamp + 8, 12, { fill: IRON, width: 1 }, 3);
+    if (clamp) ironClamp(pen, reach, level, clamp);
   }
 }
 

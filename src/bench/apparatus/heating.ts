@@ -1,7 +1,8 @@
 /** What heats, and what stands between the flame and the glass. */
-import { faded, GLASS, IRON, STEEL, WHITE } from '../picture/palette';
+import { faded, IRON, STEEL, WHITE } from '../picture/palette';
 import type { Box, Pen } from '../picture/pen';
 import { flame } from './effects';
+import { beaker, liquid } from './glassware';
 
 /** Its wick ends at (x, y); the lamp reaches 44 below. Without a flame it is out. */
 export function spiritLamp(pen: Pen, x: number, y: number, height: number): void {
@@ -14,7 +15,7 @@ export function spiritLamp(pen: Pen, x: number, y: number, height: number): void
     c.bezierCurveTo(x + 28, y + 36, x + 32, y + 18, x + 8, y + 12);
   };
   pen.box(x - 2, y - 1, 4, 8, { fill: WHITE, width: 0.8 });
-  pen.shape(body, { fill: GLASS, close: true });
+  pen.shape(body, { fill: '#FAF9F5', close: true });
   pen.inside(body, () => pen.box(x - 32, y + 27, 64, 20, { fill: 'rgba(190,205,235,.8)', stroke: null }));
   pen.box(x - 8, y + 6, 16, 6, { fill: STEEL, width: 1 });
 }
@@ -53,6 +54,19 @@ export function tripod(pen: Pen, { x, y, w, h }: Box): void {
     pen.line(x + side * 0.42 * w, y + 6, x + side * 0.52 * w, y + h, { stroke: IRON, width: 4 });
   pen.box(x - w / 2 + 2, y + 3.5, w - 4, 4, { fill: IRON, width: 1 });
   gauze(pen, x, y, w);
+}
+
+/** ℃ */
+const ROOM = 30;
+/** from the bottom of a bath to the table */
+export const BATH_STAND = 84;
+
+/** A beaker of water on a tripod, warmed by a lamp unless it is cold. What stands in the water is drawn afterwards. */
+export function waterBath(pen: Pen, vessel: Box, surface: number, celsius: number): void {
+  const bottom = vessel.y + vessel.h;
+  tripod(pen, { x: vessel.x, y: bottom, w: Math.max(96, 0.8 * vessel.w), h: BATH_STAND });
+  spiritLamp(pen, vessel.x, bottom + BATH_STAND - 44, celsius > ROOM ? 26 : 0);
+  beaker(pen, vessel, () => liquid(pen, vessel, surface));
 }
 
 /** For dry solids; `heap` is the colour of what is in it. */

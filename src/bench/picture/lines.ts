@@ -23,7 +23,7 @@ export const LEADING = 1.5;
 
 /** Formulas and reaction signs stay whole, numbers keep their unit; closing punctuation never begins a line. */
 const PIECES =
-  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
+  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=~−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
 
 function lineOf(pen: Pen, cells: Line['cells'], style: TextStyle): Line {
   const reaches = cells.map(({ text }) => pen.reachOf(text, style));

@@ -1,27 +1,26 @@
 /** What is seen under chosen conditions; the textbooks' own conditions give the textbooks' results. */
 import { expect, test } from '@playwright/test';
 import { expectSound, textOf } from '../../../tests/support/reactions';
-import type { Conditions } from '../kit/conditions';
-import type { Reaction } from '../kit/reaction';
-import { benzene } from './benzene/reaction';
+import { type Conditions, type Lesson, reactionOf } from '../lesson';
+import { benzene } from './benzene/lesson';
+import { esterHydrolysis } from './ester-hydrolysis/lesson';
 import { esterInThreeMedia } from './ester-hydrolysis/model';
-import { esterHydrolysis } from './ester-hydrolysis/reaction';
-import { esterification } from './esterification/reaction';
-import { ethanolDehydration } from './ethanol-dehydration/reaction';
-import { ethanolOxidation } from './ethanol-oxidation/reaction';
-import { ethyleneBromine } from './ethylene-bromine/reaction';
-import { glucose } from './glucose/reaction';
-import { methaneChlorine } from './methane-chlorine/reaction';
-import { phenol } from './phenol/reaction';
-import { polyethylene } from './polyethylene/reaction';
-import { starch } from './starch/reaction';
+import { esterification } from './esterification/lesson';
+import { ethanolDehydration } from './ethanol-dehydration/lesson';
+import { ethanolOxidation } from './ethanol-oxidation/lesson';
+import { ethyleneBromine } from './ethylene-bromine/lesson';
+import { glucose } from './glucose/lesson';
+import { methaneChlorine } from './methane-chlorine/lesson';
+import { phenol } from './phenol/lesson';
+import { polyethylene } from './polyethylene/lesson';
+import { starch } from './starch/lesson';
 
 const ALL = [
   ...[methaneChlorine, ethyleneBromine, polyethylene, ethanolOxidation, ethanolDehydration],
   ...[esterification, esterHydrolysis, glucose, starch, benzene, phenol],
 ];
 
-const OBSERVED: readonly [Reaction, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
+const OBSERVED: readonly [Lesson, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
   [methaneChlorine, {}, ['CH4 + Cl2 = CH3Cl + HCl', '成分是二氯甲烷', '体积比约 1:1'], ['沉到水底']],
   [methaneChlorine, { time: 8 }, ['CH4 + 2Cl2 = CH2Cl2 + 2HCl']],
   [methaneChlorine, { light: 'lamp' }, ['6 min 内只看到'], ['管内液面上升（']],
@@ -82,9 +81,9 @@ const OBSERVED: readonly [Reaction, Conditions, said: readonly string[], unsaid?
   [phenol, { br2Conc: 'dilute', drops: 10, phenolVol: 0.5 }, ['大量白色沉淀', '用稀溴水时']],
 ];
 
-for (const [reaction, changed, said, unsaid = []] of OBSERVED) {
-  test(`${reaction.id} ${JSON.stringify(changed)}`, () => {
-    const text = textOf(reaction, changed);
+for (const [lesson, changed, said, unsaid = []] of OBSERVED) {
+  test(`${lesson.id} ${JSON.stringify(changed)}`, () => {
+    const text = textOf(reactionOf('有机反应', lesson), changed);
     for (const part of said) expect(text).toContain(part);
     for (const part of unsaid) expect(text).not.toContain(part);
   });
@@ -97,5 +96,6 @@ test('in one water bath alkali removes the ester, acid stops half-way, water doe
   expect(less, 'more ester takes longer').toBeLessThan(esterInThreeMedia({ medium: 'base' }).hydrolysed.base);
 });
 
-for (const reaction of ALL)
-  test(`${reaction.id} says nothing wrong, whatever is chosen`, () => expectSound(reaction));
+for (const lesson of ALL)
+  test(`${lesson.id} says nothing wrong, whatever is chosen`, () =>
+    expectSound(reactionOf('有机反应', lesson)));

@@ -4,16 +4,19 @@
  * Nitration: 45 to 65 ℃ is the range of the water bath.
  * 20 to 80 ℃, 1 to 20 min
  */
-import { type Conditions, clamp, isSel } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
+/** ℃; above it nobody speaks of room temperature */
+export const ROOM = 35;
 const LEAST_IRON = 0.2; // g
 
 export function benzeneSubstitution(p: Conditions) {
-  const isNitration = isSel(p, 'rxn', 'nitro');
-  const catalyst = amount(p, 'cat', 0.5);
-  const temp = amount(p, 'temp', 25);
-  const time = amount(p, 'time', 5);
+  const isNitration = choiceOf(p, 'rxn', 'bromo') === 'nitro';
+  const catalyst = numberOf(p, 'cat', 0.5);
+  const temp = numberOf(p, 'temp', 25);
+  const time = numberOf(p, 'time', 5);
   const isCatalysed = catalyst >= LEAST_IRON;
   const speed = isCatalysed ? clamp(catalyst / 0.8, 0.2, 1.2) : 0.08;
   const warmth = clamp((temp - 5) / 35, 0.15, 1.1);

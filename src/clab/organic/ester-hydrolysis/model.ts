@@ -4,8 +4,9 @@
  * alkali takes the acetic acid away and completes it.
  * 30 to 100 ℃, 1 to 20 min, 0.5 to 3 mL of ester
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 export const MEDIA = ['acid', 'base', 'water'] as const;
 export type Medium = (typeof MEDIA)[number];
@@ -20,11 +21,11 @@ const COMPLETE = 0.75;
 export const UNNOTICED = 0.17;
 
 export function esterInThreeMedia(p: Conditions) {
-  const chosen = ps(p, 'medium', 'acid');
+  const chosen = choiceOf(p, 'medium', 'acid');
   const medium = MEDIA.find(one => one === chosen) ?? 'water';
-  const temp = amount(p, 'temp', 70);
-  const time = amount(p, 'time', 5);
-  const ester = amount(p, 'ester', 1);
+  const temp = numberOf(p, 'temp', 70);
+  const time = numberOf(p, 'time', 5);
+  const ester = numberOf(p, 'ester', 1);
   const warmth = clamp((temp - 30) / 60, 0.05, 1.1);
   const duration = 0.4 + 0.6 * clamp(time / 8, 0, 1.4);
   const share = 1 - 0.12 * (ester - 1); // of more ester a smaller part has gone by then

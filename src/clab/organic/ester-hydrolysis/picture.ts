@@ -1,58 +1,73 @@
-import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../kit/conditions';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { bubbling, filled, type TestTube, testTube, thermometer, waterBath } from '../kit/glassware';
+/** Three tubes in one water bath: how much of the ester is left in each. */
+import { bubbles } from '../../../bench/apparatus/contents';
+import { thermometer } from '../../../bench/apparatus/fittings';
+import { liquid, testTube } from '../../../bench/apparatus/glassware';
+import { BATH_STAND, waterBath } from '../../../bench/apparatus/heating';
+import { short } from '../../../bench/numbers';
+import { faded, WOOD } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
 import { esterInThreeMedia, MEDIA, type Medium, UNNOTICED } from './model';
 
-const NAMES: Readonly<Record<Medium, string>> = { acid: '稀硫酸', base: 'NaOH 溶液', water: '蒸馏水' };
-const PITCH = 104;
+const NAMES = { acid: '稀硫酸', base: 'NaOH 溶液', water: '蒸馏水' };
+const BATH = { x: 200, y: 112, w: 330, h: 114 };
+const PITCH = 88;
+const FIRST = { x: 88, y: 54, w: 50, h: 160 };
 /** between the ester and the solution */
-const BORDER = 206;
-const BATH = { x: 30, y: 150, w: 350, h: 150 };
+const BORDER = 172;
+/** thickness of a layer of 1 mL */
+const PER_ML = 15;
 
 const rest = (gone: number): string =>
-  gone >= 0.995 ? '消失' : gone < UNNOTICED ? '几乎不变' : `剩余 ${Math.round(100 * (1 - gone))}%`;
+  gone >= 0.995 ? '酯层消失' : gone < UNNOTICED ? '几乎不变' : `剩余 ${Math.round(100 * (1 - gone))}%`;
 
-export function drawEsterHydrolysis(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { medium, hydrolysed, temp, time, ester } = esterInThreeMedia(p);
-  const full = 16 + 14 * ester;
-  drawSheet(g, {
+type Tubes = ReturnType<typeof esterInThreeMedia>;
+
+function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number): void {
+  waterBath(pen, BATH, 136, temp);
+  pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
+  thermometer(pen, { x: 340, top: 62, bulb: 206 }, temp);
+  MEDIA.forEach((one, i) => {
+    const tube = { ...FIRST, x: FIRST.x + PITCH * i };
+    const { x, y, w, h } = tube;
+    const left = PER_ML * ester * (1 - hydrolysed[one]);
+    const isChosen = one === medium;
+    testTube(pen, tube, () => {
+      liquid(pen, tube, BORDER);
+      if (left > 0.3) liquid(pen, tube, BORDER - left, 'rgba(250,232,160,.95)', BORDER);
+    });
+    if (isChosen) {
+      bubbles(pen, { x: x - 15, y: BORDER + 3, w: 30, h: 34 }, 4, t);
+      pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
+    }
+    const style = { align: 'center', bold: isChosen } as const;
+    pen.text([NAMES[one], NAMES[one].replace(' 溶液', '')], x, 32 - 16 * Math.max(1, pen.px), style);
+    pen.text(rest(hydrolysed[one]), x, 32, style);
+  });
+}
+
+const SIGNS: Readonly<Record<Medium, string>> = {
+  acid: 'CH3COOC2H5 + H2O <=稀硫酸,△=> CH3COOH + C2H5OH',
+  base: 'CH3COOC2H5 + NaOH --△--> CH3COONa + C2H5OH',
+  water: 'CH3COOC2H5 + H2O <=△=> CH3COOH + C2H5OH',
+};
+
+export function picture({ p, t }: Look): Sheet {
+  const tubes = esterInThreeMedia(p);
+  const { medium, hydrolysed, temp, time, ester } = tubes;
+  return {
     title: '乙酸乙酯的水解',
-    equation:
-      medium === 'base'
-        ? 'CH3COOC2H5 + NaOH —△→ CH3COONa + C2H5OH'
-        : `CH3COOC2H5 + H2O ⇌${medium === 'acid' ? '（稀硫酸，△）' : '（△）'}CH3COOH + C2H5OH`,
-    conditions: `乙酸乙酯 ${fx(ester)} mL · 水浴 ${fx(temp, 0)} ℃ · ${fx(time)} min`,
+    lines: [SIGNS[medium], `乙酸乙酯 ${short(ester)} mL · 水浴 ${short(temp, 0)} ℃ · ${short(time)} min`],
+    apparatus: {
+      ...{ x: 20, y: 4, w: 360, h: BATH.y + BATH.h + BATH_STAND },
+      paint: pen => paint(pen, tubes, t),
+    },
     notes: [
-      ['heading', `${NAMES[medium]}：酯层${rest(hydrolysed[medium])}`],
+      ['strong', `${NAMES[medium]}：${rest(hydrolysed[medium])}`],
       '稀硫酸只起催化作用，水解可逆，酯层不会消失',
       'NaOH 中和生成的乙酸，水解趋于完全',
-      ['strong', '三支试管：同温、同时、同体积'],
+      ['faint', '三支试管：同温、同时、同体积'],
     ],
-    frame: { x: 16, y: 54, w: 384, h: 276 },
-    apparatus(caption) {
-      waterBath(g, BATH.x, BATH.y, BATH.w, BATH.h);
-      thermometer(g, 362, 96, 262);
-      MEDIA.forEach((one, i) => {
-        const tube: TestTube = { x: 82 + PITCH * i, y: 96, w: 52, h: 184 };
-        const left = full * (1 - hydrolysed[one]);
-        testTube(g, tube, () => {
-          filled(g, tube, BORDER, 'rgba(176,208,226,.6)');
-          if (left > 0.3) filled(g, tube, BORDER - left, 'rgba(252,248,228,1)', BORDER);
-        });
-        const isChosen = one === medium;
-        if (isChosen) {
-          bubbling(g, 73, [tube.x, BORDER + 4], [30, 50], 4, clock);
-          for (const side of [-1, 1])
-            g.line(tube.x + side * 36, 88, tube.x + side * 36, 288, faded(0.55), 1.4, [5, 4]);
-          g.line(tube.x - 36, 88, tube.x + 36, 88, faded(0.55), 1.4, [5, 4]);
-          g.line(tube.x - 36, 288, tube.x + 36, 288, faded(0.55), 1.4, [5, 4]);
-        }
-        caption(NAMES[one], tube.x, 76, { align: 'center', bold: isChosen });
-        caption(rest(hydrolysed[one]), tube.x, 322, { align: 'center', bold: isChosen });
-      });
-    },
-  });
+  };
 }

@@ -3,8 +3,9 @@
  * catalyst × warmth × equilibrium × time, 0 … 1.25
  * 0.5 to 3 mol of ethanol to one of acetic acid, 20 to 130 ℃, 1 to 15 min
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 /** the share of the speed and of the yield that concentrated sulfuric acid gives */
 const CATALYSTS: Readonly<Record<string, { speed: number; yield: number }>> = {
@@ -14,10 +15,10 @@ const CATALYSTS: Readonly<Record<string, { speed: number; yield: number }>> = {
 const NONE = { speed: 0.16, yield: 0.3 };
 
 export function esterFormed(p: Conditions) {
-  const catalyst = ps(p, 'cat', 'conc');
-  const ratio = amount(p, 'ratio', 1.5);
-  const temp = amount(p, 'temp', 110);
-  const time = amount(p, 'time', 5);
+  const catalyst = choiceOf(p, 'cat', 'conc');
+  const ratio = numberOf(p, 'ratio', 1.5);
+  const temp = numberOf(p, 'temp', 110);
+  const time = numberOf(p, 'time', 5);
   const acid = CATALYSTS[catalyst] ?? NONE;
   const warmth = clamp((temp - 20) / 90, 0.05, 1.2);
   const equilibrium = acid.yield * clamp(0.7 + 0.3 * ratio, 0.7, 1.6);

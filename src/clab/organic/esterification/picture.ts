@@ -1,68 +1,116 @@
-import type { ChemistryPen } from '../../contract';
-import { spiritLamp } from '../../kit/apparatus';
-import { type Conditions, clamp } from '../../kit/conditions';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { bubbling, filled, pipe, stopper, type TestTube, testTube, waterBath } from '../kit/glassware';
+/** The vapour from the heated mixture is led onto sodium carbonate solution, where the ester floats. */
+import { bubbles } from '../../../bench/apparatus/contents';
+import { ironClamp, stand, stopper } from '../../../bench/apparatus/fittings';
+import { leaning, liquid, placeOn, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
+import { spiritLamp } from '../../../bench/apparatus/heating';
+import { clamp, short } from '../../../bench/numbers';
+import { AMBER, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { TABLE, TUBE, TUBE_BOTTOM, tubeInBath } from '../bath';
 import { esterFormed } from './model';
 
-const REACTING: TestTube = { x: 80, y: 92, w: 56, h: 164 };
-const MIXTURE = 190;
-const COLLECTING: TestTube = { x: 270, y: 116, w: 66, h: 196 };
+/** over the flame; its mouth points away from the lamp */
+const HEATED = { x: 214, y: 104, w: 46, h: 172, lean: 45 };
+const GRIP = placeOn(HEATED, 46);
+const COLLECTING = { x: 330, y: 138, w: 60, h: 180 };
 /** of the carbonate solution */
-const SURFACE = 214;
+const SURFACE = 254;
+const THICKEST = 34;
+const MIXTURE = 'rgba(226,216,176,.6)';
 
-export function drawEsterification(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { catalyst, ratio, temp, ester, isWaterBath } = esterFormed(p);
-  const thickness = 3 + 34 * clamp(ester, 0, 1);
-  const t = fx(temp, 0);
-  const acid = catalyst === 'conc' ? '浓硫酸' : catalyst === 'dilute' ? '稀硫酸' : '不加酸';
+const ACIDS: Readonly<Record<string, string>> = { conc: '浓硫酸', dilute: '稀硫酸' };
 
-  drawSheet(g, {
+type Mixture = ReturnType<typeof esterFormed>;
+
+function chips(pen: Pen, x: number, y: number): void {
+  for (const dx of [-9, 3])
+    pen.path(
+      [
+        [x + dx - 5, y],
+        [x + dx + 6, y],
+        [x + dx, y - 8],
+      ],
+      { fill: WHITE, width: 0.8, close: true },
+    );
+}
+
+/** Answers where the vapour leaves the tube. */
+function overFlame(pen: Pen, t: number): Point[] {
+  const [x, y] = placeOn(HEATED, HEATED.h - HEATED.w / 2);
+  const surface = surfaceOf(HEATED, 0.3);
+  stand(pen, 36, TABLE, 290, { y: GRIP[1], reach: GRIP[0] });
+  spiritLamp(pen, x, TABLE - 51, 36);
+  testTube(pen, HEATED, () => {
+    liquid(pen, HEATED, surface, MIXTURE);
+    chips(pen, x, y + 20);
+    bubbles(pen, { x: x - 16, y: surface + 3, w: 40, h: y + 14 - surface }, 12, t);
+  });
+  leaning(pen, HEATED, () => {
+    stopper(pen, HEATED.x, HEATED.y, HEATED.w);
+    ironClamp(pen, HEATED.x, HEATED.y + 46, HEATED.w);
+  });
+  return [placeOn(HEATED, 16), placeOn(HEATED, -44)];
+}
+
+function inBath(pen: Pen, { temp }: Mixture, t: number): Point[] {
+  tubeInBath(pen, temp, t, () => {
+    liquid(pen, TUBE, surfaceOf(TUBE, 0.3), MIXTURE);
+    chips(pen, TUBE.x, TUBE_BOTTOM - 3);
+  });
+  stopper(pen, TUBE.x, TUBE.y, TUBE.w);
+  return [
+    [TUBE.x, TUBE.y + 18],
+    [TUBE.x, 22],
+  ];
+}
+
+function paint(pen: Pen, mixture: Mixture, t: number): void {
+  const { ester, isWaterBath } = mixture;
+  const layer = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
+  const top = SURFACE - layer;
+  testTube(pen, COLLECTING, () => {
+    liquid(pen, COLLECTING, SURFACE);
+    liquid(pen, COLLECTING, top, 'rgba(250,238,186,.95)', SURFACE);
+  });
+  const end = SURFACE - THICKEST - 10;
+  const way = isWaterBath ? inBath(pen, mixture, t) : overFlame(pen, t);
+  tubing(pen, [...way, [COLLECTING.x, way.at(-1)![1]], [COLLECTING.x, end]]);
+  if (ester > 0.35) {
+    const fallen = (0.8 * t) % 1;
+    pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: '#C9B878', width: 0.8 });
+    bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
+  }
+
+  const beside = COLLECTING.x + 38;
+  pen.text(['乙酸乙酯（有香味）', '乙酸乙酯'], beside, SURFACE - 12, { bold: true, color: AMBER });
+  pen.text(['饱和 Na2CO3 溶液', 'Na2CO3'], beside, SURFACE + 26);
+  pen.text(['导管口在液面上方', '不插入液面'], beside, end - 16);
+  if (isWaterBath) pen.text('水浴', 224, 196);
+  else {
+    const acid = ACIDS[mixture.catalyst];
+    pen.text([`乙醇、乙酸${acid ? `、${acid}` : ''}`, '混合液'], 150, 226);
+    pen.text('碎瓷片', 150, 246);
+  }
+}
+
+export function picture({ p, t }: Look): Sheet {
+  const mixture = esterFormed(p);
+  const { catalyst, ratio, temp, ester } = mixture;
+  const acid = ACIDS[catalyst];
+  return {
     title: '乙酸与乙醇的酯化反应',
-    equation: 'CH3COOH + CH3CH2OH ⇌（浓硫酸，△）CH3COOCH2CH3 + H2O',
-    conditions: `${acid} · n(乙醇) : n(乙酸) = ${fx(ratio)} : 1 · ${t} ℃`,
+    lines: [
+      `CH3COOH + CH3CH2OH <=${acid ? `${acid},` : ''}△=> CH3COOCH2CH3 + H2O`,
+      `${acid ?? '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
+    ],
+    apparatus: { x: 14, y: 8, w: 470, h: 316, paint: pen => paint(pen, mixture, t) },
     notes: [
-      ['heading', ester > 0.3 ? '液面上有一层油状液体' : '油状液体极少'],
-      '乙酸乙酯：无色透明，有香味，密度比水小',
-      ['strong', '酸脱羟基，醇脱氢'],
+      ['strong', ester > 0.3 ? '液面上有一层无色油状液体：乙酸乙酯' : '油状液体极少'],
+      '酸脱羟基，醇脱氢',
       '饱和 Na2CO3 溶液：溶解乙醇，中和乙酸，降低酯的溶解度',
       ['warning', '导管口不能插入液面以下，以防倒吸'],
     ],
-    frame: { x: 10, y: 50, w: 440, h: 290 },
-    apparatus(caption) {
-      if (isWaterBath) waterBath(g, 30, 168, 100, 116);
-      else spiritLamp(g, REACTING.x, 292, 34);
-      testTube(g, REACTING, () => filled(g, REACTING, MIXTURE, 'rgba(226,216,176,.5)'));
-      if (!isWaterBath) bubbling(g, 61, [REACTING.x, MIXTURE + 3], [36, 48], 12, clock);
-      stopper(g, REACTING.x, REACTING.y, REACTING.w);
-      testTube(g, COLLECTING, () => {
-        filled(g, COLLECTING, SURFACE, 'rgba(160,200,224,.5)');
-        filled(g, COLLECTING, SURFACE - thickness, 'rgba(251,247,228,.95)', SURFACE);
-      });
-      pipe(g, [
-        [REACTING.x, REACTING.y + 16],
-        [REACTING.x, 64],
-        [COLLECTING.x, 64],
-        [COLLECTING.x, SURFACE - 46],
-      ]);
-      if (ester > 0.35) {
-        const fallen = (clock * 0.8) % 1;
-        g.circle(COLLECTING.x, SURFACE - 42 + fallen * (42 - thickness), 3, 'rgba(150,146,120,.9)', true);
-        bubbling(g, 67, [COLLECTING.x, SURFACE + 3], [44, 46], 6, clock);
-      }
-      const x = COLLECTING.x + 44;
-      caption('导管口在液面上方', x, 152);
-      caption('乙酸乙酯', x, SURFACE - 8, { bold: true, color: 'rgba(140,96,16,1)' });
-      caption('饱和 Na₂CO₃ 溶液', x, 260);
-      caption(
-        isWaterBath ? `水浴 ${t} ℃` : '混合液',
-        isWaterBath ? 80 : REACTING.x + 36,
-        isWaterBath ? 308 : 226,
-        {
-          align: isWaterBath ? 'center' : 'left',
-        },
-      );
-    },
-  });
+  };
 }

@@ -3,17 +3,18 @@
  * 140 ℃. Figures for the order of what is seen, no law of rates.
  * 100 to 200 ℃; 1 to 3 volumes of acid to one of ethanol; 2 to 20 min
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 /** ℃; above it the liquid turns black, however little acid there is */
 export const BLACKENS = 175;
 
 export function ethanolInAcid(p: Conditions) {
-  const temp = amount(p, 'temp', 170);
-  const acid = amount(p, 'acidRatio', 3);
-  const time = amount(p, 'time', 8);
-  const isFast = ps(p, 'heat', 'fast') === 'fast';
+  const temp = numberOf(p, 'temp', 170);
+  const acid = numberOf(p, 'acidRatio', 3);
+  const time = numberOf(p, 'time', 8);
+  const isFast = choiceOf(p, 'heat', 'fast') === 'fast';
   /** share that went to ether */
   const ether = clamp((isFast ? 0 : 0.45) + (temp <= 145 ? 0.6 : temp < 160 ? 0.25 : 0), 0, 1);
   return {

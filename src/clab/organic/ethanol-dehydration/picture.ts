@@ -1,27 +1,27 @@
-import type { ChemistryPen } from '../../contract';
-import { spiritLamp, vessel } from '../../kit/apparatus';
-import { type Conditions, clamp } from '../../kit/conditions';
-import { poly } from '../../kit/effects';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import {
-  bubbling,
-  filled,
-  pipe,
-  type RoundFlask,
-  roundFlask,
-  stopper,
-  type TestTube,
-  testTube,
-  thermometer,
-} from '../kit/glassware';
+/** The gas from the hot flask is washed free of sulfur dioxide before it meets bromine. */
+import { bubbles } from '../../../bench/apparatus/contents';
+import { stand, stopper, thermometer } from '../../../bench/apparatus/fittings';
+import { gasJar, liquid, roundFlask, tubing } from '../../../bench/apparatus/glassware';
+import { blastBurner, gauze, spiritLamp } from '../../../bench/apparatus/heating';
+import { clamp, short } from '../../../bench/numbers';
+import { WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
+import type { Look } from '../../lesson';
 import { ethanolInAcid } from './model';
 
-const FLASK: RoundFlask = { x: 95, y: 210, r: 58, neck: { w: 42, h: 42 } };
-const MOUTH = FLASK.y - FLASK.r - FLASK.neck.h;
-const SURFACE = 206;
-const WASH = { x: 238, y: 190, w: 64, h: 112 };
-const TUBE: TestTube = { x: 400, y: 176, w: 52, h: 130 };
+const TABLE = 318;
+const FLASK = { x: 120, y: 62, w: 112, h: 158, neck: 42 };
+const SURFACE = 168;
+const RING = FLASK.y + FLASK.h + 3.5;
+const NAOH = { x: 268, y: 202, w: 76, h: 116 };
+const BROMINE = { ...NAOH, x: 388 };
+const SOLUTION = 256;
+/** of both inlets */
+const INLET = 302;
+
+type Flask = ReturnType<typeof ethanolInAcid>;
 
 /** yellowish when clear, brown-black when charred */
 const acidColor = (charred: number): string => {
@@ -29,97 +29,103 @@ const acidColor = (charred: number): string => {
   return `rgba(${part(226, 40)},${part(206, 32)},${part(130, 26)},${0.5 + 0.4 * charred})`;
 };
 
-export function drawEthanolInAcid(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { temp, acid, isFast, isEthylene, isTooCold, charring, gas } = ethanolInAcid(p);
+function heatedFlask(pen: Pen, { temp, isFast, isEthylene, charring, gas }: Flask, t: number): void {
   /** little of it while the liquid is only warm enough for ether */
   const charred = isEthylene ? clamp(charring, 0, 1) : 0.35 * charring;
-  const boiling = Math.round(4 + 16 * gas);
-
-  function flask(): void {
-    roundFlask(g, FLASK, () => {
-      g.rect(30, SURFACE, 130, 80, acidColor(charred), true);
-      g.line(30, SURFACE, 160, SURFACE, 'rgba(38,34,28,.5)', 1.2);
-      for (const dx of [-18, 0, 16])
-        poly(
-          g,
-          [
-            [FLASK.x + dx - 6, 262],
-            [FLASK.x + dx + 7, 264],
-            [FLASK.x + dx, 254],
-          ],
-          'rgba(236,232,222,1)',
-        );
-      bubbling(g, 47, [FLASK.x, SURFACE + 3], [84, 44], boiling, clock);
-    });
-    stopper(g, FLASK.x, MOUTH, FLASK.neck.w);
-    thermometer(g, FLASK.x - 9, 62, 234);
-    spiritLamp(g, FLASK.x, 306, isFast ? 38 : 26);
-  }
-
-  function washBottle(): void {
-    const { x, y, w, h } = WASH;
-    g.liquid(x - w / 2, y + 46, w, h - 46, 'rgba(150,196,222,.45)');
-    vessel(g, [
-      [x - 24, y],
-      [x - 24, y + 10],
-      [x - w / 2, y + 22],
-      [x - w / 2, y + h],
-      [x + w / 2, y + h],
-      [x + w / 2, y + 22],
-      [x + 24, y + 10],
-      [x + 24, y],
-    ]);
-    stopper(g, x, y, 48);
-    pipe(g, [
-      [FLASK.x + 10, MOUTH + 20],
-      [FLASK.x + 10, 84],
-      [x - 12, 84],
-      [x - 12, y + h - 14],
-    ]);
-    pipe(g, [
-      [x + 12, y + 26],
-      [x + 12, 130],
-      [TUBE.x, 130],
-      [TUBE.x, TUBE.y + 100],
-    ]);
-    bubbling(g, 53, [x - 12, y + 50], [22, h - 66], Math.ceil(boiling / 3), clock);
-  }
-
-  drawSheet(g, {
-    title: isEthylene ? '乙醇的消去反应' : '乙醇的分子间脱水',
-    equation: isEthylene
-      ? 'CH3CH2OH —浓硫酸，170 ℃→ CH2=CH2↑ + H2O'
-      : '2CH3CH2OH —浓硫酸，140 ℃→ CH3CH2OCH2CH3 + H2O',
-    conditions: `V(乙醇) : V(浓硫酸) = 1 : ${fx(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`,
-    notes: [
-      ['heading', isEthylene ? '主要产物：乙烯' : isTooCold ? '温度太低，几乎不脱水' : '主要产物：乙醚'],
-      isEthylene ? '溴的四氯化碳溶液褪色' : '溴的四氯化碳溶液不褪色',
-      isTooCold
-        ? '反应液几乎没有变化'
-        : charred > 0.55
-          ? '反应液变黑：乙醇炭化，并产生 SO2'
-          : '反应液变黄：轻度炭化',
-      ['strong', '先用 NaOH 溶液除去 SO2，再检验乙烯'],
-      '迅速越过 140 ℃，少生成乙醚',
-    ],
-    frame: { x: 14, y: 42, w: 476, h: 312 },
-    apparatus(caption) {
-      testTube(g, TUBE, () => {
-        filled(g, TUBE, TUBE.y + 50, `rgba(214,84,34,${isEthylene ? 0.1 : 0.75})`);
-      });
-      flask();
-      washBottle();
-      if (isEthylene) bubbling(g, 59, [TUBE.x, TUBE.y + 54], [30, 48], 7, clock);
-      caption(`${fx(temp, 0)} ℃`, FLASK.x - 20, 76, {
-        align: 'right',
-        bold: true,
-        color: 'rgba(178,46,40,1)',
-      });
-      caption('NaOH 溶液', WASH.x, 322, { align: 'center' });
-      caption('（除去 SO₂）', WASH.x, 342, { align: 'center' });
-      caption('溴的 CCl₄ 溶液', TUBE.x, 326, { align: 'center' });
-      caption(isEthylene ? '褪色' : '不褪色', TUBE.x + 34, TUBE.y + 76, { bold: true });
-      caption('碎瓷片', FLASK.x + 40, 290);
-    },
+  stand(
+    pen,
+    26,
+    TABLE,
+    290,
+    { y: FLASK.y + 26, reach: FLASK.x, clamp: FLASK.neck },
+    { y: RING, reach: FLASK.x, ring: 104 },
+  );
+  gauze(pen, FLASK.x, RING - 3.5, 96);
+  roundFlask(pen, FLASK, () => {
+    liquid(pen, FLASK, SURFACE, acidColor(charred));
+    for (const dx of [-20, -2, 16]) {
+      const [x, y] = [FLASK.x + dx, 214 - 0.01 * dx ** 2];
+      pen.path(
+        [
+          [x - 6, y],
+          [x + 7, y + 1],
+          [x, y - 9],
+        ],
+        { fill: WHITE, width: 0.8, close: true },
+      );
+    }
+    bubbles(pen, { x: 80, y: SURFACE + 3, w: 80, h: 40 }, Math.round(4 + 16 * gas), t);
   });
+  stopper(pen, FLASK.x, FLASK.y, FLASK.neck);
+  thermometer(pen, { x: FLASK.x - 9, top: 22, bulb: 196 }, temp, 200);
+  if (isFast) blastBurner(pen, FLASK.x, TABLE - 67, 22);
+  else spiritLamp(pen, FLASK.x, TABLE - 51, 34);
+}
+
+function paint(pen: Pen, flask: Flask, t: number): void {
+  const { isEthylene, isFast, gas } = flask;
+  heatedFlask(pen, flask, t);
+  gasJar(pen, NAOH, () => liquid(pen, NAOH, SOLUTION));
+  gasJar(pen, BROMINE, () => liquid(pen, BROMINE, SOLUTION, `rgba(226,96,36,${isEthylene ? 0.14 : 0.8})`));
+  stopper(pen, NAOH.x, NAOH.y, 0.6 * NAOH.w);
+  const out = FLASK.x + 11;
+  tubing(pen, [
+    [out, 82],
+    [out, 40],
+    [NAOH.x - 11, 40],
+    [NAOH.x - 11, INLET],
+  ]);
+  tubing(pen, [
+    [NAOH.x + 11, 220],
+    [NAOH.x + 11, 172],
+    [BROMINE.x, 172],
+    [BROMINE.x, INLET],
+  ]);
+  const count = Math.round(2 + 5 * gas);
+  for (const x of [NAOH.x - 11, BROMINE.x])
+    bubbles(pen, { x: x - 14, y: SOLUTION + 3, w: 28, h: INLET - SOLUTION }, count, t);
+
+  const centred = { align: 'center' } as const;
+  const below = TABLE + 16;
+  pen.text(
+    isFast ? ['酒精喷灯（迅速升温）', '酒精喷灯'] : ['酒精灯（缓慢升温）', '酒精灯'],
+    FLASK.x,
+    below,
+    centred,
+  );
+  pen.text(['NaOH 溶液（除 SO2）', 'NaOH 溶液'], NAOH.x, below, centred);
+  pen.text(['溴的 CCl4 溶液', '溴'], BROMINE.x, below, centred);
+  pen.text(isEthylene ? '褪色' : '不褪色', BROMINE.x + 44, SOLUTION + 8, { bold: true });
+  pen.text('碎瓷片', FLASK.x + 58, 200);
+  pen.text('陶土网', FLASK.x + 58, RING + 14);
+}
+
+function notes({ isEthylene, isTooCold, charring }: Flask): Note[] {
+  const liquidNow = isTooCold
+    ? '反应液几乎没有变化'
+    : charring > 0.55
+      ? '反应液变黑：乙醇炭化，并产生 SO2'
+      : '反应液变黄：轻度炭化';
+  return [
+    ['strong', isEthylene ? '主要产物：乙烯' : isTooCold ? '温度太低，几乎不脱水' : '主要产物：乙醚'],
+    liquidNow,
+    '先用 NaOH 溶液除去 SO2，再检验乙烯',
+    ['warning', '温度计的水银球插入液面以下；迅速越过 140 ℃，少生成乙醚'],
+  ];
+}
+
+export function picture({ p, t }: Look): Sheet {
+  const flask = ethanolInAcid(p);
+  const { isEthylene, acid, isFast } = flask;
+  return {
+    title: isEthylene ? '乙醇的消去反应' : '乙醇的分子间脱水',
+    lines: [
+      isEthylene
+        ? 'CH3CH2OH --浓硫酸,170 ℃--> CH2=CH2↑ + H2O'
+        : '2CH3CH2OH --浓硫酸,140 ℃--> CH3CH2OCH2CH3 + H2O',
+      `V(乙醇) : V(浓硫酸) = 1 : ${short(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`,
+    ],
+    apparatus: { x: 8, y: 4, w: 444, h: 340, paint: pen => paint(pen, flask, t) },
+    notes: notes(flask),
+  };
 }

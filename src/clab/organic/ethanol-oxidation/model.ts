@@ -3,17 +3,18 @@
  * heat of the wire × oxygen × surface × times it is dipped, 0 … 1.3
  * wire 150 to 600 ℃, dipped 1 to 6 times
  */
-import { type Conditions, clamp, isSel } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 /** ℃; a colder wire hardly turns black */
 const BLACKENS = 300;
 
 export function ethanolOverCopper(p: Conditions) {
-  const isNet = isSel(p, 'cat', 'net');
-  const isOxygen = isSel(p, 'oxidant', 'o2');
-  const temp = amount(p, 'temp', 400);
-  const cycles = amount(p, 'cycles', 3);
+  const isNet = choiceOf(p, 'cat', 'wire') === 'net';
+  const isOxygen = choiceOf(p, 'oxidant', 'air') === 'o2';
+  const temp = numberOf(p, 'temp', 400);
+  const cycles = numberOf(p, 'cycles', 3);
   const heat = clamp((temp - 150) / 300, 0, 1.15);
   const isHot = temp >= BLACKENS;
   const made = clamp((heat * (isOxygen ? 1.6 : 1) * (isNet ? 1.35 : 1) * cycles) / 3.6, 0, 1.3);

@@ -3,21 +3,27 @@
  * C2H4 + Br2 = C2H4Br2
  * ratio 0.5 to 3, ethylene 10 to 100 mL
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const PORTION = 40; // mL
+/** mL of bromine solution in the tube */
+export const SOLUTION = 3;
+/** mL that a portion gives: 40 mL / 24.5 L/mol · 187.9 g/mol / 2.18 g/mL */
+const DIBROMOETHANE = 0.14;
 
 export function ethyleneInBromine(p: Conditions) {
-  const ratio = amount(p, 'br2Ratio', 1);
-  const volume = amount(p, 'c2h4Vol', 40);
+  const ratio = numberOf(p, 'br2Ratio', 1);
+  const volume = numberOf(p, 'c2h4Vol', 40);
   const ethylene = volume / PORTION;
+  const reacted = Math.min(ethylene, ratio);
   return {
     ...{ ratio, volume },
-    isWater: ps(p, 'reagent', 'br2water') === 'br2water',
+    isWater: choiceOf(p, 'reagent', 'br2water') === 'br2water',
     /** share of the bromine that has reacted */
     faded: clamp(ethylene / ratio, 0, 1),
-    /** 1,2-dibromoethane, 1 for the most that the conditions allow */
-    product: clamp(Math.min(ethylene, ratio) / 1.6, 0, 1),
+    /** mL of 1,2-dibromoethane */
+    oil: DIBROMOETHANE * reacted,
   };
 }

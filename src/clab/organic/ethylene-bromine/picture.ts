@@ -1,59 +1,63 @@
-import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../kit/conditions';
-import { drawSheet } from '../../kit/sheet';
-import { bubbling, filled, pipe, type TestTube, testTube } from '../kit/glassware';
-import { ethyleneInBromine } from './model';
+/** The bromine solution before ethylene is passed through it, and afterwards. */
+import { bubbles } from '../../../bench/apparatus/contents';
+import { levelOf, liquid, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
+import { short } from '../../../bench/numbers';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { ethyleneInBromine, SOLUTION } from './model';
 
-const BEFORE: TestTube = { x: 80, y: 90, w: 62, h: 200 };
-const AFTER: TestTube = { ...BEFORE, x: 240 };
-const SURFACE = 170;
+const BEFORE = { x: 90, y: 54, w: 66, h: 168 };
+const AFTER = { ...BEFORE, x: 230 };
 const BOTTOM = BEFORE.y + BEFORE.h;
 
-export function drawEthyleneInBromine(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { isWater, faded, product, ratio, volume } = ethyleneInBromine(p);
-  const solution = (left: number) =>
-    `rgba(${isWater ? '236,150,40' : '214,84,34'},${(0.05 + 0.75 * left).toFixed(2)})`;
-  const hasLayer = isWater && product > 0.15;
-  const oil = BOTTOM - 26 - 50 * product;
-  const isClear = faded >= 1;
+type Tube = ReturnType<typeof ethyleneInBromine>;
 
-  drawSheet(g, {
-    title: '乙烯与溴的加成反应',
-    equation: 'CH2=CH2 + Br2 → CH2Br—CH2Br',
-    conditions: `${isWater ? '溴水' : '溴的四氯化碳溶液'} · n(Br2) : n(C2H4) = ${ratio} : 1 · 乙烯 ${volume} mL`,
-    notes: [
-      ['heading', isClear ? '溶液褪色' : `颜色变浅，溴还剩 ${Math.round(100 * (1 - faded))}%`],
-      isWater ? '1,2-二溴乙烷难溶于水，密度比水大：沉在下层' : '1,2-二溴乙烷易溶于 CCl4：不分层',
-      ['strong', '加成：双键变单键，没有 HBr 生成'],
-      '常温即可，不需要光照',
-    ],
-    frame: { x: 20, y: 30, w: 430, h: 300 },
-    apparatus(caption) {
-      testTube(g, BEFORE, () => filled(g, BEFORE, SURFACE, solution(1)));
-      testTube(g, AFTER, () => {
-        // what is left of the bromine gathers in the oil
-        filled(g, AFTER, SURFACE, solution((hasLayer ? 0.5 : 1) * (1 - faded)), hasLayer ? oil : undefined);
-        if (hasLayer) {
-          filled(g, AFTER, oil, 'rgba(222,214,186,.75)');
-          filled(g, AFTER, oil, solution(1 - faded));
-        }
-      });
-      const end = hasLayer ? Math.min(oil - 8, 228) : 250;
-      pipe(g, [
-        [150, 56],
-        [AFTER.x, 56],
-        [AFTER.x, end],
-      ]);
-      bubbling(g, 83, [AFTER.x, SURFACE + 4], [44, end - SURFACE], 9, clock);
-      caption('乙烯', 146, 60, { align: 'right' });
-      caption('通入前', BEFORE.x, 316, { align: 'center' });
-      caption('通入乙烯后', AFTER.x, 316, { align: 'center' });
-      const x = AFTER.x + 42;
-      caption(isClear ? '无色' : '颜色变浅', x, 200, { bold: true });
-      if (hasLayer) caption('水层', x, 220);
-      if (hasLayer) caption('1,2-二溴乙烷', x, 262);
-      if (hasLayer) caption('（油状，在下层）', x, 282);
-      if (!isWater) caption('只有一层', x, 240);
-    },
+function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
+  const rgb = isWater ? '240,150,40' : '226,96,36';
+  const bromine = `rgba(${rgb},.8)`;
+  const left = `rgba(${rgb},${0.8 * (1 - faded)})`;
+  const surface = surfaceOf(BEFORE, levelOf(SOLUTION));
+  testTube(pen, BEFORE, () => liquid(pen, BEFORE, surface, bromine));
+
+  // the layer is thin, but must be seen
+  const layer = isWater ? BOTTOM - surfaceOf(AFTER, levelOf(oil)) + 5 : 0;
+  const risen = surface - layer;
+  testTube(pen, AFTER, () => {
+    liquid(pen, AFTER, risen, faded < 1 ? left : 'rgba(214,228,236,.45)');
+    if (layer) liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? bromine : 'rgba(196,182,140,.85)');
   });
+  tubing(pen, [
+    [150, 26],
+    [AFTER.x, 26],
+    [AFTER.x, BOTTOM - 17],
+  ]);
+  bubbles(pen, { x: AFTER.x - 20, y: risen + 3, w: 40, h: BOTTOM - 15 - risen }, 7, t);
+
+  pen.text('乙烯', 144, 26, { align: 'right' });
+  pen.text(isWater ? '溴水' : ['溴的 CCl4 溶液', '溴'], BEFORE.x, BOTTOM + 18, { align: 'center' });
+  pen.text('通入乙烯后', AFTER.x, BOTTOM + 18, { align: 'center' });
+  const beside = AFTER.x + 40;
+  pen.text(faded < 1 ? '颜色变浅' : '褪为无色', beside, risen - 6, { bold: true });
+  if (!layer) pen.text('不分层', beside, BOTTOM - 12);
+  else pen.text(['1,2-二溴乙烷（油状，在下层）', '1,2-二溴乙烷'], beside, BOTTOM - 6);
+}
+
+export function picture({ p, t }: Look): Sheet {
+  const tube = ethyleneInBromine(p);
+  const { isWater, faded, ratio, volume } = tube;
+  return {
+    title: '乙烯与溴的加成反应',
+    lines: [
+      'CH2=CH2 + Br2 → CH2Br—CH2Br',
+      `${isWater ? '溴水' : '溴的四氯化碳溶液'} · n(Br2) : n(C2H4) = ${short(ratio)} : 1 · 乙烯 ${short(volume)} mL`,
+    ],
+    apparatus: { x: 40, y: 12, w: 380, h: 238, paint: pen => paint(pen, tube, t) },
+    notes: [
+      ['strong', faded < 1 ? '还有溴剩余：要继续通入乙烯' : '溶液褪色：溴与碳碳双键加成'],
+      isWater ? '1,2-二溴乙烷难溶于水，密度比水大，沉在下层' : '1,2-二溴乙烷易溶于四氯化碳，所以不分层',
+      '没有 HBr 生成，导管口没有白雾：加成不同于取代',
+      ['faint', '常温即可，不需要光照和催化剂'],
+    ],
+  };
 }

@@ -3,8 +3,9 @@
  * concentration × warmth × time, 0 … 2, 1 being a plain result
  * glucose 1 to 20 %, bath 30 to 100 ℃, 1 to 15 min
  */
-import { type Conditions, clamp, isSel, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 /** from here on the copper(I) oxide's colour is plain */
 const BRICK_RED = 0.54;
@@ -13,11 +14,11 @@ const TOO_HOT = 80;
 const VISIBLE = 0.3;
 
 export function glucoseReducing(p: Conditions) {
-  const isSilver = ps(p, 'reagent', 'silver') === 'silver';
-  const isPoor = isSel(p, 'alkali', 'poor');
-  const bath = amount(p, 'bath', 60);
-  const conc = amount(p, 'conc', 10);
-  const time = amount(p, 'time', 5);
+  const isSilver = choiceOf(p, 'reagent', 'silver') === 'silver';
+  const isPoor = choiceOf(p, 'alkali', 'enough') === 'poor';
+  const bath = numberOf(p, 'bath', 60);
+  const conc = numberOf(p, 'conc', 10);
+  const time = numberOf(p, 'time', 5);
   const warmth = clamp((bath - 25) / 45, 0.1, 1.4);
   const made = clamp(clamp(conc / 10, 0.1, 2) * warmth * (0.5 + 0.5 * clamp(time / 6, 0, 1.6)), 0, 2);
   const silver = bath > TOO_HOT ? 'powder' : made < VISIBLE ? 'none' : 'mirror';

@@ -7,17 +7,17 @@
  * t  time in the light, min (1 to 30)
  * For each Cl2 that reacts one molecule of gas disappears: the HCl, into the brine.
  */
-import { type Conditions, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const LIGHT: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
 /** extents from which two, three and four atoms are replaced */
 const STEPS = [1.6, 3.2, 5.2];
 
 export function methaneInChlorine(p: Conditions) {
-  const light = ps(p, 'light', 'diffuse');
-  const ratio = amount(p, 'ratio', 1);
-  const time = amount(p, 'time', 6);
+  const light = choiceOf(p, 'light', 'diffuse');
+  const ratio = numberOf(p, 'ratio', 1);
+  const time = numberOf(p, 'time', 6);
   const extent = ((LIGHT[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
   const used = 1 - Math.exp(-extent / 3); // share of the chlorine
   return {

@@ -1,98 +1,119 @@
-import type { ChemistryPen } from '../../contract';
-import { beaker, inside, tube, tubeCavity } from '../../kit/apparatus';
-import type { Conditions } from '../../kit/conditions';
-import { haze, star } from '../../kit/effects';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import { drawSheet } from '../../kit/sheet';
+/** The gases stand over saturated brine in the light; what moves are the mist and the drops on the wall. */
+import { glare } from '../../../bench/apparatus/effects';
+import { stand } from '../../../bench/apparatus/fittings';
+import { beaker, liquid, testTube } from '../../../bench/apparatus/glassware';
+import { short } from '../../../bench/numbers';
+import { AMBER, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { seeded } from '../../../bench/random';
+import type { Look } from '../../lesson';
 import { methaneInChlorine } from './model';
 
-const BRINE = 'rgba(140,190,222,.45)';
-const TROUGH = { x: 150, y: 232, w: 210, h: 88, surface: 254 };
-/** its mouth is down, in the brine */
-const TUBE = { x: 250, mouth: 290, w: 62, h: 240 };
-const SUBMERGED = TUBE.mouth - TROUGH.surface;
+const TROUGH = { x: 215, y: 212, w: 190, h: 89 };
+const BRINE = 236;
+/** upside down, its mouth in the brine */
+const TUBE = { x: 215, y: 276, w: 52, h: 250, lean: 180 };
+const TOP = TUBE.y - TUBE.h;
+const SUNLIGHT = 'rgba(214,160,40,.9)';
 
-export function drawMethaneInChlorine(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { light, isDark, isFaint, used, risen, ratio, time } = methaneInChlorine(p);
-  const level = SUBMERGED + (TUBE.h - SUBMERGED) * risen;
-  const hasDrops = !isDark && !isFaint;
-  const { x, w, h } = TUBE;
+const LIGHTS: Readonly<Record<string, string>> = {
+  diffuse: '漫射光',
+  lamp: '日光灯（弱光）',
+  sun: '日光直射（危险）',
+  dark: '黑纸套（避光）',
+};
 
-  /** measured upwards from the mouth */
-  function contents(): void {
-    const gas = `rgba(176,204,60,${(0.12 + 0.55 * (1 - used)).toFixed(2)})`;
-    g.rect(x - w / 2, level, w, h - level, gas, true);
-    if (hasDrops) for (const dx of [-14, 12]) haze(g, [x + dx, level + 26], 34, '255,255,255', 0.8);
-    g.rect(x - w / 2, 0, w, level, BRINE, true);
-    g.line(x - w / 2, level, x + w / 2, level, 'rgba(60,110,150,.8)', 1.6);
-    const next = seeded(71);
-    for (let i = 0; hasDrops && i < Math.max(4, 18 * used); i++) {
-      const side = i % 2 ? 1 : -1;
-      const y = level + 12 + (h - level - 44) * next();
-      g.circle(x + side * (w / 2 - 5), y, 3 + 1.4 * next(), 'rgba(206,170,96,.95)', true);
-    }
+type Mixture = ReturnType<typeof methaneInChlorine>;
+
+const part = (x: number): number => x - Math.floor(x);
+
+/** Drops run down the wall, mist floats above the brine. */
+function products(pen: Pen, surface: number, { used }: Mixture, t: number): void {
+  const height = surface - TOP;
+  const next = seeded(71);
+  for (let i = 0; i < 26; i++) {
+    const [across, up] = [next(), part(next() + 0.1 * t)];
+    pen.circle(TUBE.x + (across - 0.5) * TUBE.w, surface - 6 - 0.36 * height * up, 3.4, {
+      fill: `rgba(255,255,255,${0.75 * (1 - up)})`,
+      stroke: null,
+    });
   }
-
-  function lamp(): void {
-    const bright = light === 'sun';
-    if (light === 'lamp') g.rect(30, 58, 90, 12, 'rgba(236,232,180,1)', true);
-    if (light === 'lamp') g.rect(30, 58, 90, 12);
-    else if (bright) star(g, [66, 66], 17, 32, 16, 'rgba(236,176,40,.95)', clock / 8);
-    for (let i = 0; i < (bright ? 5 : 3); i++)
-      g.arrow(104 + 6 * i, 92 + 22 * i, 190, 108 + 24 * i, 'rgba(214,160,40,.8)', bright ? 2 : 1.4);
+  for (let i = 0; i < Math.max(5, 16 * used); i++) {
+    const side = i % 2 ? 1 : -1;
+    const down = part(0.382 * i + 0.02 * t);
+    pen.circle(TUBE.x + side * (TUBE.w / 2 - 4), TOP + 24 + (height - 34) * down, 3 + 1.2 * next(), {
+      fill: 'rgba(214,182,112,.95)',
+      stroke: 'rgba(110,80,30,.8)',
+      width: 0.8,
+    });
   }
+}
 
-  drawSheet(g, {
+function paintLight(pen: Pen, light: string, t: number): void {
+  const isBright = light === 'sun';
+  if (isBright) glare(pen, [100, 112], 11, 22, t);
+  if (light === 'lamp') pen.box(80, 106, 56, 9, { fill: '#F2EDC0' }, 3);
+  for (let i = 0; i < (isBright ? 4 : 2); i++)
+    pen.arrow(112, 130 + 20 * i, 178, 146 + 20 * i, SUNLIGHT, isBright ? 2.2 : 1.4);
+  pen.text(LIGHTS[light] ?? light, 72, 90, { color: isBright ? RED : AMBER });
+}
+
+function paint(pen: Pen, mixture: Mixture, t: number): void {
+  const { light, isDark, isFaint, used, risen } = mixture;
+  const surface = BRINE - (BRINE - TOP) * risen;
+  const hasProducts = !isDark && !isFaint;
+  stand(pen, 56, 301, 292, { y: 58, reach: TUBE.x, clamp: TUBE.w });
+  beaker(pen, TROUGH, () => liquid(pen, TROUGH, BRINE));
+  testTube(pen, TUBE, () => {
+    pen.box(TUBE.x - 40, TOP, 80, surface - TOP, {
+      fill: `rgba(176,204,60,${0.12 + 0.55 * (1 - used)})`,
+      stroke: null,
+    });
+    liquid(pen, TUBE, surface);
+    if (hasProducts) products(pen, surface, mixture, t);
+  });
+  const beside = TUBE.x + 36;
+  if (isDark) {
+    pen.box(TUBE.x - 32, TOP - 8, 64, BRINE - TOP, { fill: 'rgba(30,28,26,.55)' }, 4);
+    pen.text(LIGHTS.dark!, beside, 60, { bold: true });
+    pen.text('黄绿色不变', beside, 110);
+  } else {
+    paintLight(pen, light, t);
+    pen.text(used > 0.6 ? '几乎无色' : '黄绿色变浅', beside, 60);
+  }
+  if (hasProducts) {
+    pen.text('液面上升', beside, surface, { bold: true });
+    pen.text('油状液滴', beside, 92);
+    pen.text('白雾', beside, surface - 26);
+  }
+  pen.text('饱和食盐水', TROUGH.x + TROUGH.w / 2 + 8, 268);
+}
+
+function verdict({ light, isDark, isFaint }: Mixture): string {
+  if (isDark) return '避光：不发生取代反应';
+  if (isFaint) return '光照不足：现象还不明显';
+  return light === 'sun' ? '反应剧烈，有爆炸危险' : '光照下看到四种现象';
+}
+
+export function picture({ p, t }: Look): Sheet {
+  const mixture = methaneInChlorine(p);
+  const { ratio, time, isDark, isFaint } = mixture;
+  return {
     title: '甲烷与氯气的取代反应',
-    equation: 'CH4 + Cl2 —光照→ CH3Cl + HCl',
-    conditions: `V(Cl2) : V(CH4) = ${ratio} : 1 · ${time} min`,
+    lines: ['CH4 + Cl2 --光照--> CH3Cl + HCl', `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`],
+    apparatus: { x: 34, y: 4, w: 366, h: 298, paint: pen => paint(pen, mixture, t) },
     notes: [
-      [
-        'heading',
-        isDark
-          ? '避光：不发生取代反应'
-          : isFaint
-            ? '光照不足：现象还不明显'
-            : light === 'sun'
-              ? '反应剧烈，有爆炸危险'
-              : '光照下的四种现象',
-      ],
+      ['strong', verdict(mixture)],
       isDark ? '黄绿色不变，液面不上升' : '黄绿色变浅：Cl2 被消耗',
-      ...(hasDrops
-        ? [
+      ...(isDark || isFaint
+        ? []
+        : [
             '油状液滴：CH2Cl2、CHCl3、CCl4',
             '少量白雾：HCl 遇水蒸气',
             '液面上升：HCl 溶于水；CH3Cl 是气体，所以不会充满',
-          ]
-        : []),
+          ]),
       ['warning', '不能日光直射，以免爆炸'],
     ],
-    frame: { x: 20, y: 34, w: 440, h: 300 },
-    apparatus(caption) {
-      beaker(g, TROUGH.x, TROUGH.y, TROUGH.w, TROUGH.h);
-      g.liquid(TROUGH.x + 1, TROUGH.surface, TROUGH.w - 2, 65, BRINE);
-      g.save();
-      g.c.translate(0, TUBE.mouth);
-      g.c.scale(1, -1);
-      inside(g, tubeCavity(x, 0, w, h), contents);
-      tube(g, x, 0, w, h);
-      g.restore();
-      if (isDark) {
-        g.rect(x - w / 2 - 7, 42, w + 14, TROUGH.surface - 42, 'rgba(30,28,26,.5)', true);
-        caption('黑纸套（避光）', x + 46, 70, { bold: true });
-      } else {
-        lamp();
-        const name = light === 'sun' ? '日光直射（危险）' : light === 'lamp' ? '日光灯（弱光）' : '漫射光';
-        caption(name, 24, light === 'diffuse' ? 84 : light === 'sun' ? 226 : 50, {
-          color: light === 'sun' ? 'rgba(170,50,40,1)' : faded(0.85),
-        });
-        caption(used > 0.6 ? '几乎无色' : '黄绿色变浅', x + 42, 72);
-      }
-      if (hasDrops) caption('油状液滴', x + 42, 112);
-      if (hasDrops) caption('白雾', x + 42, TUBE.mouth - level - 26);
-      if (hasDrops) caption('液面上升', x + 42, TUBE.mouth - level + 4, { bold: true });
-      caption('饱和食盐水', TROUGH.x + TROUGH.w + 8, 300);
-    },
-  });
+  };
 }

@@ -3,14 +3,18 @@
  * more pressure helps, a temperature off the process's own hurts; heat adds branches and lowers the density.
  * p pressure, MPa (0.5 to 300); T temperature, ℃ (40 to 320); density in g/cm³
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+/** what stands at the reaction's sign */
+export const overSign = (isLowPressure: boolean): string => (isLowPressure ? '催化剂' : '引发剂，高温高压');
 
 export function polymerisation(p: Conditions) {
-  const isLowPressure = ps(p, 'cat', 'zn') === 'zn';
+  const isLowPressure = choiceOf(p, 'cat', 'zn') === 'zn';
   const usual = isLowPressure ? { press: 1, temp: 70 } : { press: 200, temp: 250 };
-  const press = amount(p, 'press', 1);
-  const temp = amount(p, 'temp', 70);
+  const press = numberOf(p, 'press', 1);
+  const temp = numberOf(p, 'temp', 70);
   const warmth = clamp(1 - Math.abs(temp - usual.temp) / 260, 0.15, 1);
   const conversion = clamp(0.05 + 0.93 * (press / (press + 0.4 * usual.press)) * warmth, 0.02, 0.985);
   const branching = 0.0035 * Math.max(0, (temp - usual.temp) / 40);

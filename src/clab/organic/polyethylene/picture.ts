@@ -1,128 +1,103 @@
+/** Gas becomes a solid in a closed vessel, and its pressure falls. */
+import { tubing } from '../../../bench/apparatus/glassware';
+import { short } from '../../../bench/numbers';
+import { faded, RED, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { seeded } from '../../../bench/random';
 import { roundedRectangle } from '../../../kit/rounded-rectangle';
-import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../kit/conditions';
-import { poly } from '../../kit/effects';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { pipe } from '../kit/glassware';
-import { polymerisation } from './model';
+import type { Look } from '../../lesson';
+import { overSign, polymerisation } from './model';
 
-const VESSEL = { x: 50, y: 110, w: 180, h: 190 };
-const GAUGE = { x: 340, y: 130, r: 58 };
+const VESSEL = { x: 20, y: 62, w: 180, h: 196 };
+const GAUGE = { x: 312, y: 84, r: 58 };
 /** full scales of pressure gauges, MPa */
 const SCALES = [1.6, 4, 10, 40, 100, 400];
-const RED = 'rgba(178,46,40,1)';
+
+type Reactor = ReturnType<typeof polymerisation>;
+
+/** Heaped polymer below, molecules of gas above it. */
+function contents(pen: Pen, conversion: number, t: number): void {
+  const { x, y, w, h } = VESSEL;
+  const top = y + h - 14 - 92 * conversion;
+  const heap: Point[] = [
+    [x, top + 14],
+    [x + 0.3 * w, top],
+    [x + 0.62 * w, top + 5],
+    [x + w, top + 16],
+  ];
+  pen.path([...heap, [x + w, y + h], [x, y + h]], { fill: WHITE, stroke: null });
+  pen.path(heap, { stroke: faded(0.45) });
+  const next = seeded(17);
+  for (let i = 0; i < 8 + 44 * (1 - conversion); i++) {
+    const drift = 5 * Math.sin(t * (1 + next()) + 6 * next());
+    const [mx, my] = [x + 16 + (w - 32) * next() + drift, y + 14 + (top - y - 24) * next()];
+    for (const side of [-2.6, 2.6])
+      pen.circle(mx + side, my, 2.5, { fill: 'rgba(70,104,134,.8)', stroke: null });
+  }
+}
 
 /** Three quarters of a turn, from lower left to lower right. */
-const angleOf = (share: number): number => Math.PI * (0.75 + 1.5 * share);
+function gauge(pen: Pen, full: number, before: number, now: number): void {
+  const { x, y, r } = GAUGE;
+  const at = (value: number, reach: number): Point => {
+    const angle = Math.PI * (0.75 + (1.5 * value) / full);
+    return [x + reach * Math.cos(angle), y + reach * Math.sin(angle)];
+  };
+  pen.circle(x, y, r, { fill: WHITE, width: 2.2 });
+  for (let mark = 0; mark <= 8; mark++) {
+    const value = (full * mark) / 8;
+    pen.path([at(value, r - (mark % 4 ? 9 : 13)), at(value, r - 4)], { width: 1 });
+    if (mark % 4 === 0) pen.text(short(value, 1), ...at(value, r - 22), { align: 'center', size: 10 });
+  }
+  pen.path([[x, y], at(before, r - 16)], { stroke: faded(0.35), width: 2 });
+  pen.path([[x, y], at(now, r - 16)], { stroke: RED, width: 2.6 });
+  pen.circle(x, y, 4, { fill: faded(1) });
+}
 
-export function drawPolymerisation(g: ChemistryPen, p: Conditions, clock: number): void {
-  const { isLowPressure, press, pressAfter, temp, conversion, density } = polymerisation(p);
-  const full = SCALES.find(scale => press <= scale) ?? 400;
+function paint(pen: Pen, { press, pressAfter, conversion }: Reactor, t: number): void {
   const { x, y, w, h } = VESSEL;
+  const middle = x + w / 2;
+  tubing(pen, [
+    [middle, y],
+    [middle, 30],
+    [226, 30],
+    [226, GAUGE.y],
+    [GAUGE.x - GAUGE.r, GAUGE.y],
+  ]);
+  const outline = () => roundedRectangle(pen.c, x, y, w, h, 34);
+  pen.shape(outline, { fill: 'rgba(196,214,226,.45)', stroke: null });
+  pen.inside(outline, () => contents(pen, conversion, t));
+  pen.shape(outline, { width: 5 });
+  gauge(pen, SCALES.find(scale => press <= scale) ?? 400, press, pressAfter);
 
-  function vessel(): void {
-    const { c } = g;
-    const outline = () => {
-      c.beginPath();
-      roundedRectangle(c, x, y, w, h, 34);
-    };
-    c.save();
-    outline();
-    c.fillStyle = 'rgba(196,214,226,.45)';
-    c.fill();
-    c.save();
-    c.clip();
-    const top = y + h - 12 - 92 * conversion;
-    poly(
-      g,
-      [
-        [x, top + 14],
-        [x + w * 0.3, top],
-        [x + w * 0.62, top + 5],
-        [x + w, top + 16],
-        [x + w, y + h],
-        [x, y + h],
-      ],
-      'rgba(252,251,246,1)',
-    );
-    g.line(x, top + 14, x + w * 0.3, top, faded(0.35), 1);
-    g.line(x + w * 0.3, top, x + w * 0.62, top + 5, faded(0.35), 1);
-    g.line(x + w * 0.62, top + 5, x + w, top + 16, faded(0.35), 1);
-    const next = seeded(17);
-    for (let i = 0; i < 8 + 44 * (1 - conversion); i++) {
-      const drift = 5 * Math.sin(clock * (1 + next()) + 6 * next());
-      const [mx, my] = [x + 16 + (w - 32) * next() + drift, y + 14 + (top - y - 24) * next()];
-      for (const side of [-2.6, 2.6]) g.circle(mx + side, my, 2.5, 'rgba(70,104,134,.8)', true);
-    }
-    c.restore();
-    outline();
-    c.strokeStyle = g.ink;
-    c.lineWidth = 5;
-    c.stroke();
-    c.restore();
-  }
+  const centred = { align: 'center' } as const;
+  pen.text('乙烯', middle - 12, y - 16, { align: 'right' });
+  pen.text(['聚乙烯（白色固体）', '聚乙烯'], middle, y + h + 16, centred);
+  pen.text('MPa', GAUGE.x, GAUGE.y + 32, { ...centred, size: 10 });
+  pen.text(`开始 ${short(press, 1)} MPa`, GAUGE.x, 166, centred);
+  pen.text(`结束约 ${short(pressAfter, 1)} MPa`, GAUGE.x, 188, { ...centred, bold: true, color: RED });
+}
 
-  function needle(value: number, color: string, width: number): void {
-    const angle = angleOf(value / full);
-    const reach = GAUGE.r - 16;
-    g.line(
-      GAUGE.x,
-      GAUGE.y,
-      GAUGE.x + reach * Math.cos(angle),
-      GAUGE.y + reach * Math.sin(angle),
-      color,
-      width,
-    );
-  }
-
-  function gauge(): void {
-    g.circle(GAUGE.x, GAUGE.y, GAUGE.r, 'rgba(255,255,252,1)', true);
-    g.circle(GAUGE.x, GAUGE.y, GAUGE.r, g.ink, false, 2.4);
-    for (let mark = 0; mark <= 8; mark++) {
-      const [cos, sin] = [Math.cos(angleOf(mark / 8)), Math.sin(angleOf(mark / 8))];
-      const from = GAUGE.r - (mark % 4 ? 9 : 13);
-      g.line(
-        GAUGE.x + from * cos,
-        GAUGE.y + from * sin,
-        GAUGE.x + (GAUGE.r - 4) * cos,
-        GAUGE.y + (GAUGE.r - 4) * sin,
-      );
-    }
-    needle(press, faded(0.35), 2);
-    needle(pressAfter, RED, 2.6);
-    g.circle(GAUGE.x, GAUGE.y, 4, g.ink, true);
-  }
-
-  drawSheet(g, {
+export function picture({ p, t }: Look): Sheet {
+  const reactor = polymerisation(p);
+  const { isLowPressure, press, temp, conversion, density } = reactor;
+  return {
     title: '乙烯的加聚反应',
-    equation: 'nCH2=CH2 —催化剂→ [-CH2—CH2-]n',
-    conditions: `${isLowPressure ? '齐格勒-纳塔催化剂' : '过氧化物引发'} · ${fx(temp, 0)} ℃ · ${fx(press, 1)} MPa`,
-    notes: [
-      ['heading', `${isLowPressure ? '高密度聚乙烯 HDPE' : '低密度聚乙烯 LDPE'}`],
-      `转化率约 ${fx(100 * conversion, 0)}%，密度约 ${fx(density, 3)} g/cm³`,
-      isLowPressure ? '支链少，较硬' : '支链多，较软',
-      ['strong', '气体分子连成长链，压强下降'],
-      '低压法 60~75 ℃、0.5~1 MPa；高压法 200~300 ℃、100~300 MPa',
+    lines: [
+      `nCH2=CH2 --${overSign(isLowPressure)}--> [-CH2—CH2-]n`,
+      `${isLowPressure ? '齐格勒-纳塔催化剂' : '过氧化物引发'} · ${short(temp, 0)} ℃ · ${short(press, 1)} MPa`,
     ],
-    frame: { x: 20, y: 50, w: 420, h: 275 },
-    apparatus(caption) {
-      pipe(g, [
-        [x + w / 2, y],
-        [x + w / 2, 80],
-        [250, 80],
-        [250, GAUGE.y],
-        [GAUGE.x - GAUGE.r, GAUGE.y],
-      ]);
-      vessel();
-      gauge();
-      caption('乙烯', x + w / 2 - 14, y - 12, { align: 'right' });
-      caption('聚乙烯（白色固体）', x + w / 2, y + h - 12, { align: 'center' });
-      caption(`满刻度 ${full} MPa`, GAUGE.x, 214, { align: 'center' });
-      caption(`开始 ${fx(press, 1)} MPa`, GAUGE.x, 240, { align: 'center' });
-      caption(`结束约 ${fx(pressAfter, 1)} MPa`, GAUGE.x, 266, { align: 'center', bold: true, color: RED });
-    },
-  });
+    apparatus: { x: 14, y: 16, w: 372, h: 268, paint: pen => paint(pen, reactor, t) },
+    readings: [
+      ['产物', isLowPressure ? '高密度聚乙烯 HDPE' : '低密度聚乙烯 LDPE'],
+      ['转化率', `约 ${short(100 * conversion, 0)}%`],
+      ['密度', `约 ${short(density, 3)} g/cm³`],
+    ],
+    notes: [
+      ['strong', '气体分子连成长链，压强下降'],
+      isLowPressure ? '支链少，较硬' : '支链多，较软',
+      ['faint', '低压法 60~75 ℃、0.5~1 MPa；高压法 200~300 ℃、100~300 MPa'],
+    ],
+  };
 }

@@ -3,8 +3,9 @@
  * Acid works the better the hotter it is; amylase best at 37 ℃, and not at all once it has been above 60 ℃.
  * 20 to 100 ℃, 2 to 30 min
  */
-import { type Conditions, clamp, ps } from '../../kit/conditions';
-import { amount } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 /** ℃ */
 const DENATURES = 60;
@@ -21,9 +22,9 @@ function activity(catalyst: string, temp: number): number {
 }
 
 export function starchHydrolysis(p: Conditions) {
-  const catalyst = ps(p, 'cat', 'h2so4');
-  const temp = amount(p, 'temp', 80);
-  const time = amount(p, 'time', 10);
+  const catalyst = choiceOf(p, 'cat', 'h2so4');
+  const temp = numberOf(p, 'temp', 80);
+  const time = numberOf(p, 'time', 10);
   const extent = clamp((activity(catalyst, temp) * time) / 8, 0, 1.4);
   const reached = STEPS.filter(limit => extent >= limit).length;
   const isEnzyme = catalyst === 'enzyme';

@@ -1,17 +1,19 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { glucoseReducing } from './model';
-import { drawGlucose } from './picture';
+import { picture } from './picture';
 
 type Tube = ReturnType<typeof glucoseReducing>;
 
 const SILVER = {
   equation: 'C6H12O6 + 2Ag(NH3)2OH = C6H15NO7 + 2Ag↓ + 3NH3 + H2O',
+  over: '△',
   type: '氧化反应（醛基被银氨溶液氧化，银镜反应）',
 };
 const COPPER = {
   equation: 'C6H12O6 + 2Cu(OH)2 = C6H12O7 + Cu2O↓ + 2H2O',
+  over: '△',
   type: '氧化反应（醛基被新制 Cu(OH)2 氧化）',
 };
 
@@ -28,7 +30,7 @@ function silverSeen({ silver, isPlenty, isPoor, time }: Tube): string[] {
   }
   if (silver === 'none') {
     return [
-      `温度偏低、葡萄糖太稀或时间太短，${fx(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
+      `温度偏低、葡萄糖太稀或时间太短，${short(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
       '溶液基本还是无色的（银氨溶液被还原的量很少）',
       care,
     ];
@@ -60,7 +62,7 @@ const copperSeen = ({ isPoor, isPlenty, isBrickRed, bath }: Tube): (string | fal
   (isPoor || isBrickRed) && bath < 45 && '温度偏低：蓝色沉淀的变化很慢，需要加热到接近沸腾才容易看到砖红色',
 ];
 
-export const glucose = organic({
+export const glucose: Lesson = {
   id: 'glucose-silver',
   name: '葡萄糖的银镜反应与新制氢氧化铜反应',
   aim: '观察葡萄糖还原银氨溶液产生银镜、还原新制 Cu(OH)2 产生砖红色 Cu2O，掌握两种试剂的配制方法和使用条件。',
@@ -102,12 +104,13 @@ export const glucose = organic({
     return {
       phenomena: [
         ...(isSilver ? silverSeen(tube) : copperSeen(tube)),
-        conc >= 15 && `葡萄糖浓度较高（${fx(conc, 0)}%）：反应更快、现象更明显，但浓度过高时产物颜色会偏深`,
+        conc >= 15 &&
+          `葡萄糖浓度较高（${short(conc, 0)}%）：反应更快、现象更明显，但浓度过高时产物颜色会偏深`,
       ],
       ...(isSilver ? SILVER : COPPER),
       conditions: isSilver
-        ? `新制银氨溶液（AgNO3 中逐滴加稀氨水${isPoor ? '，氨水过量' : '至沉淀恰好溶解'}）、水浴加热约 ${fx(bath, 0)} ℃（不可直接加热）`
-        : `新制 Cu(OH)2 悬浊液、${isPoor ? '碱不足（CuSO4 过量）' : '碱性（NaOH 明显过量）'}、加热约 ${fx(bath, 0)} ℃`,
+        ? `新制银氨溶液（AgNO3 中逐滴加稀氨水${isPoor ? '，氨水过量' : '至沉淀恰好溶解'}）、水浴加热约 ${short(bath, 0)} ℃（不可直接加热）`
+        : `新制 Cu(OH)2 悬浊液、${isPoor ? '碱不足（CuSO4 过量）' : '碱性（NaOH 明显过量）'}、加热约 ${short(bath, 0)} ℃`,
     };
   },
 
@@ -120,10 +123,11 @@ export const glucose = organic({
           ? '与银氨溶液水浴加热时析出金属银，在洁净试管内壁上形成银镜；'
           : '与新制 Cu(OH)2 共热时生成砖红色 Cu2O 沉淀。',
         '两个反应都要在碱性条件下进行：银氨溶液现配现用（久置会产生易爆炸的物质），只能水浴加热，不能直接加热；新制 Cu(OH)2 用 NaOH 溶液和少量 CuSO4 溶液配制，碱要明显过量。',
-        `本次水浴 ${fx(bath, 0)} ℃、`,
+        `本次水浴 ${short(bath, 0)} ℃、`,
         isPoor ? '碱性条件不合适（氨水过量 / 碱不足），现象不理想。' : '按教材的碱性条件操作。',
       ].join(''),
       equation: (isSilver ? SILVER : COPPER).equation,
+      over: '△',
       errors: [
         '试管内壁不洁净（有油污）：银附着不均匀，出现黑色斑点而不是光亮银镜',
         '直接加热代替水浴、或者加热时振荡试管：得到黑色疏松的银粉而不是银镜',
@@ -135,5 +139,5 @@ export const glucose = organic({
     };
   },
 
-  draw: drawGlucose,
-});
+  picture,
+};

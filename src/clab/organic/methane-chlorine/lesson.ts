@@ -1,8 +1,8 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { methaneInChlorine } from './model';
-import { drawMethaneInChlorine } from './picture';
+import { picture } from './picture';
 
 /** by the number of hydrogen atoms replaced */
 const STEPS = [
@@ -11,6 +11,9 @@ const STEPS = [
   { equation: 'CH4 + 3Cl2 = CHCl3 + 3HCl', product: '三氯甲烷 CHCl3（油状液体）' },
   { equation: 'CH4 + 4Cl2 = CCl4 + 4HCl', product: '四氯化碳 CCl4（油状液体）' },
 ] as const;
+
+/** the condition, also where darkness keeps them from reacting */
+const LIGHT = '光照';
 
 const LIGHTS: Readonly<Record<string, string>> = {
   diffuse: '漫射光（光亮处，不直射）',
@@ -41,8 +44,8 @@ function seen({ light, isDark, isFaint, time }: Mixture): string[] {
   if (isFaint) {
     return [
       light === 'lamp'
-        ? `日光灯下光照较弱，${fx(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
-        : `光照时间太短，${fx(time)} min 内只看到黄绿色略微变浅`,
+        ? `日光灯下光照较弱，${short(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
+        : `光照时间太短，${short(time)} min 内只看到黄绿色略微变浅`,
       '试管内壁尚未出现明显的油状液滴，液面上升也很少',
     ];
   }
@@ -54,7 +57,7 @@ function seen({ light, isDark, isFaint, time }: Mixture): string[] {
   ];
 }
 
-export const methaneChlorine = organic({
+export const methaneChlorine: Lesson = {
   id: 'methane-substitute',
   name: '甲烷与氯气的取代反应',
   aim: '观察甲烷与氯气在光照下的取代反应，认识光照是反应发生的必要条件，弄清油状液滴的来源。',
@@ -90,7 +93,7 @@ export const methaneChlorine = organic({
     return {
       phenomena: [
         ...seen(mixture),
-        depth >= 3 && `油状液滴明显增多，沿管壁流下、沉到水底：${product} 的密度大于水，又难溶于水`,
+        depth >= 3 && `油状液滴明显增多，沿管壁流下、沉到水底：${product}的密度大于水，又难溶于水`,
         depth === 4 && `${excess}取代一直进行到四氯化碳（CCl4 是重要的有机溶剂）`,
         !isDark &&
           !isFaint &&
@@ -98,12 +101,13 @@ export const methaneChlorine = organic({
           'Cl2 与 CH4 的体积比很大，深度取代的比例明显提高（Cl2 越多越容易继续取代）',
       ],
       equation,
+      over: LIGHT,
       type: '取代反应（烷烃的自由基链式取代）',
       conditions: isDark
         ? '避光（黑暗对照）——此条件下不发生取代反应；方程式给出的是该体系在光照下的反应式'
         : light === 'sun'
           ? '强光（日光直射）、常温——教材要求"光亮处，不要日光直射"'
-          : `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${fx(ratio)}:1`,
+          : `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${short(ratio)}:1`,
     };
   },
 
@@ -111,10 +115,11 @@ export const methaneChlorine = organic({
     const { light, ratio, time, isDark } = methaneInChlorine(p);
     const conditions = isDark
       ? '避光（对照，无现象）'
-      : `${LIGHTS[light] ?? light}、体积比 ${fx(ratio)}:1、光照 ${fx(time)} min`;
+      : `${LIGHTS[light] ?? light}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
     return {
       text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}。`,
       equation: STEPS[0].equation,
+      over: LIGHT,
       errors: [
         '用日光直射代替漫射光：反应过于剧烈、放热集中，有爆炸危险（教材明确要求"光亮处，不要日光直射"）',
         '光照时间太短或只用室内弱光，自由基引发慢，看不到油状液滴与液面上升',
@@ -125,5 +130,5 @@ export const methaneChlorine = organic({
     };
   },
 
-  draw: drawMethaneInChlorine,
-});
+  picture,
+};

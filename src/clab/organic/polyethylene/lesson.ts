@@ -1,12 +1,12 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
-import { polymerisation } from './model';
-import { drawPolymerisation } from './picture';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { overSign, polymerisation } from './model';
+import { picture } from './picture';
 
 const EQUATION = '1000C2H4 = (C2H4)1000';
 
-export const polyethylene = organic({
+export const polyethylene: Lesson = {
   id: 'ethylene-polymer',
   name: '乙烯的加聚反应（制聚乙烯）',
   aim: '观察乙烯加聚成聚乙烯的条件和现象，理解气体分子数急剧减少与产物性质的关系。',
@@ -39,17 +39,17 @@ export const polyethylene = organic({
   observe(p) {
     const made = polymerisation(p);
     const { isLowPressure, usual, press, temp, conversion, density } = made;
-    const settings = `${fx(temp, 0)} ℃ / ${fx(press, 1)} MPa`;
+    const settings = `${short(temp, 0)} ℃ / ${short(press, 1)} MPa`;
     return {
       phenomena: [
-        `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${fx(press, 1)} MPa 降到约 ${fx(made.pressAfter, 1)} MPa`,
-        `器壁（或液面下）逐渐析出白色蜡状固体——聚乙烯，无味无臭、不溶于水（转化率约 ${fx(100 * conversion, 0)}%）`,
+        `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${short(press, 1)} MPa 降到约 ${short(made.pressAfter, 1)} MPa`,
+        `器壁（或液面下）逐渐析出白色蜡状固体——聚乙烯，无味无臭、不溶于水（转化率约 ${short(100 * conversion, 0)}%）`,
         conversion > 0.45
-          ? `产物较多，取出后能明显地"受热变软、冷却变硬"（热塑性，软化温度约 ${fx(made.softening, 0)} ℃）`
+          ? `产物较多，取出后能明显地"受热变软、冷却变硬"（热塑性，软化温度约 ${short(made.softening, 0)} ℃）`
           : '产物很少，只有薄薄一层白色粉末（温度或压强偏离该催化体系的适宜条件，聚合很慢）',
         isLowPressure
-          ? `低压法（${settings}）得到的是支链少、密度较高（约 ${fx(density, 3)} g/cm³）、较硬的高密度聚乙烯 HDPE`
-          : `高压法（${settings}）得到的是支链多、密度较低（约 ${fx(density, 3)} g/cm³）、较柔软的低密度聚乙烯 LDPE`,
+          ? `低压法（${settings}）得到的是支链少、密度较高（约 ${short(density, 3)} g/cm³）、较硬的高密度聚乙烯 HDPE`
+          : `高压法（${settings}）得到的是支链多、密度较低（约 ${short(density, 3)} g/cm³）、较柔软的低密度聚乙烯 LDPE`,
         '方程式按聚合度 n=1000 写出：1000C2H4 = (C2H4)1000（通式 nC2H4 → (C2H4)n，实际产物的聚合度可达数千，分子量约 1 万~10 万）',
         made.isTooHot && '温度过高，链转移与降解加剧，产物发软、发黄（分子量下降）',
         press < 0.25 * usual.press &&
@@ -59,6 +59,7 @@ export const polyethylene = organic({
           '压强远高于低压法的常用值（0.5~1 MPa）：齐格勒-纳塔催化剂不需要这样高的压强',
       ],
       equation: EQUATION,
+      over: overSign(isLowPressure),
       type: '加聚反应（不饱和单体的聚合反应）',
       conditions: isLowPressure
         ? 'TiCl4-Al(C2H5)3（齐格勒-纳塔催化剂）、低压法（约 60~75 ℃、0.5~1 MPa）'
@@ -72,8 +73,9 @@ export const polyethylene = organic({
       ? ['齐格勒-纳塔催化剂（低压法）', '支链少、密度高、较硬（HDPE）']
       : ['过氧化物引发（高压法）', '支链多、密度低、较软（LDPE）'];
     return {
-      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，容器内压强明显下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${fx(temp, 0)} ℃、${fx(press, 1)} MPa：${product}。`,
+      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，容器内压强明显下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${short(temp, 0)} ℃、${short(press, 1)} MPa：${product}。`,
       equation: EQUATION,
+      over: overSign(isLowPressure),
       errors: [
         '温度过高：链转移与热降解加剧，分子量下降，产物发软、发黄，甚至结块',
         '压强不足（尤其高压法）：乙烯分子碰撞机会少，转化率低，看不到明显的白色固体',
@@ -84,5 +86,5 @@ export const polyethylene = organic({
     };
   },
 
-  draw: drawPolymerisation,
-});
+  picture,
+};

@@ -1,13 +1,12 @@
-import { drawSheet } from '../../../bench/picture/sheet';
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { ethanolOverCopper } from './model';
 import { picture } from './picture';
 
 const EQUATION = '2CH3CH2OH + O2 = 2CH3CHO + 2H2O';
 
-export const ethanolOxidation = organic({
+export const ethanolOxidation: Lesson = {
   id: 'ethanol-oxidation',
   name: '乙醇的催化氧化（铜或银作催化剂）',
   aim: '观察铜丝由红变黑、再由黑变红，掌握乙醇催化氧化生成乙醛的条件，弄清断裂的是哪些键。',
@@ -50,7 +49,7 @@ export const ethanolOxidation = organic({
                 ? '试管内产生有强烈刺激性气味的气体（乙醛，沸点约 20.8 ℃，常温下容易挥发）'
                 : '试管内只有很淡的刺激性气味（生成的乙醛少）',
               cycles >= 3 &&
-                `反复"灼烧—插入" ${fx(cycles)} 次后，试管内液体明显减少、刺激性气味越来越浓（乙醛不断生成并逸出）`,
+                `反复"灼烧—插入" ${short(cycles)} 次后，试管内液体明显减少、刺激性气味越来越浓（乙醛不断生成并逸出）`,
             ]
           : [
               '铜丝没有烧到发红，表面没有明显变黑（温度不够，生成的 CuO 很少）',
@@ -65,6 +64,7 @@ export const ethanolOxidation = organic({
           '改用铜网：与乙醇蒸气的接触面更大，同样次数下现象更明显（催化剂表面越大，催化效率越高）',
       ],
       equation: EQUATION,
+      over: 'Cu，△',
       type: '氧化反应（醇的催化氧化，羟基被氧化成醛基）',
       conditions: isHot
         ? 'Cu 催化、加热（铜丝在酒精灯上灼烧至表面变黑后迅速插入乙醇）'
@@ -78,8 +78,9 @@ export const ethanolOxidation = organic({
       ? `铜丝"黑→红"的变化很明显，乙醛的刺激性气味${smells ? '也很明显' : '很淡'}。`
       : '温度不足，铜丝没有明显变黑，几乎看不到反应。';
     return {
-      text: `乙醇的催化氧化分两步：氧气先把铜氧化成黑色的 CuO，CuO 再把乙醇氧化成乙醛，自己变回红色的铜。断裂的是乙醇的 O—H 键和 α-碳上的 C—H 键，失去两个氢原子，形成醛基，所以产物是乙醛，不是乙酸。本次灼烧温度 ${fx(temp, 0)} ℃、${isOxygen ? '通纯氧' : '鼓空气'}、反复 ${fx(cycles)} 次：${result}产物乙醛可用新制 Cu(OH)2 加热（砖红色沉淀）或银镜反应检验。`,
+      text: `乙醇的催化氧化分两步：氧气先把铜氧化成黑色的 CuO，CuO 再把乙醇氧化成乙醛，自己变回红色的铜。断裂的是乙醇的 O—H 键和 α-碳上的 C—H 键，失去两个氢原子，形成醛基，所以产物是乙醛，不是乙酸。本次灼烧温度 ${short(temp, 0)} ℃、${isOxygen ? '通纯氧' : '鼓空气'}、反复 ${short(cycles)} 次：${result}产物乙醛可用新制 Cu(OH)2 加热（砖红色沉淀）或银镜反应检验。`,
       equation: EQUATION,
+      over: 'Cu，△',
       errors: [
         '铜丝没有灼烧到表面变黑（CuO 生成不足）就插入乙醇，看不到"由黑变红"',
         '灼烧温度过高、时间过长：乙醇大量挥发，甚至在管口燃烧，乙醛也被进一步氧化成乙酸',
@@ -90,5 +91,5 @@ export const ethanolOxidation = organic({
     };
   },
 
-  draw: (g, p, clock) => drawSheet(g, picture(p, clock)),
-});
+  picture,
+};

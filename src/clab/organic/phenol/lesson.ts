@@ -1,8 +1,8 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { phenolInBromineWater } from './model';
-import { drawPhenol } from './picture';
+import { picture } from './picture';
 
 const EQUATION = 'C6H5OH + 3Br2 = C6H2Br3OH↓ + 3HBr';
 
@@ -36,7 +36,7 @@ const OUTCOMES = {
 /** of the bromine */
 const AMOUNTS = { none: '不足', white: '稍过量', yellow: '大大过量' };
 
-export const phenol = organic({
+export const phenol: Lesson = {
   id: 'phenol-bromine',
   name: '苯酚与浓溴水的反应（三溴苯酚白色沉淀）',
   aim: '观察苯酚与浓溴水反应产生白色沉淀，理解苯酚的苯环为什么比苯活泼，弄清溴水用量对现象的影响。',
@@ -78,7 +78,7 @@ export const phenol = organic({
   conclude(p) {
     const { outcome, isDilute, drops, volume } = phenolInBromineWater(p);
     return {
-      text: `苯酚与浓溴水在常温下反应，产生白色的 2,4,6-三溴苯酚：C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr。羟基使苯环的邻位和对位活泼，所以不需要催化剂，三个氢原子一起被取代（苯的溴代要用 FeBr3 催化，只取代一个）。本次用${isDilute ? '稀溴水' : '浓溴水'} ${fx(drops, 0)} 滴、苯酚稀溶液 ${fx(volume)} mL：${OUTCOMES[outcome].result}。操作要点是"浓溴水稍过量，但不能过量太多"。`,
+      text: `苯酚与浓溴水在常温下反应，产生白色的 2,4,6-三溴苯酚：C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr。羟基使苯环的邻位和对位活泼，所以不需要催化剂，三个氢原子一起被取代（苯的溴代要用 FeBr3 催化，只取代一个）。本次用${isDilute ? '稀溴水' : '浓溴水'} ${short(drops, 0)} 滴、苯酚稀溶液 ${short(volume)} mL：${OUTCOMES[outcome].result}。操作要点是"浓溴水稍过量，但不能过量太多"。`,
       equation: EQUATION,
       errors: [
         '溴水没有稍过量：三溴苯酚量少又溶解在过量苯酚中，看不到白色沉淀（误判为"不反应"）',
@@ -90,5 +90,5 @@ export const phenol = organic({
     };
   },
 
-  draw: drawPhenol,
-});
+  picture,
+};

@@ -1,8 +1,8 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { starchHydrolysis } from './model';
-import { drawStarch } from './picture';
+import { picture } from './picture';
 
 type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 
@@ -10,14 +10,25 @@ const TO_MALTOSE = '(C6H10O5)1000 + 500H2O = 500C12H22O11';
 const MALTOSE_TO_GLUCOSE = 'C12H22O11 + H2O = 2C6H12O6';
 const TO_GLUCOSE = '(C6H10O5)1000 + 1000H2O = 1000C6H12O6';
 
-const CATALYSTS: Readonly<Record<string, { name: string; conditions: string }>> = {
-  h2so4: { name: '稀硫酸', conditions: '稀硫酸催化（适宜 60~80 ℃ 水浴）' },
+interface Catalyst {
+  used: string;
+  /** at the equation's sign */
+  over: string;
+  conditions: string;
+}
+const CATALYSTS: Readonly<Record<string, Catalyst>> = {
+  h2so4: { used: '用稀硫酸', over: '稀硫酸，△', conditions: '稀硫酸催化（适宜 60~80 ℃ 水浴）' },
   enzyme: {
-    name: '唾液淀粉酶',
+    used: '用唾液淀粉酶',
+    over: '淀粉酶',
     conditions: '唾液淀粉酶催化（适宜约 37 ℃，沸水浴会使酶变性失活）',
   },
 };
-const CONTROL = { name: '不加催化剂', conditions: '不加催化剂（对照：几乎不水解）' };
+const CONTROL: Catalyst = {
+  used: '不加催化剂',
+  over: '催化剂',
+  conditions: '不加催化剂（对照：几乎不水解）',
+};
 
 /** Only an acid solution has to be neutralised before the test for sugar. */
 function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
@@ -50,7 +61,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
 }
 
 function remarks({ isAcid, isEnzyme, isDenatured, temp, stage }: Hydrolysis): string[] {
-  const t = fx(temp, 0);
+  const t = short(temp, 0);
   if (isAcid) {
     return [
       '酸催化必须加热：60~80 ℃ 水浴 5~6 min 就能水解完全（常温下几乎不水解）',
@@ -65,7 +76,7 @@ function remarks({ isAcid, isEnzyme, isDenatured, temp, stage }: Hydrolysis): st
   return [`唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage >= 2 ? '进行得比较顺利' : '速度一般'}`];
 }
 
-export const starch = organic({
+export const starch: Lesson = {
   id: 'starch-hydrolysis',
   name: '淀粉的水解（稀硫酸或淀粉酶催化）',
   aim: '观察淀粉在酸或酶催化下的分步水解，学会用碘水检验淀粉、用新制 Cu(OH)2 检验葡萄糖。',
@@ -101,20 +112,23 @@ export const starch = organic({
   observe(p) {
     const hydrolysis = starchHydrolysis(p);
     const { catalyst, stage, isEnzyme, temp } = hydrolysis;
+    const { over, conditions } = CATALYSTS[catalyst] ?? CONTROL;
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
       equation: stage === 3 ? TO_GLUCOSE : stage === 2 && !isEnzyme ? MALTOSE_TO_GLUCOSE : TO_MALTOSE,
       type: '水解反应（多糖的分步水解）',
-      conditions: `${(CATALYSTS[catalyst] ?? CONTROL).conditions}、本次水浴 ${fx(temp, 0)} ℃`,
+      over,
+      conditions: `${conditions}、本次水浴 ${short(temp, 0)} ℃`,
     };
   },
 
   conclude(p) {
     const { catalyst, temp, time, stage } = starchHydrolysis(p);
-    const { name } = CATALYSTS[catalyst] ?? CONTROL;
+    const { used, over } = CATALYSTS[catalyst] ?? CONTROL;
     return {
-      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 (C6H10O5)n + nH2O → nC6H12O6，表中取 n = 1000，写成 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次用${name}、${fx(temp, 0)} ℃、${fx(time, 0)} min，水解程度为第 ${stage} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
+      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 (C6H10O5)n + nH2O → nC6H12O6，表中取 n = 1000，写成 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${stage} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
       equation: TO_GLUCOSE,
+      over,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
         '为了"确保碱性"先加 NaOH 再滴碘水：碘与 NaOH 反应，蓝色不出现，无法判断淀粉是否水解完全',
@@ -125,5 +139,5 @@ export const starch = organic({
     };
   },
 
-  draw: drawStarch,
-});
+  picture,
+};

@@ -1,40 +1,45 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { esterFormed } from './model';
-import { drawEsterification } from './picture';
+import { picture } from './picture';
 
-const EQUATION = 'CH3COOH + CH3CH2OH = CH3COOC2H5 + H2O';
+const EQUATION = 'CH3COOH + CH3CH2OH ⇌ CH3COOC2H5 + H2O';
 
 interface Catalyst {
-  name: string;
+  used: string;
+  /** at the equation's sign */
+  over: string;
   conditions: string;
   seen: string;
 }
 const CATALYSTS: Readonly<Record<string, Catalyst>> = {
   conc: {
-    name: '浓硫酸',
+    used: '用浓硫酸',
+    over: '浓硫酸，△',
     conditions: '浓硫酸作催化剂和吸水剂、',
     seen: '浓硫酸既加快了反应速率，又吸收生成的水使平衡正移，所以酯层比同条件下的稀硫酸明显厚',
   },
   dilute: {
-    name: '稀硫酸',
+    used: '用稀硫酸',
+    over: '稀硫酸，△',
     conditions: '稀硫酸催化、',
     seen: '用稀硫酸时反应也会发生，但它带入大量水，平衡转化率明显低于浓硫酸（酯层薄）',
   },
 };
 const NO_CATALYST: Catalyst = {
-  name: '不加酸',
+  used: '不加酸',
+  over: '△',
   conditions: '不加催化剂、',
   seen: '不加酸只加热时，很长时间也几乎闻不到果香（没有催化剂，酯化速率极慢）',
 };
 
-export const esterification = organic({
+export const esterification: Lesson = {
   id: 'esterification',
   name: '酯化反应（乙酸与乙醇制乙酸乙酯）',
   aim: '观察乙酸乙酯的生成和收集，理解酯化反应的条件、可逆性和“酸脱羟基、醇脱氢”的断键规律。',
   principle:
-    'CH3COOH + CH3CH2OH --浓硫酸,Δ--> CH3COOC2H5 + H2O，反应可逆，用“⇌”表示更准确。断键规律是酸脱羟基、醇脱氢：乙酸失去 —OH，乙醇失去羟基上的 H，结合成水。这是用同位素示踪得到的：用 18O 标记的乙醇（CH3CH218OH）反应，18O 在酯中（CH3CO18OCH2CH3）；用 CH3CO18OH 反应，18O 全部在水中（H218O）。浓硫酸是催化剂和吸水剂：加快反应，吸收生成的水，使平衡正向移动，提高产率。反应可逆，所以用过量的乙醇，或把生成的酯及时蒸出，都能提高乙酸乙酯的产率。用饱和 Na2CO3 溶液收集：溶解乙醇，中和乙酸，降低乙酸乙酯的溶解度，便于分层。导管口在液面上方，不能插入液面以下，以防倒吸。',
+    'CH3COOH + CH3CH2OH <=浓硫酸,△=> CH3COOC2H5 + H2O，反应可逆，所以用“⇌”表示。断键规律是酸脱羟基、醇脱氢：乙酸失去 —OH，乙醇失去羟基上的 H，结合成水。这是用同位素示踪得到的：用 18O 标记的乙醇（CH3CH218OH）反应，18O 在酯中（CH3CO18OCH2CH3）；用 CH3CO18OH 反应，18O 全部在水中（H218O）。浓硫酸是催化剂和吸水剂：加快反应，吸收生成的水，使平衡正向移动，提高产率。反应可逆，所以用过量的乙醇，或把生成的酯及时蒸出，都能提高乙酸乙酯的产率。用饱和 Na2CO3 溶液收集：溶解乙醇，中和乙酸，降低乙酸乙酯的溶解度，便于分层。导管口在液面上方，不能插入液面以下，以防倒吸。',
   apparatus: [
     '试管（或圆底烧瓶）',
     '乙酸',
@@ -65,9 +70,9 @@ export const esterification = organic({
 
   observe(p) {
     const { catalyst, ratio, temp, ester, isWaterBath } = esterFormed(p);
-    const { conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
-    const t = fx(temp, 0);
-    const amounts = `（n(乙醇):n(乙酸) = ${fx(ratio)}:1）`;
+    const { over, conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
+    const t = short(temp, 0);
+    const amounts = `（n(乙醇):n(乙酸) = ${short(ratio)}:1）`;
     return {
       phenomena: [
         isWaterBath
@@ -86,6 +91,7 @@ export const esterification = organic({
         '反应是可逆的：随着酯的生成，水解（逆反应）同时进行，所以产率不可能达到 100%',
       ],
       equation: EQUATION,
+      over,
       type: '酯化反应（取代反应，可逆）',
       conditions: `${conditions}${isWaterBath ? '水浴加热' : '直接加热'}约 ${t} ℃（可逆反应）`,
     };
@@ -93,10 +99,11 @@ export const esterification = organic({
 
   conclude(p) {
     const { catalyst, ratio, temp } = esterFormed(p);
-    const { name } = CATALYSTS[catalyst] ?? NO_CATALYST;
+    const { used, over } = CATALYSTS[catalyst] ?? NO_CATALYST;
     return {
-      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。本次用${name}、n(乙醇):n(乙酸) = ${fx(ratio)}:1、加热到约 ${fx(temp, 0)} ℃。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度，液面上出现有果香味的无色油状液体。`,
+      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、加热到约 ${short(temp, 0)} ℃。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度，液面上出现有果香味的无色油状液体。`,
       equation: EQUATION,
+      over,
       errors: [
         '导管口插入饱和 Na2CO3 溶液液面以下，加热不均匀时会倒吸',
         '忘记加碎瓷片（沸石）或直接用大火加热，液体暴沸把反应液冲入导管',
@@ -108,5 +115,5 @@ export const esterification = organic({
     };
   },
 
-  draw: drawEsterification,
-});
+  picture,
+};

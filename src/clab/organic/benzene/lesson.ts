@@ -1,16 +1,15 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
-import { benzeneSubstitution } from './model';
-import { drawBenzene } from './picture';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { benzeneSubstitution, ROOM } from './model';
+import { picture } from './picture';
 
 type Flask = ReturnType<typeof benzeneSubstitution>;
 
 const BROMINATION = 'C6H6 + Br2 = C6H5Br + HBr';
 const NITRATION = 'C6H6 + HNO3 = C6H5NO2 + H2O';
 const TWOFOLD_NITRATION = 'C6H6 + 2HNO3 = C6H4(NO2)2 + 2H2O';
-/** ℃; above it nobody speaks of room temperature */
-const ROOM = 35;
+const MIXED_ACID = '浓硫酸，50~60 ℃';
 
 const bromination = ({ isCatalysed, brominated, temp }: Flask) => ({
   phenomena: [
@@ -30,8 +29,9 @@ const bromination = ({ isCatalysed, brominated, temp }: Flask) => ({
     temp > 60 && '温度偏高使溴大量挥发，导管口红棕色气体增多、溴损失，产率下降（溴代常温即可，不需要加热）',
   ],
   equation: BROMINATION,
+  over: 'FeBr3',
   type: '取代反应（苯环上的溴代）',
-  conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${temp > ROOM ? '加热到' : '常温（'}约 ${fx(temp, 0)} ℃${temp > ROOM ? '（常温即可，不需要加热）' : '）'}`,
+  conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${temp > ROOM ? '加热到' : '常温（'}约 ${short(temp, 0)} ℃${temp > ROOM ? '（常温即可，不需要加热）' : '）'}`,
 });
 
 function nitrationSeen({ isCold, isHot, temp }: Flask): string[] {
@@ -49,7 +49,7 @@ function nitrationSeen({ isCold, isHot, temp }: Flask): string[] {
     ];
   }
   return [
-    `水浴加热（${fx(temp, 0)} ℃）时，混合液逐渐变为淡黄色（溶有硝酸分解产生的 NO2）`,
+    `水浴加热（${short(temp, 0)} ℃）时，混合液逐渐变为淡黄色（溶有硝酸分解产生的 NO2）`,
     '冷却后把混合液倒入水中，烧杯底部出现淡黄色油状液体——硝基苯，密度比水大、有苦杏仁气味',
     '纯净的硝基苯是无色油状液体；粗产品依次用蒸馏水、5% NaOH 溶液、蒸馏水洗涤后干燥蒸馏可得到纯品',
   ];
@@ -58,7 +58,7 @@ function nitrationSeen({ isCold, isHot, temp }: Flask): string[] {
 function nitrationBath({ isCold, isHot, temp }: Flask): string {
   if (isCold) return '温度偏低（低于 45 ℃）';
   if (isHot) return '温度过高（超过 65 ℃）';
-  return temp < 50 || temp > 60 ? `${fx(temp, 0)} ℃ 水浴加热（应控制在 50~60 ℃）` : '50~60 ℃ 水浴加热';
+  return temp < 50 || temp > 60 ? `${short(temp, 0)} ℃ 水浴加热（应控制在 50~60 ℃）` : '50~60 ℃ 水浴加热';
 }
 
 const nitration = (flask: Flask) => ({
@@ -68,11 +68,12 @@ const nitration = (flask: Flask) => ({
     flask.catalyst < 0.5 && '浓硫酸用量偏少：它既是催化剂又是吸水剂，用量不足时反应速率与产率都下降',
   ],
   equation: flask.isHot ? TWOFOLD_NITRATION : NITRATION,
+  over: flask.isHot ? '浓硫酸，△' : MIXED_ACID,
   type: flask.isHot ? '取代反应（苯环上的硝化，温度过高时发生多硝化）' : '取代反应（苯环上的硝化）',
   conditions: `浓硝酸与浓硫酸的混酸（浓硫酸作催化剂和吸水剂）、${nitrationBath(flask)}`,
 });
 
-export const benzene = organic({
+export const benzene: Lesson = {
   id: 'benzene-bromo',
   name: '苯的溴代反应与硝化反应',
   aim: '比较苯的溴代反应和硝化反应：催化剂（FeBr3、浓硫酸）、温度条件（常温、50~60 ℃ 水浴）和产物。',
@@ -113,11 +114,12 @@ export const benzene = organic({
 
   conclude(p) {
     const { isNitration, catalyst, temp, time } = benzeneSubstitution(p);
-    const [c, t, min] = [fx(catalyst), fx(temp, 0), fx(time, 0)];
+    const [c, t, min] = [short(catalyst), short(temp, 0), short(time, 0)];
     if (isNitration) {
       return {
-        text: `苯与浓硝酸在浓硫酸催化、50~60 ℃ 水浴加热下发生取代反应（硝化）：C6H6 + HNO3 → C6H5NO2 + H2O。浓硫酸既是催化剂又是吸水剂。必须控制温度：过低时几乎不反应，过高时硝酸分解产生红棕色的 NO2，还会发生多硝化。硝基苯是无色油状液体（溶有 NO2 时显淡黄色），密度比水大，有苦杏仁气味。本次温度 ${t} ℃、催化剂用量 ${c}、反应 ${min} min。`,
+        text: `苯与浓硝酸在浓硫酸催化、50~60 ℃ 水浴加热下发生取代反应（硝化）：C6H6 + HNO3 → C6H5NO2 + H2O。浓硫酸既是催化剂又是吸水剂。必须控制温度：过低时几乎不反应，过高时硝酸分解产生红棕色的 NO2，还会发生多硝化。硝基苯是无色油状液体（溶有 NO2 时显淡黄色），密度比水大，有苦杏仁气味。本次温度 ${t} ℃、浓硫酸 ${c} mL、反应 ${min} min。`,
         equation: NITRATION,
+        over: MIXED_ACID,
         errors: [
           '水浴温度没有控制在 50~60 ℃：温度过低不反应，温度过高硝酸分解并发生多硝化，产物不纯',
           '配制混酸时把浓硝酸加入浓硫酸（或没搅拌、没冷却）：放热集中、液体飞溅',
@@ -130,6 +132,7 @@ export const benzene = organic({
     return {
       text: `苯与液溴在 FeBr3（由铁屑与溴生成）催化下发生取代反应：C6H6 + Br2 → C6H5Br + HBr。现象是液体微沸、有白雾（HBr），导管口有红棕色气体（挥发的溴），AgNO3 溶液中产生淡黄色的 AgBr 沉淀。得到的粗溴苯是褐色油状液体（溶有溴），密度比水大，经洗涤、分液提纯。本次铁屑 ${c} g、温度 ${t} ℃、${min} min。注意：苯与溴水不反应（只发生萃取），必须用液溴。`,
       equation: BROMINATION,
+      over: 'FeBr3',
       errors: [
         '用溴水代替液溴：苯只把溴萃取到苯层（橙红色），不发生取代反应，也没有 HBr 生成',
         '忘记加铁屑（FeBr3）：没有催化剂，苯与溴几乎不反应',
@@ -140,5 +143,5 @@ export const benzene = organic({
     };
   },
 
-  draw: drawBenzene,
-});
+  picture,
+};

@@ -1,12 +1,14 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { ethyleneInBromine } from './model';
-import { drawEthyleneInBromine } from './picture';
+import { picture } from './picture';
 
 const EQUATION = 'C2H4 + Br2 = C2H4Br2';
+/** mL of oil */
+const LEAST_SEEN = 0.034;
 
-export const ethyleneBromine = organic({
+export const ethyleneBromine: Lesson = {
   id: 'ethylene-addition',
   name: '乙烯与溴的加成反应',
   aim: '观察乙烯使溴水（或溴的四氯化碳溶液）褪色，理解加成反应与取代反应的区别。',
@@ -37,7 +39,7 @@ export const ethyleneBromine = organic({
   ],
 
   observe(p) {
-    const { isWater, faded, product, ratio } = ethyleneInBromine(p);
+    const { isWater, faded, oil, ratio } = ethyleneInBromine(p);
     const isClear = faded >= 1;
     const layers = isClear
       ? '静置后液体分成两层：上层水层接近无色，下层出现无色油状液体（1,2-二溴乙烷难溶于水、密度比水大，沉在下面）'
@@ -49,7 +51,7 @@ export const ethyleneBromine = organic({
               isClear
                 ? '橙黄色的溴水颜色完全褪去，溶液变为无色（Br2 全部与乙烯加成而被消耗）'
                 : '溴水的橙黄色明显变浅但没有褪尽（通入的乙烯不够，Br2 有剩余）',
-              product > 0.15 ? layers : '分层不明显：生成的 1,2-二溴乙烷很少，还看不到明显的油状下层',
+              oil > LEAST_SEEN ? layers : '分层不明显：生成的 1,2-二溴乙烷很少，还看不到明显的油状下层',
               '导管口没有白雾、也没有酸性气体（加成反应不生成 HBr，这一点与甲烷的取代反应不同）',
             ]
           : [
@@ -75,7 +77,7 @@ export const ethyleneBromine = organic({
       ? '溴水：褪色后分层，下层是无色油状液体（密度比水大、难溶于水）'
       : '溴的四氯化碳溶液：褪色后不分层（1,2-二溴乙烷易溶于四氯化碳）';
     return {
-      text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${fx(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${fx(volume)} mL。`,
+      text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${short(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${short(volume)} mL。`,
       equation: EQUATION,
       errors: [
         '把加成当成取代：加成不产生 HBr（导管口无白雾），而甲烷与溴蒸气的取代会生成 HBr',
@@ -87,5 +89,5 @@ export const ethyleneBromine = organic({
     };
   },
 
-  draw: drawEthyleneInBromine,
-});
+  picture,
+};

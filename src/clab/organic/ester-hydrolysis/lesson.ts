@@ -1,11 +1,11 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { organic } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { esterInThreeMedia, UNNOTICED } from './model';
-import { drawEsterHydrolysis } from './picture';
+import { picture } from './picture';
 
 const REVERSIBLE = {
-  equation: 'CH3COOC2H5 + H2O = CH3COOH + CH3CH2OH',
+  equation: 'CH3COOC2H5 + H2O ⇌ CH3COOH + CH3CH2OH',
   type: '水解反应（酯的酸性水解，可逆）',
 };
 
@@ -13,17 +13,20 @@ const REVERSIBLE = {
 const MEDIA = {
   acid: {
     ...REVERSIBLE,
+    over: '稀硫酸，△',
     name: '稀硫酸',
     conditions: (heated: string) => `稀硫酸催化、${heated}（可逆）`,
   },
   base: {
     equation: 'CH3COOC2H5 + NaOH = CH3COONa + CH3CH2OH',
     type: '水解反应（酯的碱性水解，不可逆）',
+    over: '△',
     name: 'NaOH 溶液',
     conditions: (heated: string) => `NaOH 溶液、${heated}`,
   },
   water: {
     ...REVERSIBLE,
+    over: '△',
     name: '蒸馏水',
     conditions: (heated: string) => `蒸馏水、${heated}（无催化剂，仅自催化）`,
   },
@@ -62,12 +65,12 @@ function seen({ medium, hydrolysed }: ReturnType<typeof esterInThreeMedia>): str
   ];
 }
 
-export const esterHydrolysis = organic({
+export const esterHydrolysis: Lesson = {
   id: 'ester-hydrolysis',
   name: '乙酸乙酯的水解（酸性条件与碱性条件对比）',
   aim: '比较乙酸乙酯在稀硫酸、NaOH 溶液和蒸馏水中的水解，理解碱性水解为什么能进行完全。',
   principle:
-    '酸性水解可逆：CH3COOC2H5 + H2O --稀硫酸,Δ--> CH3COOH + CH3CH2OH，稀硫酸只起催化作用，达到平衡时仍有酯剩余，酯层只变薄。碱性水解趋于完全：CH3COOC2H5 + NaOH --Δ--> CH3COONa + CH3CH2OH，生成的乙酸被中和成乙酸钠，浓度不断减小，平衡不断正移，酯层完全消失；NaOH 足量时不可逆。在蒸馏水中没有酸，只靠生成的乙酸催化（自催化），反应极慢，酯层几乎不变。',
+    '酸性水解可逆：CH3COOC2H5 + H2O <=稀硫酸,△=> CH3COOH + CH3CH2OH，稀硫酸只起催化作用，达到平衡时仍有酯剩余，酯层只变薄。碱性水解趋于完全：CH3COOC2H5 + NaOH --Δ--> CH3COONa + CH3CH2OH，生成的乙酸被中和成乙酸钠，浓度不断减小，平衡不断正移，酯层完全消失；NaOH 足量时不可逆。在蒸馏水中没有酸，只靠生成的乙酸催化（自催化），反应极慢，酯层几乎不变。',
   apparatus: [
     '三支试管（放在同一水浴中）',
     '乙酸乙酯',
@@ -97,7 +100,7 @@ export const esterHydrolysis = organic({
 
   observe(p) {
     const tubes = esterInThreeMedia(p);
-    const { equation, type, conditions } = MEDIA[tubes.medium];
+    const { equation, over, type, conditions } = MEDIA[tubes.medium];
     return {
       phenomena: [
         ...seen(tubes),
@@ -106,17 +109,20 @@ export const esterHydrolysis = organic({
         tubes.ester >= 2 &&
           `乙酸乙酯用量较多，酯层较厚：${tubes.medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小'}`,
       ],
-      ...{ equation, type },
-      conditions: conditions(`水浴加热约 ${fx(tubes.temp, 0)} ℃`),
+      equation,
+      over,
+      type,
+      conditions: conditions(`水浴加热约 ${short(tubes.temp, 0)} ℃`),
     };
   },
 
   conclude(p) {
     const { medium, temp, time } = esterInThreeMedia(p);
-    const { equation, name } = MEDIA[medium];
+    const { equation, over, name } = MEDIA[medium];
     return {
-      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次用${name}，水浴 ${fx(temp, 0)} ℃、加热 ${fx(time)} min。`,
+      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次用${name}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min。`,
       equation,
+      over,
       errors: [
         '三支试管的酯用量、加热温度与时间不一致，无法比较（必须同水浴、同时间、同体积）',
         '用浓硫酸代替稀硫酸：浓硫酸会使酯炭化，还可能把乙醇氧化，现象被掩盖',
@@ -127,5 +133,5 @@ export const esterHydrolysis = organic({
     };
   },
 
-  draw: drawEsterHydrolysis,
-});
+  picture,
+};
