@@ -1,18 +1,12 @@
 /** Numbers as the benches show them. No value is written as a dash. */
+import { powerText } from '../kit/numbers';
+
+export { powerText };
 
 /** What is no number gives the lower end. */
 export const clamp = (x: number, low: number, high: number): number => (x > low ? Math.min(x, high) : low);
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
-
-const raised = (digits: string): string =>
-  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]!).replace('-', '⁻');
-
-/** 1.09×10⁻⁶ */
-export function powerText(value: number, decimals: number): string {
-  const [mantissa, exponent] = value.toExponential(decimals).split('e') as [string, string];
-  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
-}
 
 const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 

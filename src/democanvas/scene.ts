@@ -120,6 +120,8 @@ export interface SegmentObject extends Stroke {
   type: 'segment';
   a: PointRef;
   b: PointRef;
+  /** written at its middle */
+  label?: string;
 }
 
 /** With its head at b; gray by default. */
@@ -128,6 +130,8 @@ export interface ArrowObject extends Stroke {
   type: 'arrow';
   a: PointRef;
   b: PointRef;
+  /** written at its head */
+  label?: string;
 }
 
 /** Through two points, or along one line that `a` names; cyan by default. */

@@ -10,6 +10,8 @@ import { stroke, write } from './pen';
 import { MAX_TICK_ITERS, niceStep, TICK_SPACING, tickDigits, ticks } from './ticks';
 
 const SIZE = 10;
+/** Free space around a number, px. */
+const GAP = 2;
 
 /** A number gives way to whatever takes its place already. */
 export function drawAxes(engine: Engine, room: Room): void {
@@ -29,8 +31,8 @@ export function drawAxes(engine: Engine, room: Room): void {
   };
   const number = (value: number, step: number, places: Point[], color = AXIS_TEXT) => {
     const text = value.toFixed(tickDigits(step));
-    const width = text.length * DIGIT;
-    const box = ({ x, y }: Point) => ({ x: x - width / 2, y: y - SIZE / 2, width, height: SIZE });
+    const [width, height] = [text.length * DIGIT + 2 * GAP, SIZE + 2 * GAP];
+    const box = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2, width, height });
     const place = places.find(one => !room.isCrossed(box(one))) ?? places[0];
     if (room.isFree(box(place))) write(pen, text, place.x, place.y, { color, size: SIZE });
   };

@@ -13,7 +13,7 @@ export type BindingsAt = (places: Samples) => Bindings;
 /** A smaller step between neighbouring samples isn't seen as a jump, px. */
 const JUMP = 6;
 /** Samples are no farther apart than this, px: then straight pieces can't be told from the curve. */
-const SPACING = 3;
+const SPACING = 1.5;
 
 /** Adds a function's graph to the pen's path; `along` is the axis of its variable. */
 export function traceGraph(

@@ -1,3 +1,4 @@
+import { clamp } from '../../kit/numbers';
 import { viewRect, w2sx, w2sy } from '../camera';
 import { traceGraph } from '../drawing/graph';
 import { PAL } from '../drawing/palette';
@@ -16,6 +17,8 @@ interface Curve {
 
 const INTERVALS = 239;
 const LARGEST = 1e8;
+/** Of a curve so much is fitted into the view above and below where it is nearest to the axis, in widths. */
+const HIGHEST = 1.5;
 /** Between the places whose neighbourhood is kept free of words, px. */
 const SPACING = 8;
 
@@ -34,8 +37,12 @@ export const curve: ObjectKind<Curve> = {
     // the outermost twentieths are left out: a pole would shrink all the rest to nothing
     values.sort();
     const cut = Math.floor(values.length * 0.05);
-    box.include(shape.from, values[cut]);
-    box.include(shape.to, values[values.length - 1 - cut]);
+    // and of a steep curve all that would make its width too small to be read
+    const nearest = values.reduce((near, value) => (Math.abs(value) < Math.abs(near) ? value : near));
+    const reach = HIGHEST * (shape.to - shape.from);
+    const height = (value: number) => clamp(value, nearest - reach, nearest + reach);
+    box.include(shape.from, height(values[cut]));
+    box.include(shape.to, height(values[values.length - 1 - cut]));
   },
   occupy(engine, _entry, { fn, from, to }, room) {
     const { xmin, xmax } = viewRect(engine);

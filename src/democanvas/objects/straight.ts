@@ -31,7 +31,7 @@ const betweenPoints = {
   label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
     if (!isStr(entry.label) || !entry.label) return undefined;
     const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
-    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.gray, 0.95), size: 13 };
+    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.gray, 0.95), size: 12 };
     const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },

@@ -14,8 +14,9 @@ import {
   segment,
 } from './entries';
 import { ellipsePts } from './figures';
-import { fixed, fmt } from './numerals';
+import { fmt } from './numerals';
 import { template } from './template';
+import { shown, worth } from './wording';
 
 const dashed = { dash: true };
 const thick = { width: 2 };
@@ -39,11 +40,10 @@ export const conicEllipse = template({
     { k: 'b', label: '短半轴 b', def: '3' },
   ],
   build(p) {
-    const a = p.positive('a');
-    const given = p.number('b');
-    const b = given > 0 && given <= a ? given : 0.6 * a;
+    // whichever is the longer one
+    const [b, a] = [p.positive('a'), p.positive('b')].sort((one, other) => one - other);
     const c = Math.sqrt(a * a - b * b);
-    const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²−b²) ≈ ${fixed(c, 3)}`;
+    const values = `a = ${shown(a)}, b = ${shown(b)}, c = √(a²−b²) ${worth(c)}`;
     return {
       anim: { mode: 'pingpong', dur: 9 },
       defs: [fixedPoint('F1', -c, 0), fixedPoint('F2', c, 0), onEllipse('P', a, b)],
@@ -55,7 +55,7 @@ export const conicEllipse = template({
         dot('ell-dotF1', 'F1', CYAN, 'F₁'),
         dot('ell-dotF2', 'F2', CYAN, 'F₂'),
         dot('ell-dotP', 'P', RED, 'P'),
-        legend('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${fmt(2 * a)}(${values})`, {
+        legend('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${shown(2 * a)}(${values})`, {
           x: 0,
           y: -30,
         }),
@@ -84,10 +84,10 @@ export const conicEllipseEccentricity = template({
         dash: true,
         ...(label && { label }),
       });
-    const values = `a = ${fmt(a)}, c = ${fmt(c)}, b ≈ ${fixed(b, 3)}`;
+    const values = `a = ${shown(a)}, c = ${shown(c)}, b ${worth(b)}`;
     const caption =
-      `离心率 e = c/a = ${fixed(c / a, 3)}(${values});` +
-      `准线 x = ±a²/c = ±${fixed(directrix, 3)};右焦半径 |PF₂| = a − e·x_P`;
+      `离心率 e = c/a ${worth(c / a)}(${values});` +
+      `准线 x = ±a²/c = ±${shown(directrix)};右焦半径 |PF₂| = a − e·x_P`;
     return {
       anim: { mode: 'pingpong', dur: 9 },
       // directrices too far away would make the ellipse tiny
@@ -124,19 +124,19 @@ export const conicParabola = template({
     // a narrow parabola is followed less far, a wide one at least to the focus's height
     const reach = Math.max(Math.min(REACH, REACH * Math.sqrt(p)), p);
     const y = rising(reach);
-    const end = reach ** 2 / (2 * p);
     const branch = `sqrt(${fmt(2 * p)}*x)`;
-    const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${fmt(p)})`;
+    const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${shown(p)})`;
     return {
       anim: { mode: 'pingpong', dur: 7 },
+      focus: ['F', 'P', 'H'],
       defs: [
         fixedPoint('F', p / 2, 0),
         fixedPoint('P', `(pow(${y},2)/${fmt(2 * p)})`, y),
         fixedPoint('H', -p / 2, y),
       ],
       objects: [
-        curve('par-up', branch, [0, end], CYAN, thick),
-        curve('par-dn', `-${branch}`, [0, end], CYAN, thick),
+        curve('par-up', branch, [0, 1000], CYAN, thick),
+        curve('par-dn', `-${branch}`, [0, 1000], CYAN, thick),
         line('par-dir', lit(-p / 2, -5.5), lit(-p / 2, 5.5), faint('gray', '0.7'), {
           dash: true,
           label: '准线',
@@ -167,26 +167,27 @@ export const conicHyperbola = template({
     // a flat hyperbola is followed less far, a steep one until it bends
     const reach = Math.max(Math.min(REACH, REACH * b), 0.8 * b);
     const y = rising(reach);
-    const end = a * Math.sqrt(1 + (1.125 * reach) ** 2 / b ** 2);
+    const x = `(${fmt(a)}*sqrt(1+pow(${y},2)/${fmt(b * b)}))`;
     const branch = `${fmt(b)}*sqrt(pow(x,2)/${fmt(a * a)}-1)`;
-    const slope = (b / a) * end;
-    const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²+b²) ≈ ${fixed(c, 3)}`;
-    const caption = `双曲线定义:||PF₁| − |PF₂|| = 2a = ${fmt(2 * a)}(${values})`;
+    const values = `a = ${shown(a)}, b = ${shown(b)}, c = √(a²+b²) ${worth(c)}`;
+    const caption = `双曲线定义:||PF₁| − |PF₂|| = 2a = ${shown(2 * a)}(${values})`;
     const asymptote = faint('gray', '0.5');
     return {
       anim: { mode: 'pingpong', dur: 8 },
+      focus: ['hy-P', 'hy-mirrored', 'hy-F1', 'hy-F2'],
       defs: [
         fixedPoint('hy-F1', -c, 0),
         fixedPoint('hy-F2', c, 0),
-        fixedPoint('hy-P', `(${fmt(a)}*sqrt(1+pow(${y},2)/${fmt(b * b)}))`, y),
+        fixedPoint('hy-P', x, y),
+        fixedPoint('hy-mirrored', `-${x}`, y),
       ],
       objects: [
-        curve('hy-u1', branch, [a, end], CYAN, thick),
-        curve('hy-d1', `-${branch}`, [a, end], CYAN, thick),
-        curve('hy-u2', branch, [-end, -a], CYAN, thick),
-        curve('hy-d2', `-${branch}`, [-end, -a], CYAN, thick),
-        line('hy-as1', lit(-end, -slope), lit(end, slope), asymptote, { dash: true, label: '渐近线' }),
-        line('hy-as2', lit(-end, slope), lit(end, -slope), asymptote, dashed),
+        curve('hy-u1', branch, [a, 1000], CYAN, thick),
+        curve('hy-d1', `-${branch}`, [a, 1000], CYAN, thick),
+        curve('hy-u2', branch, [-1000, -a], CYAN, thick),
+        curve('hy-d2', `-${branch}`, [-1000, -a], CYAN, thick),
+        line('hy-as1', lit(-a, -b), lit(a, b), asymptote, { dash: true, label: '渐近线' }),
+        line('hy-as2', lit(-a, b), lit(a, -b), asymptote, dashed),
         segment('hy-pf1', 'hy-P', 'hy-F1', GOLD, thick),
         segment('hy-pf2', 'hy-P', 'hy-F2', RED, thick),
         dot('hy-dotF1', 'hy-F1', CYAN, 'F₁'),
@@ -217,7 +218,7 @@ export const conicLineCircle = template({
   build(p) {
     const r = p.positive('r');
     const { height, halfChord } = movingLine(p.number('k'), p.number('dk'), r);
-    const caption = `比较 d = |k| 与 r = ${fmt(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
+    const caption = `比较 d = |k| 与 r = ${shown(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
       defs: [
@@ -230,8 +231,8 @@ export const conicLineCircle = template({
       objects: [
         circle('cl-circle', 'cl-C', r, CYAN, thick),
         lineAlong('cl-line', 'cl-lineDef', GOLD, { width: 2, label: 'l: y = k' }),
-        segment('cl-dist', 'cl-C', 'cl-H', GRAY, { width: 3 }),
-        dot('cl-dotH', 'cl-H', GRAY, 'H(d)'),
+        segment('cl-dist', 'cl-C', 'cl-H', GRAY, { width: 3, label: 'd' }),
+        dot('cl-dotH', 'cl-H', GRAY, 'H'),
         dot('cl-dotI1', 'cl-I1', RED, 'A'),
         dot('cl-dotI2', 'cl-I2', RED, 'B'),
         legend('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
@@ -255,9 +256,11 @@ export const conicCircleChord = template({
     const [k, travel] = [p.number('k'), p.number('dk')];
     const { height, halfChord } = movingLine(k, travel, r);
     // the right angle at H lies on the centre's side of the line
-    const mark = `(${height}*(1-0.4/abs(${height})))`;
-    const range = `动画中直线平移:d 由 ${fmt(Math.abs(k))} 变到 ${fmt(Math.abs(k + travel))}`;
-    const caption = `垂径定理:弦长 |AB| = 2√(r² − d²) = 2√(${fmt(r * r)} − d²),d = |k|(${range})`;
+    const size = 0.1 * r;
+    const mark = `(${height}*(1-${fmt(size)}/abs(${height})))`;
+    const throughCentre = k * (k + travel) < 0 ? '减到 0,再增' : '变';
+    const range = `动画中直线平移:d 由 ${shown(Math.abs(k))} ${throughCentre}到 ${shown(Math.abs(k + travel))}`;
+    const caption = `垂径定理:弦长 |AB| = 2√(r² − d²) = 2√(${shown(r * r)} − d²),d = |k|(${range})`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
       defs: [
@@ -271,10 +274,10 @@ export const conicCircleChord = template({
         circle('cc-circle', 'cc-C', r, CYAN, thick),
         lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: 'l' }),
         segment('cc-chord', 'cc-A', 'cc-B', RED, { width: 2.6 }),
-        segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6 }),
-        segment('cc-right', { x: -0.4, y: height }, { x: -0.4, y: mark }, faint('gray', '0.6')),
-        segment('cc-right2', { x: -0.4, y: mark }, { x: 0, y: mark }, faint('gray', '0.6')),
-        dot('cc-dotH', 'cc-H', GRAY, 'H(d)'),
+        segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6, label: 'd' }),
+        segment('cc-right', { x: -size, y: height }, { x: -size, y: mark }, faint('gray', '0.6')),
+        segment('cc-right2', { x: -size, y: mark }, { x: 0, y: mark }, faint('gray', '0.6')),
+        dot('cc-dotH', 'cc-H', GRAY, 'H'),
         dot('cc-dotA', 'cc-A', RED, 'A'),
         dot('cc-dotB', 'cc-B', RED, 'B'),
         legend('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),

@@ -67,6 +67,9 @@ export const lineAlong = (id: string, def: string, color: string, more: LineStyl
   ...more,
 });
 
+/** Beyond every view; the scene's `focus` then says what is shown. */
+export const EVERYWHERE: [number, number] = [-1000, 1000];
+
 export const curve = (
   id: string,
   fn: string,

@@ -1,9 +1,21 @@
 /** Elementary functions: quadratic, exponential and logarithm, sine. */
 import type { SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, fixedPoint, legend, line, lineAlong, lineDef, lit, segment } from './entries';
-import { fixed, fmt, sumText } from './numerals';
+import {
+  curve,
+  dot,
+  EVERYWHERE,
+  fixedPoint,
+  legend,
+  line,
+  lineAlong,
+  lineDef,
+  lit,
+  segment,
+} from './entries';
+import { fmt } from './numerals';
 import { template } from './template';
+import { shown, shownPoint, sumOf, sumText, worth } from './wording';
 
 const NEARLY_ZERO = 1e-6;
 
@@ -21,17 +33,15 @@ export const funcQuadratic = template({
     { k: 'k', label: '顶点纵坐标 k', def: '-2' },
   ],
   build(p) {
-    const [a, h, k] = [p.number('a'), p.number('h'), p.number('k')];
-    const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
+    const [a, h, k] = [p.number('a') || 1, p.number('h'), p.number('k')];
+    const reach = -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
     // past the roots; a steep parabola would else reach so far up that nothing of it could be read
-    const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a || 1))));
+    const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a))));
     const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
     const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
     const roots = reach === undefined ? [] : [h - reach, h + reach];
-    // beyond its roots, and as far up as P
-    const arm = Math.max(4.6, 1.1 * travel, Math.min(12, 1.3 * Math.sqrt(HIGHEST_RISE / Math.abs(a))));
     const axis = [lit(h, -8), lit(h, 9)] as const;
-    const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
+    const vertex = `顶点 ${shownPoint(lit(h, k))},对称轴 x = ${shown(h)}`;
     const square =
       h === 0
         ? 'x²'
@@ -56,7 +66,7 @@ export const funcQuadratic = template({
         ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
       ],
       objects: [
-        curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - arm, h + arm], CYAN, { width: 2 }),
+        curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - 1000, h + 1000], CYAN, { width: 2 }),
         line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
         segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
         segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
@@ -87,14 +97,14 @@ export const funcExpLog = template({
     const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
     const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
     const y = `(pow(${base},${x}))`;
-    const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+    const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${shown(value)}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
     return {
       anim: { mode: 'pingpong', dur: 6 },
       focus: ['P', 'Q'],
       defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
       objects: [
-        curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
-        curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
+        curve('el-exp', `pow(${base},x)`, EVERYWHERE, CYAN, { width: 2 }),
+        curve('el-log', `ln(x)/ln(${base})`, [0, 1000], GOLD, { width: 2 }),
         line('el-yx', lit(-3, -3), lit(9, 9), faint('gray', '0.55'), { dash: true, label: 'y = x' }),
         segment('el-pq', 'P', 'Q', faint('gold', '0.6'), { dash: true }),
         dot('el-dotP', 'P', RED, 'P'),
@@ -106,8 +116,12 @@ export const funcExpLog = template({
   },
 });
 
-/** One period to each side of the origin. */
-const SINE_X = '(-6.283+12.566*u)';
+/** How far a sine is followed to each side: at least one period, and at most four. */
+function sineRun(w: number): number {
+  const period = (2 * Math.PI) / Math.max(Math.abs(w), 1 / 8);
+  return Math.min(Math.max(2 * Math.PI, period), 4 * period);
+}
+const running = (run: number): string => `(${fmt(-run)}+${fmt(2 * run)}*u)`;
 
 /** y = A sin(ωx + φ) + k between its midline and its extremes. */
 export const funcTrig = template({
@@ -122,29 +136,40 @@ export const funcTrig = template({
   ],
   build(p) {
     const [A, w, phi, k] = [p.number('A'), p.number('w'), p.number('phi'), p.number('k')];
-    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
-    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
-    const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
-    // of a negative amplitude the sum is the lowest point
-    const [sum, difference] = A < 0 ? ['最低点', '最高点'] : ['最高点', '最低点'];
+    const run = sineRun(w);
+    const x = running(run);
+    const y = `(${fmt(A)}*sin(${fmt(w)}*${x}+${fmt(phi)})+${fmt(k)})`;
+    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/|ω| ${worth((2 * Math.PI) / Math.abs(w))}` : '';
+    const values = `A = ${shown(A)},ω = ${shown(w)},φ = ${shown(phi)},k = ${shown(k)}`;
+    // of a negative A the sum is the least value
+    const [sum, difference] = A < 0 ? ['最小值', '最大值'] : ['最大值', '最小值'];
     const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
     return {
       anim: { mode: 'pingpong', dur: 8 },
       axes: 'similar',
+      focus: [lit(-run, k - Math.abs(A)), lit(run, k + Math.abs(A))],
       defs: [
-        fixedPoint('P', SINE_X, y),
-        fixedPoint('Fx', SINE_X, 0),
+        fixedPoint('P', x, y),
+        fixedPoint('Fx', x, 0),
         level('tri-mid', k),
         level('tri-top', k + A),
         level('tri-bot', k - A),
       ],
       objects: [
-        curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
-        lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
-        lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: `${sum} y = k+A` }),
+        curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, EVERYWHERE, CYAN, {
+          width: 2,
+        }),
+        lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), {
+          dash: true,
+          label: `中线 y = ${shown(k)}`,
+        }),
+        lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), {
+          dash: true,
+          label: `${sum} k + A = ${shown(k + A)}`,
+        }),
         lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), {
           dash: true,
-          label: `${difference} y = k−A`,
+          label: `${difference} k − A = ${shown(k - A)}`,
         }),
         segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
         dot('tri-dotP', 'P', RED, 'P'),
@@ -168,22 +193,28 @@ export const funcSinTransform = template({
     const [A, phi, givenW] = [p.number('A'), p.number('phi'), p.number('w')];
     const w = Math.abs(givenW) < NEARLY_ZERO ? 1 : givenW;
     const shift = -phi / w;
-    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)}))`;
-    const move = `向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${fixed(Math.abs(shift), 3)}`;
+    const run = sineRun(w);
+    const x = running(run);
+    const y = `(${fmt(A)}*sin(${fmt(w)}*${x}+${fmt(phi)}))`;
+    const move = shift ? `,再向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${shown(Math.abs(shift))}` : '';
     const caption =
-      `把 y = sin x 横坐标伸缩到 1/ω、纵坐标伸缩到 A = ${fmt(A)} 倍,再${move} → y = A sin(ωx + φ);` +
-      `周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}`;
+      `把 y = sin x 的横坐标变为 1/ω = ${shown(1 / w)} 倍、纵坐标变为 A = ${shown(A)} 倍${move}` +
+      ` → y = A sin(ωx + φ);周期 T = 2π/|ω| ${worth((2 * Math.PI) / Math.abs(w))}`;
+    const highest = Math.max(1, Math.abs(A));
     const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
     return {
       anim: { mode: 'pingpong', dur: 8 },
       axes: 'similar',
-      defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
+      focus: [lit(-run, -highest), lit(run, highest + 0.6)],
+      defs: [fixedPoint('st-P', x, y), upright('st-v1', 0), upright('st-v2', shift)],
       objects: [
-        curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
-        curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, [-7, 7], CYAN, { width: 2.2 }),
-        lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true, label: 'x = 0' }),
-        lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
-        segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
+        curve('st-sin', 'sin(x)', EVERYWHERE, faint('gray', '0.8'), { width: 1.8, dash: true }),
+        curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, EVERYWHERE, CYAN, { width: 2.2 }),
+        lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true }),
+        ...(shift
+          ? [lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' })]
+          : []),
+        segment('st-shift', lit(0, highest + 0.3), lit(shift, highest + 0.3), GOLD, { width: 3 }),
         dot('st-dotP', 'st-P', RED, 'P'),
         legend('st-legend', 'st-P', caption, { x: 0, y: -30 }),
       ],
@@ -206,16 +237,18 @@ export const funcQuadraticInequality = template({
     const a = Math.abs(givenA) < NEARLY_ZERO ? 1 : givenA;
     const h = -b / (2 * a);
     const vertex = lit(h, a * h * h + b * h + c);
-    const discriminant = b * b - 4 * a * c;
+    // of fractions it may miss zero by a rounding error
+    const discriminant = Math.abs(b * b - 4 * a * c) < 1e-12 * b * b ? 0 : b * b - 4 * a * c;
     const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
-    const arm = Math.max(4.5, 1.25 * (half ?? 0));
-    const [left, right] = [h - arm, h + arm];
+    // as wide as the roots ask for
+    const arm = half ? 2.25 * half : 4.5;
+    const [left, right] = [h - 1000, h + 1000];
     const roots = half === undefined ? undefined : ([h - half, h + half] as const);
 
     const solution = (id: string, from: number, to: number) =>
       segment(id, lit(from, 0), lit(to, 0), GOLD, { width: 5 });
     // so much of the arms that one sees where they lead
-    const rise = Math.max(3, 0.3 * Math.abs(vertex.y));
+    const rise = half ? 0.75 * Math.abs(vertex.y) : Math.max(3, 0.3 * Math.abs(vertex.y));
     const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise);
     const solutions: SceneObject[] = [];
     if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
@@ -226,31 +259,32 @@ export const funcQuadraticInequality = template({
       [a, 'x²'],
       [b, 'x'],
       [c, ''],
-    ])} > 0:${solutionSet(a, discriminant, roots)}`;
+    ])} > 0:${solutionSet(a, h, half)}`;
     return {
       anim: { mode: 'once', dur: 4 },
       axes: 'free',
-      focus: [vertex, arms, lit(left, 0), lit(right, 0)],
+      focus: [vertex, arms, lit(h - arm, 0), lit(h + arm, 0)],
       defs: [],
       objects: [
         line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
         curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
-        dot('qi-dotV', vertex, GOLD, '顶点'),
+        ...(half === 0 ? [] : [dot('qi-dotV', vertex, GOLD, '顶点')]),
         ...solutions,
-        ...(roots ?? []).map((x, i) =>
+        ...(half ? roots! : []).map((x, i) =>
           dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i], { hollow: true }),
         ),
+        ...(half === 0 ? [dot('qi-dotR1', vertex, RED, 'x₁ = x₂', { hollow: true })] : []),
         legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
       ],
     };
   },
 });
 
-function solutionSet(a: number, discriminant: number, roots?: readonly [number, number]): string {
-  if (!roots) {
+function solutionSet(a: number, h: number, half?: number): string {
+  if (half === undefined) {
     return a > 0 ? '由于 Δ < 0 且开口向上,不等式恒成立,解集为全体实数' : '由于 Δ < 0 且开口向下,不等式无解';
   }
-  const [lo, hi] = roots.map(root => fixed(root, 3));
-  if (a > 0) return `解集 x < ${lo} 或 x > ${hi}`;
-  return discriminant === 0 ? '由于 Δ = 0 且开口向下,不等式无解' : `解集 ${lo} < x < ${hi}`;
+  if (half === 0) return a > 0 ? `解集 {x | x ≠ ${shown(h)}}` : '由于 Δ = 0 且开口向下,不等式无解';
+  const [lo, hi] = [sumOf(h, -half), sumOf(h, half)];
+  return a > 0 ? `解集 {x | x < ${lo} 或 x > ${hi}}` : `解集 {x | ${lo} < x < ${hi}}`;
 }

@@ -20,7 +20,7 @@ export function plainNum(n: number): string {
   return `${sign}${digits.slice(0, point)}.${digits.slice(point)}`;
 }
 
-/** A number as an expression's literal, and as captions show it. */
+/** A number as an expression's literal. */
 export function fmt(n: number): string {
   if (!Number.isFinite(n) || n === 0) return '0';
   const size = Math.abs(n);
@@ -30,17 +30,3 @@ export function fmt(n: number): string {
 
 /** Rounded to a number of decimal places, halves upwards. */
 export const rounded = (n: number, places: number): number => Math.round(n * 10 ** places) / 10 ** places;
-
-/** For captions. */
-export const fixed = (n: number, places: number): string => fmt(rounded(n, places));
-
-/** A sum as a textbook writes it, for captions: `2x² − x + 3`. A term is a coefficient and what it stands before. */
-export function sumText(terms: readonly (readonly [coefficient: number, body: string])[]): string {
-  const written = terms.filter(([coefficient]) => coefficient !== 0);
-  const parts = written.map(([coefficient, body], i) => {
-    const size = Math.abs(coefficient);
-    const sign = i === 0 ? (coefficient < 0 ? '−' : '') : coefficient < 0 ? ' − ' : ' + ';
-    return sign + (size === 1 && body ? '' : fmt(size)) + body;
-  });
-  return parts.join('') || '0';
-}

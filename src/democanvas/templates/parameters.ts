@@ -20,10 +20,18 @@ export interface Parameter<Key extends string = string> {
 /** Values by key: numbers or texts, for a point or a row of numbers also a list. */
 export type Values = Readonly<Record<string, unknown>>;
 
-/** The value of `1/3`, `√2` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. Else NaN. */
+const SPELLINGS: readonly [RegExp, string][] = [
+  [/√([\d.]+)/g, 'sqrt($1)'],
+  [/√(?=\()/g, 'sqrt'],
+  [/pi/gi, 'PI'],
+  [/(^|[^\w.])e(?!\w)/g, '$1E'],
+];
+
+/** The value of `1/3`, `√2`, `e` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. Else NaN. */
 function numberFrom(value: unknown): number {
   const text = String(value).trim();
-  const constant = compileExpr(text.replace(/√([\d.]+)/g, 'sqrt($1)').replace(/√(?=\()/g, 'sqrt'));
+  const spelt = SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
+  const constant = compileExpr(spelt);
   const computed = constant?.constant ? evaluateOne(constant, {}) : Number.NaN;
   return Number.isFinite(computed) ? computed : Number.parseFloat(text);
 }

@@ -2,13 +2,17 @@
 import { CYAN, faint, GOLD, GRAY, RED, WHITE } from './colours';
 import { at, circle, dot, fixedPoint, legend, lineAlong, lineDef, lit, polygon, segment } from './entries';
 import { circumcenter, len, mid2 } from './figures';
-import { fixed, fmt, rounded } from './numerals';
+import { fmt, rounded } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
+import { shown, worth } from './wording';
 
 const dashed = { dash: true };
 
-/** From A to the river and on to B: shortest through the point Q that the mirror image A′ shows. */
+/**
+ * From A to the river and on to B: shortest through the point Q that the mirror image A′ shows. From bank to bank the
+ * straight way is the shortest.
+ */
 export const generalPostman = template({
   id: 'general-postman',
   name: '将军饮马(河岸最短路径)',
@@ -19,15 +23,19 @@ export const generalPostman = template({
     { k: 'k', label: '河岸直线 y = k', def: '0' },
   ],
   build(p) {
-    const k = p.number('k');
+    const [k, A, B] = [p.number('k'), p.point('A'), p.point('B')];
+    const isCrossed = (A.y - k) * (B.y - k) < 0;
+    const caption = isCrossed
+      ? '将军饮马:A、B 在河的两岸,连线 AB 与河岸的交点 Q 处 PA + PB 最小(可拖动 A / B 微调)'
+      : '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动,P 到 Q 时 PA + PB 最小';
     return {
       anim: { mode: 'pingpong', dur: 5 },
       defs: [
-        lineDef('river', lit(-12, k), lit(12, k)),
-        at('A', p.point('A')),
-        at('B', p.point('B')),
+        lineDef('river', lit(Math.min(A.x, B.x) - 3, k), lit(Math.max(A.x, B.x) + 3, k)),
+        at('A', A),
+        at('B', B),
         { id: 'A1', op: 'reflect', pt: 'A', line: 'river' },
-        lineDef('A1B', 'A1', 'B'),
+        lineDef('A1B', isCrossed ? 'A' : 'A1', 'B'),
         { id: 'P', op: 'onLine', line: 'river', t: '0.08+0.84*u' },
         { id: 'Q', op: 'lineIntersect', l1: 'A1B', l2: 'river' },
       ],
@@ -35,16 +43,20 @@ export const generalPostman = template({
         lineAlong('riverObj', 'river', faint('cyan', '0.65'), { width: 1.6, label: '河岸' }),
         segment('ap', 'A', 'P', GRAY, dashed),
         segment('pb', 'P', 'B', GRAY, dashed),
-        segment('aa1', 'A', 'A1', faint('red', '0.55'), dashed),
-        segment('a1b', 'A1', 'B', faint('gold', '0.5')),
+        ...(isCrossed
+          ? []
+          : [
+              segment('aa1', 'A', 'A1', faint('red', '0.55'), dashed),
+              segment('a1b', 'A1', 'B', faint('gold', '0.5')),
+              dot('dotA1', 'A1', faint('red', '0.7'), 'A′', { r: 4 }),
+            ]),
         segment('aq', 'A', 'Q', GOLD, { width: 2 }),
         segment('qb', 'Q', 'B', GOLD, { width: 2 }),
         dot('dotA', 'A', RED, 'A', { r: 5, drag: 'free' }),
         dot('dotB', 'B', RED, 'B', { r: 5, drag: 'free' }),
-        dot('dotA1', 'A1', faint('red', '0.7'), 'A′', { r: 4 }),
         dot('dotQ', 'Q', GOLD, 'Q', { r: 5.5 }),
         dot('dotP', 'P', CYAN, 'P', { r: 6, drag: 'free' }),
-        legend('legend', 'B', '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动', { x: -20, y: -30 }),
+        legend('legend', 'B', caption, { x: -20, y: -30 }),
       ],
     };
   },
@@ -79,7 +91,8 @@ export const geoTriCenters = template({
       : A;
     const doubleArea = Math.abs((B.x - A.x) * (C.y - A.y) - (B.y - A.y) * (C.x - A.x));
     const inradius = doubleArea / (perimeter || 1);
-    const caption = '三条中线交于重心 G;外接圆圆心 O 到三顶点等距;三条高交于垂心 H;内切圆圆心 I 到三边等距';
+    const caption =
+      '三条中线交于重心 G;外接圆圆心(外心)O 到三顶点等距;三条高交于垂心 H;内切圆圆心(内心)I 到三边等距';
     return {
       anim: { mode: 'once', dur: 4 },
       defs: [
@@ -104,10 +117,10 @@ export const geoTriCenters = template({
         dot('tc-dotA', 'tc-A', RED, 'A'),
         dot('tc-dotB', 'tc-B', RED, 'B'),
         dot('tc-dotC', 'tc-C', RED, 'C'),
-        dot('tc-dotG', 'tc-G', GOLD, 'G(重心)'),
-        dot('tc-dotO', 'tc-O', CYAN, 'O(外心)'),
-        dot('tc-dotH', 'tc-H', WHITE, 'H(垂心)'),
-        dot('tc-dotI', 'tc-I', RED, 'I(内心)'),
+        dot('tc-dotG', 'tc-G', GOLD, 'G'),
+        dot('tc-dotO', 'tc-O', CYAN, 'O'),
+        dot('tc-dotH', 'tc-H', WHITE, 'H'),
+        dot('tc-dotI', 'tc-I', RED, 'I'),
         dot('tc-dotM', 'tc-MBC', GRAY),
         legend('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
       ],
@@ -132,7 +145,7 @@ export const geoSineLaw = template({
     const R = len(O, A);
     const start = Math.atan2(A.y - O.y, A.x - O.x);
     const angle = `(${fmt(start)}+${fmt((p.number('sweep') * Math.PI) / 180)}*u)`;
-    const caption = `a/sinA = b/sinB = c/sinC = 2R = ${fixed(2 * R, 3)}(顶点 A 沿外接圆滑动,比值保持不变)`;
+    const caption = `a/sinA = b/sinB = c/sinC = 2R ${worth(2 * R)}(顶点 A 沿外接圆滑动,比值保持不变)`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
       defs: [
@@ -187,7 +200,7 @@ export const geoCircleTangent = template({
         `${fmt(r)}*(${sinA}*${cosB}${sign}${cosA}*${sinB})`,
       );
     };
-    const caption = `过圆外一点作圆的两条切线:PT₁ = PT₂ = √(d² − r²)(r = ${fmt(r)};P 沿射线移动时切线随之变化)`;
+    const caption = `过圆外一点作圆的两条切线:PT₁ = PT₂ = √(d² − r²)(r = ${shown(r)};P 沿射线移动时切线随之变化)`;
     return {
       anim: { mode: 'pingpong', dur: 7 },
       defs: [

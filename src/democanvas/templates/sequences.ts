@@ -1,8 +1,8 @@
 /** Sequences as points over their index. */
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, fixedPoint, legend, line, lit, polyline } from './entries';
-import { fixed, fmt } from './numerals';
 import { template } from './template';
+import { shown, worth } from './wording';
 
 /** aₙ = a₁ + (n − 1)d beside aₙ = a₁qⁿ⁻¹. */
 export const seqArithGeo = template({
@@ -22,10 +22,10 @@ export const seqArithGeo = template({
     const terms = Array.from({ length: n }, (_, i) => i);
     const arithmetic = terms.map(i => lit(i + 1, a1 + i * d));
     const geometric = terms.map(i => lit(i + 1, a1 * q ** i));
-    const last = (sequence: { y: number }[]) => fixed(sequence[n - 1].y, 3);
+    const last = (sequence: { y: number }[]) => worth(sequence[n - 1].y);
     const caption =
       `等差(蓝)aₙ = a₁ + (n−1)d,第 ${n} 项 ${last(arithmetic)};` +
-      `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${fmt(a1)}, d = ${fmt(d)}, q = ${fmt(q)})`;
+      `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${shown(a1)}, d = ${shown(d)}, q = ${shown(q)})`;
     return {
       anim: { mode: 'once', dur: 4 },
       axes: 'counted',

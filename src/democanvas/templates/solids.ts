@@ -2,23 +2,20 @@
 import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED, TEAL, TRANSPARENT, WHITE } from './colours';
 import { circle, dot, legend, lit, polygon, polyline, segment, text } from './entries';
-import { fixed, fmt, rounded } from './numerals';
+import { rounded } from './numerals';
 import type { Point } from './parameters';
 import { template } from './template';
+import { shown, worth } from './wording';
+
+const dashed = { dash: true };
 
 type Projection = (x: number, y: number, z: number) => Point;
 
-/** x to the right, y up, and how far a unit of the depth z moves to the right. */
+/** x to the right, y up; a unit of the depth z moves so far to the right and up. */
 const oblique =
-  (right: number, left = 0): Projection =>
+  (right: number, up: number): Projection =>
   (x, y, z) =>
-    lit(x + right * z + left, y + 0.3 * z);
-
-/** x to the right, y receding, z up. */
-const standing =
-  (right: number): Projection =>
-  (x, y, z) =>
-    oblique(right)(x, z, y);
+    lit(x + right * z, y + up * z);
 
 type Direction = [x: number, y: number, z: number];
 
@@ -76,7 +73,7 @@ function besideDiagonal(a: number, b: number, c: number): Direction {
 export const solidCuboidSphere = template({
   id: 'solid-cuboid-sphere',
   name: '长方体与体对角线/外接球',
-  desc: '斜二测示意长方体,画出体对角线与外接球:2R = √(a²+b²+c²)。',
+  desc: '画出长方体的体对角线与外接球:2R = √(a²+b²+c²)。',
   params: [
     { k: 'a', label: '长 a', def: '4' },
     { k: 'b', label: '宽 b', def: '3' },
@@ -88,8 +85,7 @@ export const solidCuboidSphere = template({
     const corner = boxCorner(project, [a, b, c]);
     const centre = project(a / 2, b / 2, c / 2);
     const diagonal = Math.hypot(a, b, c);
-    const size = fixed(diagonal, 3);
-    const caption = `体对角线 = √(a²+b²+c²) = ${size}:外接球直径即体对角线,2R = ${size},R ≈ ${fixed(diagonal / 2, 3)}`;
+    const caption = `体对角线 = √(a²+b²+c²) ${worth(diagonal)};外接球的直径 2R 即体对角线,R ${worth(diagonal / 2)}`;
     return still([
       polygon('cs-base', ['000', '100', '110', '010'].map(corner), TRANSPARENT, {
         fill: faint('cyan', '0.10'),
@@ -123,7 +119,9 @@ export const solidLinePlaneAngle = template({
   params: [{ k: 'L', label: '正方体棱长', def: '3' }],
   build(p) {
     const L = p.positive('L');
-    const corner = boxCorner(standing(0.5), [L, L, L]);
+    // in a drawing at 45° the diagonal would run through another corner
+    const project = oblique(0.5, 0.3);
+    const corner = boxCorner((x, y, z) => project(x, z, y), [L, L, L]);
     const [A, B, C, D] = ['000', '100', '110', '010'].map(corner);
     const [A1, B1, C1, D1] = ['001', '101', '111', '011'].map(corner);
     const edges: [Point, Point][] = [
@@ -140,7 +138,7 @@ export const solidLinePlaneAngle = template({
       [C1, D1],
       [D1, A1],
     ];
-    const angle = fixed((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
+    const angle = rounded((Math.atan(1 / Math.SQRT2) * 180) / Math.PI, 2);
     const caption = `AC₁ 与底面 ABCD 所成角 = arctan(1/√2) ≈ ${angle}°(先找 AC₁ 在底面的投影 AC,再求 ∠C₁AC)`;
     return still([
       polygon('sp-base', [A, B, C, D], TRANSPARENT, { fill: faint('cyan', '0.12') }),
@@ -164,9 +162,8 @@ export const solidLinePlaneAngle = template({
   },
 });
 
-/** The direct view stands this many of its own widths to the left of the three views. */
-const DIRECT_VIEW = 1.776;
-const GAP = 1.6;
+/** 斜二测: the depth recedes at 45° and is drawn half as long. */
+const HALF_AT_45 = Math.SQRT2 / 4;
 
 /** A box, and what it looks like from the front, the side and above. */
 export const solidThreeView = template({
@@ -180,10 +177,11 @@ export const solidThreeView = template({
   ],
   build(p) {
     const [a, b, h] = [p.positive('a'), p.positive('b'), p.positive('h')];
-    const left = -DIRECT_VIEW * (a + 0.45 * b);
-    const corner = boxCorner(oblique(0.45, left), [a, h, b]);
-    const side = a + GAP;
-    const top = -(b + GAP);
+    const gap = 0.35 * Math.max(a, b, h);
+    const left = -(a + HALF_AT_45 * b + 1.5 * gap);
+    const project = oblique(HALF_AT_45, HALF_AT_45);
+    const corner = boxCorner((x, y, z) => project(x + left, y, z), [a, h, b]);
+    const side = a + gap;
     const view = (
       id: string,
       x: number,
@@ -200,24 +198,30 @@ export const solidThreeView = template({
     const guide = (id: string, from: Point, to: Point) =>
       segment(id, from, to, faint('gray', '0.35'), { dash: true });
     const centred = { x: 0, y: 0 };
+    const size = `长 ${shown(a)}、宽 ${shown(b)}、高 ${shown(h)}`;
+    const caption = `${size} 的长方体,三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图`;
     return still([
       ...boxEdges('tv-e', corner, faint('gray', '0.7'), 1.3, '001'),
       view('tv-front', 0, 0, a, h, CYAN, faint('cyan', '0.10')),
       view('tv-side', side, 0, b, h, GOLD, faint('gold', '0.10')),
-      view('tv-top', 0, top - b, a, b, TEAL, faint('teal', '0.10')),
-      guide('tv-g1', lit(0, h), lit(0, top - b)),
-      guide('tv-g2', lit(a, h), lit(a, top - b)),
-      guide('tv-g3', lit(a, h), lit(side + b, h)),
-      guide('tv-g4', lit(a, 0), lit(side + b, 0)),
-      text('tv-t1', lit(a / 2, h / 2), `正视图(长 ${fmt(a)} × 高 ${fmt(h)})`, centred),
-      text('tv-t2', lit(side + b / 2, h / 2), `侧视图(宽 ${fmt(b)} × 高 ${fmt(h)})`, centred),
-      text('tv-t3', lit(a / 2, top - b / 2), `俯视图(长 ${fmt(a)} × 宽 ${fmt(b)})`, centred),
-      legend(
-        'tv-legend',
-        lit(left + a / 2, h + b + 1.4),
-        '三视图口诀:长对正、高平齐、宽相等;左侧为斜二测直观图',
-        centred,
+      view('tv-top', 0, -gap - b, a, b, TEAL, faint('teal', '0.10')),
+      guide('tv-g1', lit(0, 0), lit(0, -gap)),
+      guide('tv-g2', lit(a, 0), lit(a, -gap)),
+      guide('tv-g3', lit(a, h), lit(side, h)),
+      guide('tv-g4', lit(a, 0), lit(side, 0)),
+      // the width turns the corner at a line of 45°
+      polyline('tv-w1', [lit(a, -gap), lit(side, -gap), lit(side, 0)], faint('gray', '0.35'), dashed),
+      polyline(
+        'tv-w2',
+        [lit(a, -gap - b), lit(side + b, -gap - b), lit(side + b, 0)],
+        faint('gray', '0.35'),
+        dashed,
       ),
+      segment('tv-w3', lit(side, -gap), lit(side + b, -gap - b), faint('gray', '0.35')),
+      text('tv-t1', lit(a / 2, h / 2), '正视图', centred),
+      text('tv-t2', lit(side + b / 2, h / 2), '侧视图', centred),
+      text('tv-t3', lit(a / 2, -gap - b / 2), '俯视图', centred),
+      legend('tv-legend', lit(0, 0), caption, centred),
     ]);
   },
 });
@@ -243,7 +247,7 @@ export const solidTetrahedronSphere = template({
     );
     const outer = (Math.sqrt(6) / 4) * L;
     const inner = (Math.sqrt(6) / 12) * L;
-    const radii = `外接球 R = √6a/4 ≈ ${fixed(outer, 3)},内切球 r = √6a/12 ≈ ${fixed(inner, 3)}`;
+    const radii = `外接球 R = √6a/4 ${worth(outer)},内切球 r = √6a/12 ${worth(inner)}`;
     const edge = { width: 1.5 };
     return still([
       polygon('ts-base', [A, B, C], TRANSPARENT, { fill: faint('cyan', '0.10') }),
@@ -257,7 +261,7 @@ export const solidTetrahedronSphere = template({
       circle('ts-in', centre, rounded(inner, 6), faint('red', '0.65'), { dash: true }),
       ...vertices.map((vertex, i) => dot(`ts-dot${'ABCD'[i]}`, vertex, RED, 'ABCD'[i])),
       dot('ts-dotG', centre, GOLD, 'O'),
-      legend('ts-legend', centre, `棱长 a = ${fmt(L)} 的正四面体:${radii},两球同心且 R = 3r`, {
+      legend('ts-legend', centre, `棱长 a = ${shown(L)} 的正四面体:${radii},两球同心且 R = 3r`, {
         x: 0,
         y: -34,
       }),
