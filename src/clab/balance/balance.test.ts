@@ -6,7 +6,11 @@ const BALANCED = `
 SO₄²⁻ + Ba²⁺ = BaSO₄↓
 2KClO3 =MnO2,△= 2KCl + 3O2↑
 CH4 + 2O2 =点燃= CO2 + 2H2O
+2H2+O2=点燃=2H2O
 CH2=CH2 + H2 = C2H6
+CH2=CH-CH=CH2 + 2H2 = C4H10
+CH2=C(CH3)-CH=CH2 + 2Br2 → CH2BrCBr(CH3)CHBrCH2Br
+nCH2=CH-CH=CH2 --催化剂--> [-CH2-CH=CH-CH2-]n
 nCH2=CH2 = [-CH2-CH2-]n
 CH3 - CH2 - OH --催化剂--> C2H4 + H2O
 2H2O - 4e- = O2 + 4H+

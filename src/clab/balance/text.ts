@@ -46,10 +46,11 @@ export const segmentsOf = (text: string): string[] =>
 /** Reaction signs; the first pattern that occurs wins, so that a double bond isn't taken for one. */
 const SIGNS: readonly RegExp[] = [
   /⇌|⇋|⇔|<=>|<==>|↔/,
-  /=[^=+\s][^=+\s]{0,38}=|= [^=+]{1,37} =/, // a condition between two equals signs
+  /=[^=+\s]{1,39}=(?=\s)|= [^=+]{1,37} =/, // a condition between two equals signs
   / = /,
   /-{1,3}[^->=\s]{0,40}-{0,3}>/,
   /[→⟶⟹⇀➔]/,
+  /=[^=+\s]{1,39}=/, // without a blank it may as well be a diene, =CH-CH=
   /=/,
 ];
 
