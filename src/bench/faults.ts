@@ -1,5 +1,5 @@
 /** Counts what plug-ins throw, and warns once of each distinct fault: a drawing may fail on every frame. */
-export type FaultKind = 'draw' | 'measure' | 'react' | 'step' | 'pointer' | 'conclude';
+export type FaultKind = 'draw' | 'react' | 'step' | 'pointer' | 'conclude';
 
 export const messageOf = (fault: unknown): string =>
   (fault instanceof Error && fault.message) || String(fault);
@@ -45,5 +45,3 @@ export function createFaults(warn: (id: string, kind: FaultKind, message: string
     },
   };
 }
-
-export type Faults = ReturnType<typeof createFaults>;

@@ -55,13 +55,12 @@ export function fmtNum(value: unknown): string {
 export const cellText = (value: unknown, { decimals }: { decimals?: number }): string =>
   typeof value === 'number' && decimals !== undefined ? fixed(value, decimals) : fmtNum(value);
 
-/** Axis ticks: three significant digits. */
-export function fmtTick(value: number): string {
-  if (!Number.isFinite(value) || value === 0) return String(value || 0);
-  const size = Math.abs(value);
-  if (size >= 1e4 || size < 1e-3) return powerText(value, 1);
-  const text = value.toPrecision(3);
-  return text.includes('e') ? text : withoutZeros(text);
+/** A number on an axis, with as many decimals as the step from one to the next needs. */
+export function tickText(value: number, step: number): string {
+  const places = (x: number) => Math.floor(Math.log10(Math.abs(x)) + 1e-9);
+  if (Math.abs(value) < step / 2) return '0';
+  const isLong = Math.abs(value) >= 1e5 || step < 1e-4;
+  return isLong ? powerText(value, places(value) - places(step)) : fixed(value, Math.max(0, -places(step)));
 }
 
 /** 1, 2 or 5 times a power of ten, for about `count` steps over the range */

@@ -1,10 +1,13 @@
 /** The experiments of a bench, listed by group. */
 import type { ParamAudit } from './params';
+import type { Finding } from './scan';
 
 export interface Entry<Spec> {
   id: string;
   spec: Spec;
   audit: ParamAudit;
+  /** of the scan of its functions */
+  findings: Finding[];
 }
 
 export interface ListedExperiment {

@@ -13,6 +13,8 @@ export interface Session<Spec, Row> {
   readonly st: BenchLiveState<Row>;
   lastError: string;
   readonly steps: Record<string, number>;
+  /** faults of the experiment's record, one text a key */
+  readonly warnings: Map<string, string>;
 }
 
 /** s */
@@ -30,9 +32,15 @@ export function newSession<Spec extends AnyPlugIn<Row>, Row>({
 }: Entry<Spec>): Session<Spec, Row> {
   const rows: Row[] = [];
   return {
-    ...{ id, spec, params: defaultParams(spec.params), rows, seq: 0 },
+    id,
+    spec,
+    params: defaultParams(spec.params),
+    rows,
+    seq: 0,
     st: { rows, running: false, t: 0, phase: 0, hover: null },
-    ...{ lastError: '', steps: { ...audit.steps } },
+    lastError: '',
+    steps: { ...audit.steps },
+    warnings: new Map(audit.warnings.map((text, i) => [`audit:${i}`, text])),
   };
 }
 
@@ -41,6 +49,17 @@ export function setRows<Row>(session: Session<unknown, Row>, rows: Row[]): void 
   session.st.rows = rows;
 }
 
+export function clearRows<Row>(session: Session<unknown, Row>): void {
+  setRows(session, []);
+  session.seq = 0;
+}
+
+/** The settings and the clock as they were at the start; the rows stay. */
+export function reset<Row>(session: Session<AnyPlugIn<Row>, Row>): void {
+  session.params = defaultParams(session.spec.params);
+  Object.assign(session.st, { t: 0, phase: 0, hover: null, running: false });
+  session.lastError = '';
+}
 /** One clock step of `dt` seconds; `step` may keep a clock of its own. */
 export function advance<Row>(
   session: Session<AnyPlugIn<Row>, Row>,

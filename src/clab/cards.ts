@@ -1,26 +1,34 @@
 /** The chemistry bench's own cards: observations, conclusion and the faults of a reaction's record. */
+import { withConditions } from '../bench/formula';
 import { cellText, fmtNum } from '../bench/numbers';
 import type { Session } from '../bench/session';
 import type { Card } from '../bench/view/bench';
-import { plain } from '../bench/view/left-column';
+import { formulaElement } from '../bench/view/formula';
+import { plain } from '../bench/view/info';
+import { createFollower } from '../bench/view/newest';
 import { element } from '../kit/element';
 import type { BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionSpec } from './contract';
 import type { ChemistryConclusion } from './service';
 
+/** An observation is read from top to bottom: its equation as a heading, what is seen, and under what conditions. */
 export const CARDS_STYLE = `
 .cl-warnbar { margin: 8px; padding: 4px 8px; border: 1px solid currentColor; border-radius: var(--r-small); color: var(--bad); }
 .cl-warnbar-u { color: var(--mark); }
-.cl-table { width: 100%; table-layout: fixed; border-collapse: collapse; font-size: var(--t-small); }
-.cl-th { position: sticky; top: 0; z-index: 1; padding: 4px 8px; background: var(--raised); text-align: left; font-weight: normal; }
-.cl-thn { width: 54px; text-align: center; }
-.cl-thp, .cl-the { width: 31%; }
-.cl-td { padding: 4px 8px; border-bottom: 1px solid var(--line); vertical-align: top; overflow-wrap: anywhere; }
-.cl-tdn { text-align: center; color: var(--dim); }
-.cl-phen { margin: 0; padding-left: 12px; }
+.cl-tablewrap { max-height: min(340px, 40vh); overflow: hidden auto; }
+.cl-table, .cl-table tbody { display: block; font-size: var(--t-small); }
+.cl-thead { position: absolute; overflow: hidden; width: 1px; height: 1px; clip-path: inset(50%); }
+.cl-table tbody .cl-tr { display: grid; grid-template-columns: 28px minmax(0, 1fr); padding: 8px 12px 8px 0; }
+.cl-tr + .cl-tr { border-top: 1px solid var(--line); }
+.cl-td { grid-column: 2; padding: 0; overflow-wrap: anywhere; }
+.cl-tdn { grid-area: 1 / 1; color: var(--dim); font-size: var(--t-ui); text-align: center; }
+.cl-tde { grid-row: 1; }
+.cl-eq { font-size: var(--t-ui); }
+.cl-phen { margin: 4px 0; padding-left: 16px; }
 .cl-eqbad { color: var(--bad); }
 .cl-eqwarn { color: var(--mark); }
 .cl-eqnote, .cl-cond2, .cl-ckey { color: var(--dim); }
+.cl-td span.cl-cond2 { display: inline-block; margin-right: 12px; }
 .cl-eqline { margin-top: 8px; overflow-wrap: anywhere; }
 .cl-warn { padding: 4px 12px 8px; font-size: var(--t-small); }
 `;
@@ -44,12 +52,58 @@ function remark(equation: string, { status, note }: BalanceSummary): HTMLElement
 
 const NOT_GIVEN = '（未给出）';
 
+function rowOf(row: ObservationRow, columns: ReactionSpec['columns']): HTMLElement {
+  const { phenomena, equation, over, ionic, balanced, conditions, type, measures } = row;
+  const line = element('tr', 'cl-tr');
+  const cell = (className: string, ...parts: HTMLElement[]) => {
+    const made = element('td', `cl-td ${className}`.trim());
+    made.append(...parts);
+    return made;
+  };
+  const seen = element('ul', 'cl-phen');
+  seen.append(...phenomena.map(text => formulaElement('li', '', plain(text))));
+  line.append(
+    element('td', 'cl-td cl-tdn', String(row.n)),
+    cell('', phenomena.length ? seen : element('div', 'cl-cond2', NOT_GIVEN)),
+    cell(
+      'cl-tde',
+      formulaElement('div', 'cl-eq', withConditions(equation, over) || NOT_GIVEN),
+      ...fault(balanced),
+      ...remark(equation, balanced),
+      ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${ionic}`)] : []),
+    ),
+    cell(
+      '',
+      formulaElement('div', '', `条件：${plain(conditions) || NOT_GIVEN}`),
+      ...(type ? [formulaElement('span', 'cl-cond2', type)] : []),
+      ...columns.map(column => {
+        const { key, label, unit } = column;
+        const value = cellText(measures[key], column);
+        return formulaElement('span', 'cl-cond2', `${label || key}：${value}${unit ? ` ${unit}` : ''}`);
+      }),
+    ),
+  );
+  return line;
+}
+
+function table({ rows, spec }: Session<ReactionSpec, ObservationRow>): HTMLElement {
+  const made = element('table', 'cl-table', '', 'clTable');
+  const titles = made.createTHead();
+  titles.className = 'cl-thead';
+  const titleRow = titles.insertRow();
+  titleRow.className = 'cl-tr';
+  for (const title of ['第几次', '现象', '方程式', '条件']) titleRow.append(element('th', 'cl-th', title));
+  made.createTBody().append(...rows.map(row => rowOf(row, spec.columns)));
+  return made;
+}
+
 export function createObservations(open: Open): Card {
   const card = element('div', 'cl-card');
   const head = element('div', 'cl-cardh', '现象记录');
   const count = element('span', 'cl-count');
   const bar = element('div', 'cl-warnbar');
   const wrap = element('div', 'cl-tablewrap', '', 'clTableWrap');
+  const follow = createFollower(wrap);
   head.append(count);
   card.append(head, bar, wrap);
 
@@ -63,53 +117,6 @@ export function createObservations(open: Open): Card {
     else bar.textContent = `⚠ 方程式未配平：${last!.reason}`;
   }
 
-  function rowOf(row: ObservationRow, columns: ReactionSpec['columns']): HTMLElement {
-    const line = element('tr', 'cl-tr');
-    const cell = (...parts: Node[]) => {
-      const made = element('td', 'cl-td');
-      made.append(...parts);
-      return made;
-    };
-    const second = (text: string) => element('div', 'cl-cond2', text);
-    const phenomena = element('ul', 'cl-phen');
-    phenomena.append(...row.phenomena.map(text => element('li', '', plain(text))));
-    line.append(
-      element('td', 'cl-td cl-tdn', String(row.n)),
-      cell(row.phenomena.length ? phenomena : second(NOT_GIVEN)),
-      cell(
-        element('div', 'cl-eq', row.equation || NOT_GIVEN),
-        ...fault(row.balanced),
-        ...remark(row.equation, row.balanced),
-        ...(row.ionic ? [second(`离子式：${row.ionic}`)] : []),
-      ),
-      cell(
-        document.createTextNode(row.conditions || NOT_GIVEN),
-        ...(row.type ? [second(row.type)] : []),
-        ...columns.map(column => {
-          const { key, label, unit } = column;
-          return second(`${label || key}：${cellText(row.measures[key], column)}${unit ? ` ${unit}` : ''}`);
-        }),
-      ),
-    );
-    return line;
-  }
-
-  function table({ rows, spec }: Session<ReactionSpec, ObservationRow>): HTMLElement {
-    const made = element('table', 'cl-table', '', 'clTable');
-    const titles = made.createTHead();
-    titles.className = 'cl-thead';
-    const titleRow = titles.insertRow();
-    titleRow.className = 'cl-tr';
-    titleRow.append(
-      element('th', 'cl-th cl-thn', '第几次'),
-      element('th', 'cl-th cl-thp', '现象'),
-      element('th', 'cl-th cl-the', '方程式'),
-      element('th', 'cl-th', '条件'),
-    );
-    made.createTBody().append(...rows.map(row => rowOf(row, spec.columns)));
-    return made;
-  }
-
   return {
     card,
     render() {
@@ -120,7 +127,7 @@ export function createObservations(open: Open): Card {
       wrap.replaceChildren(
         rows.length ? table(session!) : element('div', 'cl-empty', '尚无现象 — 点「🔬 观察一次」记录一次'),
       );
-      wrap.scrollTop = wrap.scrollHeight; // the newest in sight
+      follow(session);
     },
   };
 }
@@ -132,8 +139,9 @@ export function createConclusion(open: Open, conclude: () => ChemistryConclusion
 
   function equationLine(label: string, equation: string, balanced: BalanceSummary): HTMLElement[] {
     if (!equation) return [];
-    const line = element('div', 'cl-eqline');
-    line.append(element('span', 'cl-ckey', label), equation, ...fault(balanced));
+    const line = formulaElement('div', 'cl-eqline', equation);
+    line.prepend(element('span', 'cl-ckey', label));
+    line.append(...fault(balanced));
     return [line];
   }
 
@@ -147,13 +155,13 @@ export function createConclusion(open: Open, conclude: () => ChemistryConclusion
     const value = element('div', 'cl-cval', fmtNum(found.value));
     if (found.unit) value.append(element('span', 'cl-cunit', found.unit));
     const errors = element('ul', 'cl-cerr');
-    errors.append(...found.errors.map(text => element('li', '', `⚠ ${plain(text)}`)));
+    errors.append(...found.errors.map(text => formulaElement('li', '', `⚠ ${plain(text)}`)));
     return [
       ...(found.value == null ? [] : [value]),
-      ...(found.text ? [element('div', 'cl-ctext', plain(found.text))] : []),
-      ...equationLine('方程式：', found.equation, found.balance.equation),
+      ...(found.text ? [formulaElement('div', 'cl-ctext', plain(found.text))] : []),
+      ...equationLine('方程式：', withConditions(found.equation, found.over), found.balance.equation),
       ...equationLine('离子方程式：', found.ionic, found.balance.ionic),
-      ...(found.note ? [element('div', 'cl-cond2', plain(found.note))] : []),
+      ...(found.note ? [formulaElement('div', 'cl-cond2', plain(found.note))] : []),
       ...(found.errors.length ? [errors] : []),
     ];
   }
@@ -161,16 +169,17 @@ export function createConclusion(open: Open, conclude: () => ChemistryConclusion
   return { card, render: () => body.replaceChildren(...content()) };
 }
 
-export function createWarnings(warnings: () => readonly string[]): Card {
+export function createWarnings(open: Open): Card {
   const card = element('div', 'cl-card');
   const body = element('div', 'cl-warn');
   card.append(element('div', 'cl-cardh', '体检提示'), body);
   return {
     card,
     render() {
+      const warnings = [...(open()?.warnings.values() ?? [])];
       const list = element('ul', 'cl-cerr');
-      list.append(...warnings().map(text => element('li', '', `• ${text}`)));
-      body.replaceChildren(warnings().length ? list : element('div', 'cl-cempty', '没有体检问题。'));
+      list.append(...warnings.map(text => element('li', '', `• ${text}`)));
+      body.replaceChildren(warnings.length ? list : element('div', 'cl-cempty', '没有体检问题。'));
     },
   };
 }

@@ -1,8 +1,9 @@
 /** What the chemistry bench publishes as `YC_CLAB`. */
-import type { Cell, ColumnSpec, FitResult, GraphPoint, MountOptions } from '../bench/contract';
+import type { Cell, ColumnSpec, FitResult, GraphPoint, GraphSpec } from '../bench/contract';
 import type { FaultCounts } from '../bench/faults';
 import type { Params } from '../bench/params';
 import type { ListedExperiment } from '../bench/registry';
+import type { BenchReport, BenchService } from '../bench/service';
 import type { BalanceResult, BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionSpec } from './contract';
 
@@ -39,42 +40,19 @@ export type Observations = ObservationRow[] & Partial<ObservationRow>;
 export const FAULT_KINDS = ['draw', 'react', 'step', 'pointer', 'conclude'] as const;
 type ByKind<T> = Record<(typeof FAULT_KINDS)[number], T>;
 
-export interface ChemistryBench {
-  readonly version: string;
-  // biome-ignore lint/suspicious/noExplicitAny: each reaction names its own conditions
-  register(id: string, spec: ReactionSpec<any>): boolean;
-  spec(id: string): ReactionSpec | null;
-  groups(): string[];
-  /** whether the page shows chemistry */
-  isChemSubject(): boolean;
-  mount(container: Element, options?: MountOptions): boolean;
-  unmount(): boolean;
-  isMounted(): boolean;
-  list(): ListedExperiment[];
-  open(id: string): boolean;
-  close(): boolean;
-  current():
-    | (ListedExperiment & {
-        params: Params;
-        rows: ObservationRow[];
-        conclusion: ChemistryConclusion | null;
-        warnings: string[];
-      })
-    | null;
-  params(): Params | null;
-  columns(): Required<Omit<ColumnSpec, 'decimals'>>[];
-  setParam(key: string, value: unknown): boolean;
-  /** independent observations at the present conditions; never throws */
-  react(times?: number): Observations;
-  clear(): boolean;
-  table(): ObservationRow[];
-  graph(): ChemistryGraph | null;
-  conclude(): ChemistryConclusion | null;
-  run(seconds: number): { steps: number; t: number };
-  play(): boolean;
-  pause(): boolean;
-  running(): boolean;
-  resize(): { w: number; h: number } | null;
+interface Suspect {
+  /** the function that was read */
+  cb: string;
+  name: string;
+  line: number;
+}
+
+interface EmptyCatch {
+  cb: string;
+  line: number;
+}
+
+export interface ChemistryDiagnostics {
   state(): {
     open: boolean;
     id: string | null;
@@ -95,10 +73,10 @@ export interface ChemistryBench {
     reactErrorsTotal: number;
     errorCounts: ByKind<number>;
   };
-  balance(equation: unknown): BalanceResult;
   drawErrorCount(id?: string): number;
   reactErrorCount(id?: string): number;
   errorCounts(id?: string): ByKind<FaultCounts>;
+  debug(): BenchReport;
   audit(): {
     id: string;
     name: string;
@@ -108,5 +86,34 @@ export interface ChemistryBench {
     params: number;
     columns: number;
     qualitative: boolean;
+    graph: Required<Pick<GraphSpec, 'x' | 'y' | 'fit'>> | null;
+    suspects: Suspect[];
+    emptyCatch: EmptyCatch[];
+    has: Record<'react' | 'conclude' | 'draw' | 'step' | 'onPointer', boolean>;
   }[];
+  /** functions that may fail in silence; with a mode, only the reactions that have such findings */
+  shadowAudit(
+    mode?: 'var-called' | 'empty-catch',
+  ): { id: string; suspects?: Suspect[]; emptyCatch?: EmptyCatch[] }[];
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each reaction names its own conditions
+export interface ChemistryBench extends BenchService<ReactionSpec<any>>, ChemistryDiagnostics {
+  /** whether the page shows chemistry */
+  isChemSubject(): boolean;
+  current():
+    | (ListedExperiment & {
+        params: Params;
+        rows: ObservationRow[];
+        conclusion: ChemistryConclusion | null;
+        warnings: string[];
+      })
+    | null;
+  columns(): Required<Omit<ColumnSpec, 'decimals'>>[];
+  /** independent observations at the present conditions; never throws */
+  react(times?: number): Observations;
+  table(): ObservationRow[];
+  graph(): ChemistryGraph | null;
+  conclude(): ChemistryConclusion | null;
+  balance(equation: unknown): BalanceResult;
 }

@@ -1,7 +1,9 @@
 /** What the physics bench publishes as `YC_PSLAB`. */
-import type { DataRow, ExperimentSpec, FitResult, GraphPoint, MountOptions } from '../bench/contract';
+import type { DataRow, ExperimentSpec, FitResult, GraphPoint } from '../bench/contract';
 import type { Params } from '../bench/params';
 import type { ListedExperiment } from '../bench/registry';
+import type { Finding } from '../bench/scan';
+import type { BenchReport, BenchService } from '../bench/service';
 
 export interface GraphResult {
   points: GraphPoint[];
@@ -18,32 +20,10 @@ export interface Conclusion {
   note?: string;
 }
 
-export interface PhysicsBench {
-  readonly version: string;
-  // biome-ignore lint/suspicious/noExplicitAny: each experiment names its own parameters
-  register(id: string, spec: ExperimentSpec<any>): boolean;
-  spec(id: string): ExperimentSpec | null;
-  groups(): string[];
-  mount(container: Element, options?: MountOptions): boolean;
-  unmount(): boolean;
-  isMounted(): boolean;
-  list(): ListedExperiment[];
-  open(id: string): boolean;
-  close(): boolean;
-  current(): (ListedExperiment & { params: Params; rows: DataRow[]; conclusion: Conclusion | null }) | null;
-  params(): Params | null;
-  setParam(key: string, value: unknown): boolean;
-  /** lets the experiment's own failure reach the caller */
-  measure(times?: number): DataRow[];
-  clear(): boolean;
-  graph(): GraphResult;
-  conclude(): Conclusion | null;
-  /** advances the clock by fixed steps */
-  run(seconds: number): { steps: number; t: number };
-  play(): boolean;
-  pause(): boolean;
-  running(): boolean;
-  resize(): { w: number; h: number } | null;
+/** by experiment, since the latest mount */
+type FaultsById = Record<string, { draw: number; step: number; pointer: number }>;
+
+export interface PhysicsDiagnostics {
   state(): {
     open: boolean;
     id: string | null;
@@ -57,6 +37,28 @@ export interface PhysicsBench {
   };
   /** faults of one experiment's drawing since the latest mount, or of all */
   drawErrorCount(id?: string): number | { total: number; byId: Record<string, number>; allZero: boolean };
+  errorCount(): FaultsById;
+  debug(): BenchReport & {
+    audit: { warnings: string[]; suspects: Finding[] } | null;
+    errors: FaultsById;
+  };
   /** what registration found, and what has failed since the latest mount */
-  audit(): { id: string; warnings: string[]; steps: Record<string, number>; drawErrors: number }[];
+  audit(): {
+    id: string;
+    warnings: string[];
+    steps: Record<string, number>;
+    suspects: Finding[];
+    drawErrors: number;
+  }[];
+  /** experiments whose functions may fail in silence */
+  shadowAudit(kind?: Finding['kind']): { id: string; suspects: Finding[] }[];
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each experiment names its own parameters
+export interface PhysicsBench extends BenchService<ExperimentSpec<any>>, PhysicsDiagnostics {
+  current(): (ListedExperiment & { params: Params; rows: DataRow[]; conclusion: Conclusion | null }) | null;
+  /** lets the experiment's own failure reach the caller */
+  measure(times?: number): DataRow[];
+  graph(): GraphResult;
+  conclude(): Conclusion | null;
 }

@@ -6,10 +6,16 @@ import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
 import type { Session } from '../session';
 
+export interface ButtonText {
+  text: string;
+  tip: string;
+}
+
 export interface BenchTexts {
   title: string;
   /** the bench's name on an empty stage */
   name: string;
+  list: string;
   listEmpty: string;
   infoEmpty: string;
   pick: string;
@@ -23,14 +29,9 @@ export interface BenchTexts {
   hintFirst: string;
   hintMore: string;
   runTip: string;
-}
-
-export interface ToolbarButton {
-  /** ends the button's class and names it */
-  name: string;
-  text: string;
-  tip: string;
-  press(): void;
+  measure: ButtonText;
+  resetTip: string;
+  clear: ButtonText;
 }
 
 /** A card of the right column: its element and what fills it. */
@@ -42,27 +43,35 @@ export interface Card {
 // biome-ignore lint/suspicious/noExplicitAny: the view shows sessions of every kind of row
 export type ShownSession = Session<PlugIn<Params, any, any>, any>;
 
-export interface ViewedBench {
+/** What each bench does in its own way. */
+export interface OwnParts {
+  /** once, at the press of the button; a fault becomes the session's last error */
+  measure(): void;
+  graph(): GraphData;
+  /** what the graph card says while there is nothing to draw; null hides the card */
+  graphMessage(): string | null;
+  pen(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): DrawContext;
+  /** cards before and after the graph */
+  records: Card;
+  conclusions: readonly Card[];
+}
+
+export interface ViewedBench extends OwnParts {
   /** of its classes and ids: `pl` or `cl` */
   prefix: string;
+  /** ends the class and the id of the button that measures */
+  measuring: 'measure' | 'react';
   texts: BenchTexts;
-  widths: { left: number; right: number; graph: number; graphHeight: number; plotLeft: number };
   /** number boxes for quantities without a range */
   typesWithoutRange: boolean;
   session(): ShownSession | null;
   list(): ListedExperiment[];
-  open(id: string): void;
+  /** opens an experiment as it was left */
+  lookAt(id: string): void;
   writeParam(key: string, value: unknown): boolean;
-  stepOf(key: string): number;
   advance(dt: number): void;
-  graph(): GraphData;
-  /** what the graph card says while there is nothing to draw; null hides the card */
-  graphMessage(graph: GraphData): string | null;
-  pen(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): DrawContext;
+  reset(): void;
+  clear(): void;
   /** counts a fault and makes it the session's last error */
   noteFault(kind: FaultKind, fault: unknown): string;
-  buttons: readonly ToolbarButton[];
-  /** cards before and after the graph */
-  records: Card;
-  conclusions: readonly Card[];
 }

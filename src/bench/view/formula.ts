@@ -30,3 +30,14 @@ function nodeOf(run: Run): string | HTMLElement {
 
 /** What to append for a text with formulas in it. */
 export const formulaNodes = (text: string): (string | HTMLElement)[] => runsOf(text).map(nodeOf);
+
+/** An element with a text whose formulas are printed. */
+export function formulaElement<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  className: string,
+  text: string,
+): HTMLElementTagNameMap[Tag] {
+  const made = element(tag, className);
+  made.append(...formulaNodes(text));
+  return made;
+}

@@ -1,92 +1,67 @@
-/** The list of experiments, and what the open one is about. */
+/** The list of experiments, and below it what the open one is about. */
 import { element } from '../../kit/element';
 import type { ViewedBench } from './bench';
+import { createInfo } from './info';
 
-export function createList(bench: ViewedBench): { list: HTMLElement; render(): void } {
+/** A key chose it when `byKey` is true: the next key belongs elsewhere. */
+export function createLeftColumn(bench: ViewedBench, choose: (id: string, byKey: boolean) => void) {
   const { prefix: p, texts } = bench;
+  const column = element('div', `${p}-left`);
   const list = element('div', `${p}-list`);
+  const back = element('button', `${p}-tolist`, `↑ ${texts.list}`);
+  const { info, render: renderInfo } = createInfo(bench, back);
+  let listed = '';
+  let open: string | undefined;
+
+  const items = () => [...list.querySelectorAll<HTMLElement>(`.${p}-item`)];
+  const showInfo = () => column.scrollTo({ top: info.offsetTop });
+
+  /** An unchanged list stays, and with it the focus. */
+  function build(): void {
+    const shown = bench.list();
+    const text = JSON.stringify(shown);
+    if (text === listed) return;
+    listed = text;
+    list.replaceChildren(
+      ...(shown.length ? [] : [element('div', `${p}-empty`, texts.listEmpty)]),
+      ...shown.flatMap(({ id, name, group }, i) => {
+        const item = element('button', `${p}-item`, name);
+        item.type = 'button';
+        item.dataset.id = id;
+        item.title = id;
+        return group === shown[i - 1]?.group ? [item] : [element('div', `${p}-grp`, group), item];
+      }),
+    );
+  }
+
   list.addEventListener('click', event => {
     const id = (event.target as Element).closest<HTMLElement>(`.${p}-item`)?.dataset.id;
-    if (id && id !== bench.session()?.id) bench.open(id);
+    if (!id) return;
+    choose(id, event.detail === 0);
+    showInfo();
   });
-  return {
-    list,
-    render() {
-      const shown = bench.list();
-      const open = bench.session()?.id;
-      list.replaceChildren(
-        ...(shown.length ? [] : [element('div', `${p}-empty`, texts.listEmpty)]),
-        ...shown.flatMap(({ id, name, group }, i) => {
-          const item = element('button', `${p}-item${id === open ? ` ${p}-on` : ''}`, name);
-          item.type = 'button';
-          item.dataset.id = id;
-          item.title = id;
-          return group === shown[i - 1]?.group ? [item] : [element('div', `${p}-grp`, group), item];
-        }),
-      );
-    },
-  };
-}
-
-const NOT_WRITTEN = '（未填写）';
-
-/** Some texts mark words with double asterisks; the panels show the words alone. */
-export const plain = (text: unknown): string => String(text ?? '').replace(/\*\*(.+?)\*\*/g, '$1');
-
-export function createInfo(bench: ViewedBench): { info: HTMLElement; render(): void } {
-  const { prefix: p, texts } = bench;
-  const info = element('div', `${p}-info`);
-  const folded = new Set<string>();
-
-  function lines(text: string | undefined): Node[] {
-    return (text ? plain(text) : NOT_WRITTEN)
-      .split('\n')
-      .flatMap((line, i) => [...(i ? [document.createElement('br')] : []), document.createTextNode(line)]);
-  }
-
-  function entries(tag: 'ul' | 'ol', texts: readonly string[] | undefined): Node[] {
-    if (!Array.isArray(texts) || !texts.length) return [document.createTextNode(NOT_WRITTEN)];
-    const made = element(tag, `${p}-${tag}`);
-    made.append(...texts.map(text => element('li', '', plain(text))));
-    return [made];
-  }
-
-  function section(title: string, content: Node[]): HTMLElement {
-    const box = element('div', `${p}-sec`);
-    const head = element('button', `${p}-sech`, title);
-    const arrow = element('span', `${p}-arrow`);
-    const body = element('div', `${p}-secb`);
-    const fold = () => {
-      box.classList.toggle(`${p}-fold`, folded.has(title));
-      arrow.textContent = folded.has(title) ? '▸' : '▾';
-      head.setAttribute('aria-expanded', String(!folded.has(title)));
-    };
-    head.type = 'button';
-    head.append(arrow);
-    head.addEventListener('click', () => {
-      if (!folded.delete(title)) folded.add(title);
-      fold();
-    });
-    body.append(...content);
-    box.append(head, body);
-    fold();
-    return box;
-  }
+  back.type = 'button';
+  back.addEventListener('click', event => {
+    const item = items().find(one => one.dataset.id === open)!;
+    column.scrollTo({ top: item.offsetTop - column.clientHeight / 2 });
+    if (event.detail === 0) item.focus({ preventScroll: true });
+  });
+  column.append(list, info);
 
   return {
-    info,
-    render() {
-      const spec = bench.session()?.spec;
-      info.replaceChildren(
-        ...(spec
-          ? [
-              section('实验目的', lines(spec.aim)),
-              section(texts.principle, lines(spec.principle)),
-              section('实验器材', entries('ul', spec.apparatus)),
-              section('实验步骤', entries('ol', spec.steps)),
-            ]
-          : [element('div', `${p}-empty`, texts.infoEmpty)]),
-      );
+    column,
+    render(): void {
+      build();
+      const before = open;
+      open = bench.session()?.id;
+      for (const item of items()) {
+        const isOpen = item.dataset.id === open;
+        item.classList.toggle(`${p}-on`, isOpen);
+        if (isOpen) item.setAttribute('aria-current', 'true');
+        else item.removeAttribute('aria-current');
+      }
+      renderInfo();
+      if (open && open !== before) showInfo();
     },
   };
 }

@@ -1,9 +1,11 @@
 /** A control for each adjustable quantity of the open experiment. */
 import { element } from '../../kit/element';
 import type { NumberParam, ParamSpec, SelectParam } from '../contract';
+import { printed } from '../formula';
 import { fmtNum } from '../numbers';
 import { isSelectParam, paramsOf, rangeOf } from '../params';
 import type { ViewedBench } from './bench';
+import { formulaElement } from './formula';
 
 type Control = HTMLInputElement | HTMLSelectElement;
 
@@ -17,7 +19,10 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
   function select(param: SelectParam): HTMLSelectElement {
     const control = element('select', `${p}-psel`);
     for (const option of param.options) {
-      if (option) control.append(new Option(option.label ?? String(option.value), String(option.value)));
+      if (option) {
+        const label = printed(option.label ?? String(option.value));
+        control.append(new Option(label, String(option.value)));
+      }
     }
     return control;
   }
@@ -28,7 +33,7 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
     control.type = typed ? 'number' : 'range';
     if (Number.isFinite(param.min)) control.min = String(param.min);
     if (Number.isFinite(param.max)) control.max = String(param.max);
-    control.step = String(bench.stepOf(param.key));
+    control.step = String(bench.session()!.steps[param.key] || 0.01);
     return control;
   }
 
@@ -47,7 +52,7 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
       changed();
     };
     control.addEventListener(isSelectParam(param) ? 'change' : 'input', write);
-    head.append(element('span', '', (label || key) + (unit ? `（${unit}）` : '')), value);
+    head.append(formulaElement('span', '', (label || key) + (unit ? `（${unit}）` : '')), value);
     made.append(head, control);
     controls.push({ key, control, value });
     return made;

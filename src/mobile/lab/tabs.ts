@@ -4,8 +4,8 @@ import { element } from '../../kit/element';
 export type Tab = 'list' | 'data';
 
 const LABELS: Readonly<Record<string, Record<Tab, string>>> = {
-  clab: { list: '🧫 反应列表', data: '📊 条件 · 现象' },
-  plab: { list: '📋 实验列表', data: '📊 参数 · 数据' },
+  clab: { list: '🧫 反应列表 · 说明', data: '📊 条件 · 现象' },
+  plab: { list: '📋 实验列表 · 说明', data: '📊 参数 · 数据' },
 };
 
 export interface BenchTabs {
@@ -39,20 +39,29 @@ export function addTabs(root: Element, kind: string, first: Tab): BenchTabs | nu
     }
   }
 
-  /** Who has chosen an experiment wants to set it; the bench opens it first. */
-  const afterPick = (event: Event) => {
-    if ((event.target as Element).closest(`.${prefix}-item`)) setTimeout(() => show('data'));
+  /** Who has chosen an experiment wants to set it, and who has measured wants to read; the bench acts first. */
+  const afterPress = (event: Event) => {
+    const pressed = (selector: string) => (event.target as Element).closest(selector) !== null;
+    const measures = pressed(`.${prefix}-btn-measure, .${prefix}-btn-react`);
+    if (!bar.offsetParent || !(measures || pressed(`.${prefix}-item`))) return;
+    setTimeout(() => {
+      show('data');
+      const column = root.querySelector(`.${prefix}-right`)!;
+      const records = root.querySelector(`.${prefix}-tablewrap`)!.parentElement!;
+      const down = records.getBoundingClientRect().top - column.getBoundingClientRect().top;
+      column.scrollTop = measures ? column.scrollTop + down : 0;
+    });
   };
   bar.setAttribute('role', 'tablist');
   bar.append(...buttons);
   body.append(bar);
-  root.addEventListener('click', afterPick, true);
+  root.addEventListener('click', afterPress, true);
   show(first);
   return {
     show,
     shown: () => current,
     remove() {
-      root.removeEventListener('click', afterPick, true);
+      root.removeEventListener('click', afterPress, true);
       bar.remove();
     },
   };
