@@ -1,12 +1,13 @@
 /** Registers the cells and electrolyses with the chemistry bench, in the order of its list. */
-import { brineReaction } from './electro/brine/reaction';
-import { copperChlorideReaction } from './electro/copper-chloride/reaction';
-import { copperZincReaction } from './electro/copper-zinc-cell/reaction';
-import { electroplatingReaction } from './electro/electroplating/reaction';
-import { fuelCellReaction } from './electro/fuel-cell/reaction';
-import { ironCorrosionReaction } from './electro/iron-corrosion/reaction';
+import { brineReaction } from './electro/brine/lesson';
+import { copperChlorideReaction } from './electro/copper-chloride/lesson';
+import { copperZincReaction } from './electro/copper-zinc-cell/lesson';
+import { electroplatingReaction } from './electro/electroplating/lesson';
+import { fuelCellReaction } from './electro/fuel-cell/lesson';
+import { ironCorrosionReaction } from './electro/iron-corrosion/lesson';
+import { reactionOnClock } from './lesson';
 
-const REACTIONS = [
+const LESSONS = [
   copperZincReaction,
   copperChlorideReaction,
   brineReaction,
@@ -15,4 +16,4 @@ const REACTIONS = [
   fuelCellReaction,
 ];
 
-for (const reaction of REACTIONS) window.YC_CLAB?.register?.(reaction.id, reaction);
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOnClock('电化学', lesson));

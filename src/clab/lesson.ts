@@ -64,3 +64,16 @@ export const reactionOf = (group: string, { observe, conclude, picture, ...texts
   conclude: (rows, p) => conclude(p, rows.length),
   draw: (g, p, { rows, t }) => drawSheet(g, picture({ p, rows, t })),
 });
+
+/** Its picture moves on a clock of its own, which runs on when the reaction is opened anew: bubbles never jump back. */
+export function reactionOnClock(group: string, lesson: Lesson): Reaction {
+  const reaction = reactionOf(group, lesson);
+  let clock = 0;
+  return {
+    ...reaction,
+    step(_p, _state, dt) {
+      clock += dt;
+    },
+    draw: (g, p, state) => reaction.draw!(g, p, { ...state, t: clock }),
+  };
+}

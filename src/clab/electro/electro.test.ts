@@ -1,27 +1,21 @@
 /** The figures were worked out apart from the models, with F = 96485 C/mol. */
 import { expect, test } from '@playwright/test';
+import { REACTIONS } from '../../../tests/support/registered';
 import type { SelectParam } from '../../bench/contract';
 import { balance } from '../balance/balance';
 import type { ReactResult } from '../contract';
-import { brineReaction } from './brine/reaction';
-import { copperChlorideReaction } from './copper-chloride/reaction';
-import { copperZincReaction } from './copper-zinc-cell/reaction';
-import { electroplatingReaction } from './electroplating/reaction';
-import { fuelCellReaction } from './fuel-cell/reaction';
-import { ironCorrosionReaction } from './iron-corrosion/reaction';
-import type { Conditions, Electrochemical } from './kit/reaction';
+import type { Conditions, Reaction } from '../lesson';
 
-const ALL = [
-  ...[copperZincReaction, copperChlorideReaction, brineReaction],
-  ...[electroplatingReaction, ironCorrosionReaction, fuelCellReaction],
-];
+const ALL = REACTIONS.filter(({ group }) => group === '电化学');
+const [copperZincReaction, copperChlorideReaction, brineReaction] = ALL as [Reaction, Reaction, Reaction];
+const [electroplatingReaction, ironCorrosionReaction, fuelCellReaction] = ALL.slice(3) as typeof ALL &
+  [Reaction, Reaction, Reaction];
 
 const context = { t: 0, index: 0, rnd: () => 0.5, noise: () => 0 };
 /** Missing conditions take their defaults. */
-const observe = (reaction: Electrochemical, changed: Conditions): ReactResult =>
-  reaction.react(changed, context);
+const observe = (reaction: Reaction, changed: Conditions): ReactResult => reaction.react(changed, context);
 
-const MEASURED: readonly [Electrochemical, Conditions, Record<string, number | null>][] = [
+const MEASURED: readonly [Reaction, Conditions, Record<string, number | null>][] = [
   [
     copperZincReaction,
     {},
@@ -63,7 +57,7 @@ for (const [reaction, changed, expected] of MEASURED) {
   });
 }
 
-const SEEN: readonly [Electrochemical, Conditions, lines: number, said: string, unsaid?: string][] = [
+const SEEN: readonly [Reaction, Conditions, lines: number, said: string, unsaid?: string][] = [
   [copperZincReaction, { area: 7.5, temp: 44, c: 1.5 }, 5, '气体是 H₂', '电极面积大'],
   [copperZincReaction, { area: 8, temp: 45, c: 1.6, sand: 'no' }, 9, '电流明显偏小'],
   [copperChlorideReaction, { anode: 'cu' }, 4, '阳极没有气体产生', 'Cl₂'],

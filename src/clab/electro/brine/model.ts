@@ -5,23 +5,28 @@
  * U  voltage of the source, V (3 to 12)
  * T  temperature, ℃ (10 to 60)
  */
-import { clamp, numberOr } from '../../kit/figures';
-import { electronsOf, gasVolumeOf } from '../kit/faraday';
-import type { Conditions } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { electronsOf, gasVolumeOf } from '../faraday';
 
 const DECOMPOSITION = 2.2; // V
 /** around the cathode, mL */
 const CATHODE_REGION = 20;
 
 export function brineElectrolysis(p: Conditions) {
-  const voltage = numberOr(p.U, 6);
-  const temperature = numberOr(p.temp, 25);
+  const voltage = numberOf(p, 'U', 6);
+  const temperature = numberOf(p, 'temp', 25);
   const resistance = clamp(5 * (1 - 0.006 * (temperature - 25)), 2, 8);
   const current = clamp((voltage - DECOMPOSITION) / resistance, 0.01, 6); // A
-  const charge = current * numberOr(p.t, 8) * 60; // C
+  const charge = current * numberOf(p, 't', 8) * 60; // C
   const hydroxide = electronsOf(charge); // mmol
   return {
-    ...{ voltage, temperature, current, charge, hydroxide },
+    voltage,
+    temperature,
+    current,
+    charge,
+    hydroxide,
     hasIndicator: (p.indicator || 'phenolphthalein') === 'phenolphthalein',
     /** mL of hydrogen, and as much chlorine */
     gas: gasVolumeOf(charge, 2),

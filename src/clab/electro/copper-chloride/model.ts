@@ -6,9 +6,10 @@
  * c  mass fraction of CuCl₂, % (1 to 20)
  * A copper anode dissolves instead of giving chlorine, and keeps the solution as it is.
  */
-import { clamp, numberOr } from '../../kit/figures';
-import { COPPER, gasVolumeOf, massOf } from '../kit/faraday';
-import type { Conditions } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { COPPER, gasVolumeOf, massOf } from '../faraday';
 
 const DECOMPOSITION = 1.8; // V
 /** mol of CuCl₂ in 20 mL of solution for each per cent */
@@ -16,15 +17,21 @@ const AMOUNT = 0.0743 * 0.02;
 
 export function copperChloride(p: Conditions) {
   const hasCopperAnode = p.anode === 'cu';
-  const c = numberOr(p.c, 10);
-  const voltage = numberOr(p.U, 6);
+  const c = numberOf(p, 'c', 10);
+  const voltage = numberOf(p, 'U', 6);
   const resistance = clamp(12 - 0.5 * c, 2, 12);
   const current = clamp((voltage - DECOMPOSITION) / resistance, 0.01, 6); // A
-  const charge = current * numberOr(p.t, 5) * 60; // C
+  const charge = current * numberOf(p, 't', 5) * 60; // C
   const copper = massOf(charge, COPPER, 2); // mg
   const dissolved = AMOUNT * Math.max(c, 0) * COPPER * 1000; // mg of copper in the solution at first
   return {
-    ...{ hasCopperAnode, c, voltage, current, charge, copper, dissolved },
+    hasCopperAnode,
+    c,
+    voltage,
+    current,
+    charge,
+    copper,
+    dissolved,
     /** a copper anode dissolves at any voltage */
     isIdle: !hasCopperAnode && voltage < DECOMPOSITION,
     chlorine: hasCopperAnode ? null : gasVolumeOf(charge, 2), // mL

@@ -1,24 +1,14 @@
-import type { ChemistryPen } from '../../contract';
-import { clamp } from '../../kit/figures';
-import { COLORS, type Pen } from '../../scene/pen';
-import { captions } from '../kit/captions';
-import { bubbles, CHLORINE, grains, METALS, SOLUTION } from '../kit/cell';
-import { drawExperiment, latest, type ReadingLine } from '../kit/picture';
-import type { Conditions, Moment } from '../kit/reaction';
-import {
-  drawCircuit,
-  drawTestPaper,
-  drawTube,
-  GAS,
-  LEFT,
-  nameParts,
-  RIGHT,
-  ROD,
-  ROD_END,
-  SCENE,
-  SOLID,
-  SURFACE,
-} from '../kit/u-tube';
+/** Copper grows on the cathode; a graphite anode gives chlorine, a copper one dissolves. */
+import { electrode } from '../../../bench/apparatus/circuit';
+import { grains } from '../../../bench/apparatus/contents';
+import { clamp } from '../../../bench/numbers';
+import { BLUE, COPPER, GRAPHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, testPaper, wetPart } from '../electrolysis';
+import { latest, readingOf } from '../process';
 import { copperChloride } from './model';
 
 interface State {
@@ -28,62 +18,63 @@ interface State {
   /** of the solution's blue, 0 … 1 */
   blue: number;
   strength: number;
-  clock: number;
 }
 
-function drawScene(pen: Pen, { hasCopperAnode, isIdle, blue, strength, clock }: State): void {
-  drawTube(pen, SOLUTION.copper(blue));
-  drawCircuit(pen, isIdle ? 0 : clock, hasCopperAnode ? METALS.copper : METALS.graphite);
-  const write = captions(pen, SCENE, SOLID);
-  nameParts(write, { cathode: 'C', anode: hasCopperAnode ? 'Cu' : 'C', cation: 'Cu²⁺', anion: 'Cl⁻' });
-  const [left, right] = [LEFT - 28, RIGHT + 28];
+function paint(pen: Pen, { hasCopperAnode, isIdle, blue, strength }: State, clock: number): void {
+  electrolysis(pen, {
+    color: `rgba(58,132,205,${0.12 + 0.42 * blue})`,
+    anode: hasCopperAnode ? COPPER : GRAPHITE,
+    names: { cathode: 'C', anode: hasCopperAnode ? 'Cu' : 'C', cation: 'Cu2+', anion: 'Cl-' },
+    clock: isIdle ? null : clock,
+  });
+  const [left, right] = [CATHODE - 30, ANODE + 30];
+  if (!hasCopperAnode) testPaper(pen, !isIdle);
   if (isIdle) {
-    drawTestPaper(pen, false);
-    write(['电压太低，几乎不电解', '几乎不电解'], right, 136);
+    pen.text(['电压太低，几乎不电解', '几乎不电解'], right, 142);
     return;
   }
-
-  const deposit = { x: LEFT - ROD.w / 2 - 2, y: SURFACE + 1, w: ROD.w + 4, h: ROD_END - SURFACE + 1 };
-  pen.box(deposit.x, deposit.y, deposit.w, deposit.h, { fill: 'rgba(180,85,47,.75)' }, 2);
-  grains(pen, deposit, 60, '#8E3A1C', 7);
-  if (!hasCopperAnode) {
-    bubbles(pen, GAS(RIGHT), clock, 4 + 9 * strength, CHLORINE);
-    drawTestPaper(pen, true);
+  const deposit = wetPart(CATHODE);
+  electrode(pen, deposit, COPPER);
+  grains(pen, { ...deposit, x: CATHODE - deposit.w / 2 }, 60, '#8E3A1C');
+  pen.text(['析出红色的铜', '析出 Cu'], left, 142, { align: 'right', color: COPPER });
+  if (hasCopperAnode) {
+    pen.text(['铜棒溶解', 'Cu 溶解'], right, 142, { color: COPPER });
+    return;
   }
-
-  write(['析出红色的铜', '析出 Cu'], left, 136, { align: 'right', color: METALS.copper });
-  if (hasCopperAnode) write(['铜棒溶解', 'Cu 溶解'], right, 136, { color: METALS.copper });
-  else {
-    write(['Cl₂↑（黄绿色）', 'Cl₂↑'], right, 136, { color: CHLORINE });
-    write(['试纸变蓝'], right + 18, 73, { color: COLORS.blue });
-  }
+  gasFrom(pen, ANODE, strength, clock);
+  pen.text(['Cl2↑（黄绿色）', 'Cl2↑'], right, 142, { color: CHLORINE });
 }
 
-const READINGS: readonly ReadingLine[] = [
-  ['current', '电流 I', 'A', 2],
-  ['q', '电量 Q', 'C', 1],
-  ['cuMass', '析出的铜 m(Cu)', 'mg', 1, METALS.copper],
-  ['cuRemain', '剩余的 Cu²⁺', '%', 1, COLORS.blue],
-];
-const CHLORINE_GAINED: ReadingLine = ['cl2', '氯气 V(Cl₂)', 'mL', 1, CHLORINE];
-const ANODE_LOST: ReadingLine = ['anodeLoss', '阳极溶解的铜', 'mg', 1, METALS.copper];
-
-export function drawCopperChloride(g: ChemistryPen, p: Conditions, moment: Moment): void {
+export function picture({ p, rows, t }: Look): Sheet {
   const { hasCopperAnode, isIdle, c } = copperChloride(p);
-  const left = hasCopperAnode ? 100 : (latest(moment.rows, 'cuRemain') ?? 100);
+  const left = hasCopperAnode ? 100 : (latest(rows, 'cuRemain') ?? 100);
   const state: State = {
-    ...{ hasCopperAnode, isIdle, clock: moment.clock },
+    hasCopperAnode,
+    isIdle,
     blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
-    strength: clamp(latest(moment.rows, 'current') ?? 0.4, 0.05, 2),
+    strength: clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1),
   };
-  drawExperiment(g, moment, {
-    title: `电解 CuCl₂ 溶液（${hasCopperAnode ? '铜棒活性阳极' : '石墨惰性电极'}）`,
-    tag: hasCopperAnode ? '铜由阳极转移到阴极' : 'Cu²⁺ 移向阴极，Cl⁻ 移向阳极',
-    scene: { ...SCENE, paint: pen => drawScene(pen, state) },
-    readings: [...READINGS, hasCopperAnode ? ANODE_LOST : CHLORINE_GAINED],
-    record: [
-      ['q', 'Q/C'],
-      ['cuMass', 'm(Cu)/mg'],
+  return {
+    title: '电解 CuCl2 溶液',
+    lines: [
+      hasCopperAnode ? 'Cu + Cu2+ = Cu2+ + Cu（铜由阳极转移到阴极）' : 'CuCl2 ==通电== Cu + Cl2↑',
+      hasCopperAnode ? '铜棒作阳极（活性电极）' : '石墨电极（惰性电极）',
     ],
-  });
+    apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, state, t) },
+    readings: [
+      readingOf(rows, 'current', '电流 I', 'A', 2),
+      readingOf(rows, 'q', '电量 Q', 'C', 1),
+      readingOf(rows, 'cuMass', '析出的铜 m(Cu)', 'mg', 1, COPPER),
+      hasCopperAnode
+        ? readingOf(rows, 'anodeLoss', '阳极溶解的铜', 'mg', 1, COPPER)
+        : readingOf(rows, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
+      readingOf(rows, 'cuRemain', '剩余的 Cu2+', '%', 1, BLUE),
+    ],
+    notes: [
+      recordNote(rows, [
+        ['q', 'Q/C'],
+        ['cuMass', 'm(Cu)/mg'],
+      ]),
+    ],
+  };
 }

@@ -8,9 +8,10 @@
  * T  temperature, ℃ (5 to 60)
  * The factors of the current are rules of thumb: they rank the conditions and don't predict a real cell.
  */
-import { clamp, numberOr } from '../../kit/figures';
-import { COPPER, electronsOf, gasVolumeOf, massOf, ZINC } from '../kit/faraday';
-import type { Conditions } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { COPPER, electronsOf, gasVolumeOf, massOf, ZINC } from '../faraday';
 
 /** share of the current that an oxide film lets through */
 const FILMED = 0.12;
@@ -18,18 +19,25 @@ const FILMED = 0.12;
 export function copperZincCell(p: Conditions) {
   const hasBridge = p.electrolyte === 'saltbridge';
   const isSanded = (p.sand || 'yes') === 'yes';
-  const c = numberOr(p.c, 1);
-  const area = numberOr(p.area, 5);
-  const temperature = numberOr(p.temp, 25);
+  const c = numberOf(p, 'c', 1);
+  const area = numberOf(p, 'area', 5);
+  const temperature = numberOf(p, 'temp', 25);
   const lgC = Math.log10(Math.max(c, 0.01));
   const emf = clamp(hasBridge ? 1.1 + 0.0296 * lgC : 0.76 + 0.0592 * lgC, 0.3, 1.6); // V
   const surface = isSanded ? 1 : FILMED;
   const warmth = 1 + 0.004 * (temperature - 25);
   const strength = 0.55 + 0.45 * clamp(c, 0, 1.6);
   const current = clamp(2.2 * area * emf * surface * warmth * strength, 0.05, 900); // mA
-  const charge = (current / 1000) * numberOr(p.time, 5) * 60; // C
+  const charge = (current / 1000) * numberOf(p, 'time', 5) * 60; // C
   return {
-    ...{ hasBridge, isSanded, c, area, temperature, emf, current, charge },
+    hasBridge,
+    isSanded,
+    c,
+    area,
+    temperature,
+    emf,
+    current,
+    charge,
     electrons: electronsOf(charge), // mmol
     zincLoss: massOf(charge, ZINC, 2), // mg
     copperGain: hasBridge ? massOf(charge, COPPER, 2) : null, // mg

@@ -2,13 +2,12 @@
 import { electrode, flow, meter, wire } from '../../../bench/apparatus/circuit';
 import { bubbles, grains } from '../../../bench/apparatus/contents';
 import { beaker, liquid, tubing } from '../../../bench/apparatus/glassware';
-import { clamp, fixed } from '../../../bench/numbers';
 import { BLUE, COPPER, RED, ZINC } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { latest } from '../kit/picture';
-import type { Conditions, Moment } from '../kit/reaction';
+import { latest, readingOf } from '../process';
 import { copperZincCell } from './model';
 
 const [MIDDLE, WIRE, SURFACE, BOTTOM] = [200, 24, 152, 246];
@@ -69,25 +68,25 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   }
 }
 
-export function picture(p: Conditions, { rows, clock, electrodes }: Moment): Sheet {
+export function picture({ p, rows, t }: Look): Sheet {
   const m = copperZincCell(p);
-  const measured = (key: string, unit: string, decimals: number) =>
-    `${fixed(latest(rows, key), decimals)} ${unit}`;
-  const current = latest(rows, 'current');
-  const strength = current === null ? 0.35 : clamp(current / 60, 0.15, 1);
+  const current = latest(rows, 'current') ?? m.current;
+  /** of full scale: nearly in proportion up to 25 mA, softer beyond */
+  const swing = 1 - Math.exp(-current / 25);
   return {
     title: `铜锌原电池（${m.hasBridge ? '盐桥双液' : '稀硫酸单液'}）`,
     lines: [m.hasBridge ? 'Zn + Cu2+ = Zn2+ + Cu' : 'Zn + 2H+ = Zn2+ + H2↑'],
-    apparatus: { x: 20, y: 0, w: 360, h: 262, paint: pen => paint(pen, m, strength, clock) },
+    apparatus: { x: 20, y: 0, w: 360, h: 262, paint: pen => paint(pen, m, swing, t) },
     readings: [
-      ['电动势 E', measured('emf', 'V', 2)],
-      ['电流 I', measured('current', 'mA', 1), RED],
-      ['电量 Q', measured('q', 'C', 1)],
-      ['溶解的锌', measured('znLoss', 'mg', 2)],
-      m.hasBridge ? ['析出的铜', measured('cuGain', 'mg', 2), COPPER] : ['氢气', measured('h2', 'mL', 2)],
+      readingOf(rows, 'emf', '电动势 E', 'V', 2),
+      readingOf(rows, 'current', '电流 I', 'mA', 1, RED),
+      readingOf(rows, 'q', '电量 Q', 'C', 1),
+      readingOf(rows, 'znLoss', '溶解的锌', 'mg', 2),
+      m.hasBridge
+        ? readingOf(rows, 'cuGain', '析出的铜', 'mg', 2, COPPER)
+        : readingOf(rows, 'h2', '氢气', 'mL', 2),
     ],
     notes: [
-      ...electrodes,
       recordNote(rows, [
         ['q', 'Q/C'],
         ['znLoss', 'm(Zn)/mg'],

@@ -6,8 +6,9 @@
  * t  time, h (1 to 48)       T  5 to 60 ℃       w  mass fraction of NaCl, % (0 to 5)
  * The rates are those of a small test plate; their ratios show what speeds corrosion up.
  */
-import { clamp, numberOr } from '../../kit/figures';
-import type { Conditions } from '../kit/reaction';
+import { clamp } from '../../../bench/numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const ACTIVATION = 50000; // J/mol
 const GAS_CONSTANT = 8.314; // J/(mol·K)
@@ -19,15 +20,20 @@ const RUST = 1.9;
 
 export function ironCorrosion(p: Conditions) {
   const isAcidic = p.env === 'acid';
-  const oxygen = numberOr(p.o2, 8); // mg/L
-  const salt = numberOr(p.nacl, 0); // %
-  const temperature = numberOr(p.temp, 25); // ℃
-  const hours = numberOr(p.t, 24);
+  const oxygen = numberOf(p, 'o2', 8); // mg/L
+  const salt = numberOf(p, 'nacl', 0); // %
+  const temperature = numberOf(p, 'temp', 25); // ℃
+  const hours = numberOf(p, 't', 24);
   const warmth = Math.exp((ACTIVATION / GAS_CONSTANT) * (1 / 298.15 - 1 / (273.15 + temperature)));
   const pace = isAcidic ? 0.85 : 0.0625 * oxygen;
   const loss = Math.max(0, pace * hours * warmth * (1 + 0.32 * salt)); // mg
   return {
-    ...{ isAcidic, oxygen, salt, temperature, hours, loss },
+    isAcidic,
+    oxygen,
+    salt,
+    temperature,
+    hours,
+    loss,
     rate: loss / Math.max(hours, 0.1), // mg/h
     rust: loss * RUST, // mg
     oxygenUsed: isAcidic ? null : loss * OXYGEN, // mL

@@ -1,6 +1,6 @@
-import { drawSheet } from '../../../bench/picture/sheet';
-import { quantity, select } from '../../kit/params';
-import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
+import { quantity, select } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, electrochemical, type Process } from '../process';
 import { copperZincCell } from './model';
 import { picture } from './picture';
 
@@ -33,8 +33,9 @@ const BRIDGE: Process = {
 
 const processOf = (p: Conditions): Process => (copperZincCell(p).hasBridge ? BRIDGE : ACID);
 
-const SEEN_IN_ACID = [
-  '铜片表面产生大量气泡，气体是 H₂（点燃有爆鸣声）',
+/** `gas`: mL of hydrogen */
+const seenInAcid = (gas: number) => [
+  gas < 0.1 ? '铜片表面只有少量气泡（H₂）' : '铜片表面产生大量气泡，气体是 H₂（点燃有爆鸣声）',
   '溶液中 H⁺ 向铜（正极）移动、SO₄²⁻ 向锌（负极）移动',
   '锌片逐渐溶解变薄（锌中杂质上也有少量气泡，属于自腐蚀）',
 ];
@@ -51,8 +52,14 @@ export const copperZincReaction = electrochemical({
   principle:
     '锌比铜活泼，失去电子作负极：Zn - 2e- = Zn2+。用稀硫酸时，H+ 在铜片上得电子：2H+ + 2e- = H2↑，总反应是 Zn + H2SO4 = ZnSO4 + H2↑；用盐桥连接两个半电池（ZnSO4 ‖ CuSO4）时，Cu2+ 在铜片上得电子：Cu2+ + 2e- = Cu，总反应是 Zn + Cu2+ = Zn2+ + Cu。电子由锌经导线流向铜。阳离子移向正极（H+ 移向铜，盐桥中的 K+ 移向 CuSO4 一侧），阴离子移向负极（SO4^2- 移向锌，盐桥中的 Cl- 移向 ZnSO4 一侧）。原电池把化学能转化为电能。电极面积越大、电解质浓度越大、温度越高，电流越大；锌片表面有氧化膜时，电流明显减小。',
   apparatus: [
-    ...['烧杯（单液）/ 两个烧杯与盐桥（双液）', '锌片', '铜片', '稀硫酸或 ZnSO4、CuSO4 溶液'],
-    ...['灵敏电流计', '导线', '砂纸', '秒表'],
+    '烧杯（单液）/ 两个烧杯与盐桥（双液）',
+    '锌片',
+    '铜片',
+    '稀硫酸或 ZnSO4、CuSO4 溶液',
+    '灵敏电流计',
+    '导线',
+    '砂纸',
+    '秒表',
   ],
   steps: [
     '用砂纸打磨锌片和铜片，除去表面的氧化膜。',
@@ -82,11 +89,14 @@ export const copperZincReaction = electrochemical({
     { key: 'h2', label: '氢气体积（稀硫酸）', unit: 'mL' },
   ],
   graph: {
-    ...{ x: 'q', y: 'znLoss', fit: 'origin' },
+    x: 'q',
+    y: 'znLoss',
+    fit: 'origin',
     title: '锌溶解质量–通过电量 图线（法拉第电解定律 m = M·Q/(nF)）',
     note: '改变“放电时间”多测几次：电量 Q = I·t 越大，负极溶解的锌越多。各点在一条过原点的直线上，斜率是 M(Zn)/(2F) = 0.339 mg/C。',
   },
-  ...{ kind: 'cell', pace: 0.9, processOf },
+  kind: 'cell',
+  processOf,
 
   observe(p) {
     const m = copperZincCell(p);
@@ -97,7 +107,7 @@ export const copperZincReaction = electrochemical({
       phenomena: [
         '电流计指针发生偏转，说明化学能转化为电能（原电池）',
         '电子由锌片经导线流向铜片（负极 → 正极），电流方向与电子流向相反',
-        ...(m.hasBridge ? SEEN_WITH_BRIDGE : SEEN_IN_ACID),
+        ...(m.hasBridge ? SEEN_WITH_BRIDGE : seenInAcid(m.hydrogen!)),
         !m.isSanded && '锌片表面有氧化膜，电流明显偏小（接触电阻大、锌不易失电子）',
         m.area >= 8 && '电极面积大，电流明显增大',
         m.temperature >= 45 && '温度升高，离子迁移加快，电流略有增大',
@@ -105,8 +115,13 @@ export const copperZincReaction = electrochemical({
       ],
       conditions: `${atTemperature(m.temperature, '常温')}，${setup}`,
       measures: {
-        ...{ emf: m.emf, current: m.current, q: m.charge, eFlow: m.electrons },
-        ...{ znLoss: m.zincLoss, cuGain: m.copperGain, h2: m.hydrogen },
+        emf: m.emf,
+        current: m.current,
+        q: m.charge,
+        eFlow: m.electrons,
+        znLoss: m.zincLoss,
+        cuGain: m.copperGain,
+        h2: m.hydrogen,
       },
     };
   },
@@ -124,5 +139,5 @@ export const copperZincReaction = electrochemical({
     '温度升高或溶液蒸发会使浓度变化，影响电动势与电流的稳定读数',
     '盐桥使用过久（KCl 扩散流失）会使内阻增大、电流衰减',
   ],
-  draw: (g, p, moment) => drawSheet(g, picture(p, moment)),
+  picture,
 });

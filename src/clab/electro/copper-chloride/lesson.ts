@@ -1,7 +1,8 @@
-import { quantity, select } from '../../kit/params';
-import { type Conditions, electrochemical, type Process } from '../kit/reaction';
+import { quantity, select } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { electrochemical, type Process } from '../process';
 import { copperChloride } from './model';
-import { drawCopperChloride } from './picture';
+import { picture } from './picture';
 
 const SHARED = {
   reduction: { equation: 'Cu2+ + 2e- = Cu', seen: '红色铜析出' },
@@ -12,6 +13,7 @@ const SHARED = {
 const GRAPHITE: Process = {
   ...SHARED,
   equation: 'CuCl2 = Cu + Cl2↑',
+  over: '通电',
   net: 'Cu2+ + 2Cl- = Cu + Cl2↑',
   note: '阴极：Cu2+ + 2e- = Cu，还原；阳极：2Cl- - 2e- = Cl2↑，氧化；Cu2+ 移向阴极、Cl- 移向阳极',
   shortNote: '阴极：Cu2+ + 2e- = Cu；阳极：2Cl- - 2e- = Cl2↑',
@@ -21,8 +23,8 @@ const GRAPHITE: Process = {
 
 const COPPER: Process = {
   ...SHARED,
-  // the electrolysis under study; without its note it would promise chlorine
-  equation: 'CuCl2 = Cu + Cl2↑（惰性阳极时的总反应，铜作阳极时没有氯气）',
+  equation: 'Cu + Cu2+ = Cu2+ + Cu',
+  over: '通电',
   net: 'Cu + Cu2+ = Cu2+ + Cu',
   note: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；总效果是铜由阳极转移到阴极，电解质浓度不变',
   shortNote: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；铜由阳极转移到阴极',
@@ -53,8 +55,14 @@ export const copperChlorideReaction = electrochemical({
   principle:
     '阴极与电源负极相连，Cu2+ + 2e- = Cu，析出红色的铜；石墨阳极与电源正极相连，2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的氯气，它能使湿润的淀粉碘化钾试纸变蓝。总反应是 CuCl2 --通电--> Cu + Cl2↑。溶液中 Cu2+ 移向阴极，Cl- 移向阳极。改用铜棒作阳极（活性电极）时，阳极的铜溶解（Cu - 2e- = Cu2+），阴极仍析出铜，铜由阳极转移到阴极，电解质浓度基本不变，这就是电镀和电解精炼的原理。电量 Q = I·t，阴极析出的铜符合 m = M·Q/(2F)。',
   apparatus: [
-    ...['U 形管', '石墨电极 2 根（或石墨 + 铜棒）', '直流电源', '电流表', '导线'],
-    ...['10% CuCl₂ 溶液', '湿润的淀粉碘化钾试纸', '秒表'],
+    'U 形管',
+    '石墨电极 2 根（或石墨 + 铜棒）',
+    '直流电源',
+    '电流表',
+    '导线',
+    '10% CuCl₂ 溶液',
+    '湿润的淀粉碘化钾试纸',
+    '秒表',
   ],
   steps: [
     '在 U 形管中注入 CuCl₂ 溶液，约为容积的三分之二。',
@@ -78,11 +86,14 @@ export const copperChlorideReaction = electrochemical({
     { key: 'cuRemain', label: '溶液剩余 Cu²⁺', unit: '%' },
   ],
   graph: {
-    ...{ x: 'q', y: 'cuMass', fit: 'origin' },
+    x: 'q',
+    y: 'cuMass',
+    fit: 'origin',
     title: '阴极析出铜质量–通过电量 图线（法拉第电解定律 m = M·Q/(2F)）',
     note: '改变“通电时间”多测几次：电量 Q = I·t 越大，阴极析出的铜越多。各点在一条过原点的直线上，斜率是 M(Cu)/(2F) = 0.329 mg/C。',
   },
-  ...{ kind: 'electrolysis', pace: 1.1, processOf },
+  kind: 'electrolysis',
+  processOf,
 
   observe(p) {
     const m = copperChloride(p);
@@ -107,17 +118,21 @@ export const copperChlorideReaction = electrochemical({
         ? '直流电源通电，铜棒作阳极（活性电极）、石墨作阴极'
         : '直流电源通电，石墨作阴、阳极（惰性电极）',
       measures: {
-        ...{ current: m.current, q: m.charge, cuMass: m.copper },
-        ...{ cl2: m.chlorine, anodeLoss: m.anodeLoss, cuRemain: m.remaining },
+        current: m.current,
+        q: m.charge,
+        cuMass: m.copper,
+        cl2: m.chlorine,
+        anodeLoss: m.anodeLoss,
+        cuRemain: m.remaining,
       },
     };
   },
 
   conclude(p, counted) {
-    const withCopper = copperChloride(p).hasCopperAnode
-      ? '本次用铜棒作阳极，阳极的铜溶解，阴极析出铜，电解质浓度基本不变。'
-      : '';
-    return `用惰性电极电解 CuCl₂ 溶液时，Cu²⁺ 在阴极得电子，析出红色的铜；Cl⁻ 在阳极失电子，生成黄绿色、有刺激性气味的 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。总反应为 CuCl2 = Cu + Cl2↑，Cu²⁺ 移向阴极，Cl⁻ 移向阳极。${withCopper}${counted}：阴极析出铜的质量与通过的电量成正比（m = M·Q/(2F)）。`;
+    const course = copperChloride(p).hasCopperAnode
+      ? '用铜棒作阳极时，阳极的铜失电子溶解（Cu - 2e- = Cu2+），没有氯气放出；Cu²⁺ 在阴极得电子，析出红色的铜。铜由阳极转移到阴极，溶液的浓度基本不变，这就是电镀和电解精炼的原理。'
+      : '用惰性电极电解 CuCl₂ 溶液时，Cu²⁺ 在阴极得电子，析出红色的铜；Cl⁻ 在阳极失电子，生成黄绿色、有刺激性气味的 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。Cu²⁺ 移向阴极，Cl⁻ 移向阳极。';
+    return `${course}${counted}：阴极析出铜的质量与通过的电量成正比（m = M·Q/(2F)）。`;
   },
   errors: [
     '通电时间计时误差直接按比例影响电量与析出铜的质量（Q = I·t）',
@@ -126,5 +141,5 @@ export const copperChlorideReaction = electrochemical({
     '溶液浓度大时 Cu²⁺ 与 Cl⁻ 形成 [CuCl4]²⁻，溶液变黄绿色，会干扰颜色的判断',
     '电流表读数随时间略有波动（极化和温度升高），应取平均电流',
   ],
-  draw: drawCopperChloride,
+  picture,
 });

@@ -1,7 +1,8 @@
-import { quantity, select } from '../../kit/params';
-import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
+import { quantity, select } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, electrochemical, type Process } from '../process';
 import { ironCorrosion } from './model';
-import { drawIronCorrosion } from './picture';
+import { picture } from './picture';
 
 const IRON_DISSOLVES = { equation: 'Fe - 2e- = Fe2+', seen: '铁被腐蚀' };
 const electronFlow = '电子：Fe → C（在金属内部）';
@@ -13,7 +14,8 @@ const ACIDIC: Process = {
   shortNote: '负极：Fe - 2e- = Fe2+；正极：2H+ + 2e- = H2↑',
   oxidation: IRON_DISSOLVES,
   reduction: { equation: '2H+ + 2e- = H2↑', seen: '放出氢气' },
-  ...{ electronFlow, ionFlow: 'H+ → 正极（碳）；SO4^2- → 负极（铁）' },
+  electronFlow,
+  ionFlow: 'H+ → 正极（碳）；SO4^2- → 负极（铁）',
   type: '原电池（金属的电化学腐蚀：析氢腐蚀）',
 };
 
@@ -24,7 +26,8 @@ const NEUTRAL: Process = {
   shortNote: '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-',
   oxidation: IRON_DISSOLVES,
   reduction: { equation: 'O2 + 2H2O + 4e- = 4OH-', seen: '吸收氧气' },
-  ...{ electronFlow, ionFlow: 'Fe2+ → 正极（碳）；OH- → 负极（铁）' },
+  electronFlow,
+  ionFlow: 'Fe2+ → 正极（碳）；OH- → 负极（铁）',
   type: '原电池（金属的电化学腐蚀：吸氧腐蚀）',
 };
 
@@ -58,14 +61,15 @@ export const ironCorrosionReaction = electrochemical({
   principle:
     '铁中含有少量碳，在潮湿环境里铁和碳构成原电池，铁作负极被腐蚀：Fe - 2e- = Fe2+。水膜酸性不强时发生吸氧腐蚀，正极 O2 + 2H2O + 4e- = 4OH-，总反应 2Fe + O2 + 2H2O = 2Fe(OH)2，随后 4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3，2Fe(OH)3 = Fe2O3·xH2O（铁锈）+ (3-x)H2O。水膜酸性较强时发生析氢腐蚀，正极 2H+ + 2e- = H2↑，总反应 Fe + 2H+ = Fe2+ + H2↑。溶解氧越多、Cl-（海水）越多、温度越高，腐蚀越快。铁锈疏松多孔，不能保护内层的铁。',
   apparatus: [
-    ...[
-      '铁片（含碳杂质的薄铁片）',
-      '烧杯/培养皿',
-      'NaCl 溶液（模拟海水）',
-      '稀硫酸（模拟酸性水膜）',
-      '蒸馏水',
-    ],
-    ...['氧气（空气）', 'KSCN 溶液与新制氯水（检验 Fe²⁺）', '秒表/计时器', '天平'],
+    '铁片（含碳杂质的薄铁片）',
+    '烧杯/培养皿',
+    'NaCl 溶液（模拟海水）',
+    '稀硫酸（模拟酸性水膜）',
+    '蒸馏水',
+    '氧气（空气）',
+    'KSCN 溶液与新制氯水（检验 Fe²⁺）',
+    '秒表/计时器',
+    '天平',
   ],
   steps: [
     '把铁片打磨、洗净、干燥后称量。',
@@ -94,11 +98,14 @@ export const ironCorrosionReaction = electrochemical({
     { key: 'phLocal', label: '铁片附近 pH' },
   ],
   graph: {
-    ...{ x: 't', y: 'massLoss', fit: 'origin' },
+    x: 't',
+    y: 'massLoss',
+    fit: 'origin',
     title: '铁质量损失–腐蚀时间 图线（斜率 = 平均腐蚀速率）',
     note: '以“腐蚀时间”为自变量，其他条件不变：铁的质量损失与时间成正比，各点在一条过原点的直线上。溶解氧、NaCl 和温度改变的是斜率，也就是腐蚀速率。',
   },
-  ...{ kind: 'cell', pace: 0.7, processOf },
+  kind: 'cell',
+  processOf,
 
   observe(p) {
     const m = ironCorrosion(p);
@@ -123,8 +130,13 @@ export const ironCorrosionReaction = electrochemical({
           : `铁片表面覆盖中性或弱酸性水膜，${m.oxygen > 0 ? '且溶有氧气' : '几乎不含氧气'}`
       }`,
       measures: {
-        ...{ t: m.hours, massLoss: m.loss, rate: m.rate, rust: m.rust },
-        ...{ o2Used: m.oxygenUsed, h2: m.hydrogen, phLocal: m.pH },
+        t: m.hours,
+        massLoss: m.loss,
+        rate: m.rate,
+        rust: m.rust,
+        o2Used: m.oxygenUsed,
+        h2: m.hydrogen,
+        phLocal: m.pH,
       },
     };
   },
@@ -142,5 +154,5 @@ export const ironCorrosionReaction = electrochemical({
     '用普通时钟计时，历时几小时，其间温度的变化会改变腐蚀速率',
     '铁锈没有除净就称量，质量损失偏小',
   ],
-  draw: drawIronCorrosion,
+  picture,
 });

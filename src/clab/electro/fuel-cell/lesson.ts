@@ -1,7 +1,8 @@
-import { quantity, select } from '../../kit/params';
-import { atTemperature, type Conditions, electrochemical, type Process } from '../kit/reaction';
+import { quantity, select } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, electrochemical, type Process } from '../process';
 import { fuelCell } from './model';
-import { drawFuelCell } from './picture';
+import { picture } from './picture';
 
 const SHARED = {
   equation: '2H2 + O2 = 2H2O',
@@ -53,8 +54,13 @@ export const fuelCellReaction = electrochemical({
   principle:
     '总反应始终是 2H2 + O2 = 2H2O，电极反应式却与电解质有关。酸性电解质（稀硫酸、质子交换膜）：负极 2H2 - 4e- = 4H+，正极 O2 + 4e- + 4H+ = 2H2O，H+ 由负极区移向正极区，生成的水使 c(H+) 减小，pH 增大。碱性电解质（NaOH/KOH）：负极 2H2 - 4e- + 4OH- = 4H2O，正极 O2 + 4e- + 2H2O = 4OH-，OH- 由正极区移向负极区，生成的水使 c(OH-) 减小，pH 减小。燃料电池把化学能直接转化为电能，效率高，产物只有水；温度升高时输出电流增大。',
   apparatus: [
-    ...['U 形管/电解槽（两个电极室）', '多孔铂（或石墨）电极 2 根', '稀硫酸（或 KOH 溶液）', 'H₂ 与 O₂ 气源'],
-    ...['导线', '灵敏电流计/小灯泡', '秒表'],
+    'U 形管/电解槽（两个电极室）',
+    '多孔铂（或石墨）电极 2 根',
+    '稀硫酸（或 KOH 溶液）',
+    'H₂ 与 O₂ 气源',
+    '导线',
+    '灵敏电流计/小灯泡',
+    '秒表',
   ],
   steps: [
     '按图把两根多孔电极插入电解质，用导线连接电流计。',
@@ -83,11 +89,14 @@ export const fuelCellReaction = electrochemical({
     { key: 'ph', label: '电解质 pH' },
   ],
   graph: {
-    ...{ x: 'q', y: 'h2Used', fit: 'origin' },
+    x: 'q',
+    y: 'h2Used',
+    fit: 'origin',
     title: '消耗 H₂ 体积–通过电量 图线（V(H₂) = 22.4 L/mol × Q/(2F)）',
     note: '改变“放电时间”多测几次：电量 Q = I·t 越大，消耗的 H₂ 越多。各点在一条过原点的直线上，标准状况下斜率是 0.116 mL/C。',
   },
-  ...{ kind: 'cell', pace: 1, processOf },
+  kind: 'cell',
+  processOf,
 
   observe(p) {
     const m = fuelCell(p);
@@ -102,8 +111,13 @@ export const fuelCellReaction = electrochemical({
       ],
       conditions: `${atTemperature(m.temperature, '常温附近')}，${electrolyte}，多孔电极，不断通入 H₂ 与 O₂`,
       measures: {
-        ...{ emf: m.emf, current: m.current * 1000, q: m.charge },
-        ...{ h2Used: m.hydrogen, o2Used: m.oxygen, water: m.water, ph: m.pH },
+        emf: m.emf,
+        current: m.current * 1000,
+        q: m.charge,
+        h2Used: m.hydrogen,
+        o2Used: m.oxygen,
+        water: m.water,
+        ph: m.pH,
       },
     };
   },
@@ -121,5 +135,5 @@ export const fuelCellReaction = electrochemical({
     '多孔电极被水淹没或气流不稳，电流波动、电压下降（浓差极化）',
     '把实际测得的电动势当作理论值 1.23 V 来计算：实际电池有极化和内阻造成的损失',
   ],
-  draw: drawFuelCell,
+  picture,
 });

@@ -1,7 +1,8 @@
-import { quantity, select } from '../../kit/params';
-import { type Conditions, electrochemical, type Process } from '../kit/reaction';
-import { electroplating } from './model';
-import { drawElectroplating } from './picture';
+import { quantity, select } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { electrochemical, type Process } from '../process';
+import { electroplating, isLossless } from './model';
+import { picture } from './picture';
 
 const platingWith = (metal: string, name: string, color: string): Process => {
   const ion = `${metal}2+`;
@@ -9,9 +10,10 @@ const platingWith = (metal: string, name: string, color: string): Process => {
   const transfer = `${metal} + ${ion} = ${ion} + ${metal}`;
   return {
     equation: transfer,
+    over: '通电',
     net: transfer,
-    note: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；电镀液中 ${ion} 浓度基本不变`,
-    shortNote: `阳极：${dissolving}；阴极：${depositing}；电镀液浓度不变`,
+    note: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；${ion} 由阳极移向阴极`,
+    shortNote: `阳极：${dissolving}；阴极：${depositing}`,
     oxidation: { equation: dissolving, seen: `${name}片溶解` },
     reduction: { equation: depositing, seen: `镀件上析出${color}${name}` },
     electronFlow: `电子：电源负极 → 镀件（阴极）；${name}片（阳极）→ 电源正极`,
@@ -38,8 +40,16 @@ export const electroplatingReaction = electrochemical({
   principle:
     '电镀时，待镀的工件作阴极，镀层金属作阳极，用含镀层金属离子的溶液作电镀液。镀铜：阳极 Cu - 2e- = Cu2+，阴极 Cu2+ + 2e- = Cu；镀锌：阳极 Zn - 2e- = Zn2+，阴极 Zn2+ + 2e- = Zn。阳极溶解出的离子在阴极析出，电镀液中金属离子的浓度基本不变，总效果是金属由阳极转移到阴极。镀层质量符合 m = M·Q/(nF)，Q = I·t。电流密度过大时镀层粗糙，电流效率低于 100 %。',
   apparatus: [
-    ...['烧杯（电镀槽）', '铁件（镀件，阴极）', '铜片/锌片（阳极）', 'CuSO₄ 或 ZnSO₄ 电镀液', '直流电源'],
-    ...['电流表', '导线', '砂纸', '秒表', '天平'],
+    '烧杯（电镀槽）',
+    '铁件（镀件，阴极）',
+    '铜片/锌片（阳极）',
+    'CuSO₄ 或 ZnSO₄ 电镀液',
+    '直流电源',
+    '电流表',
+    '导线',
+    '砂纸',
+    '秒表',
+    '天平',
   ],
   steps: [
     '用砂纸把铁件打磨光亮，除去油污。',
@@ -64,11 +74,14 @@ export const electroplatingReaction = electrochemical({
     { key: 'cChange', label: '电镀液浓度变化', unit: 'mol/L' },
   ],
   graph: {
-    ...{ x: 'q', y: 'coat', fit: 'origin' },
+    x: 'q',
+    y: 'coat',
+    fit: 'origin',
     title: '镀层质量–通过电量 图线（m = η·M·Q/(2F)）',
     note: '改变“电镀时间”多测几次：电量 Q = I·t 越大，镀层越重，各点在一条过原点的直线上。电流密度大时电流效率 η 下降，斜率变小。',
   },
-  ...{ kind: 'electrolysis', pace: 0.8, processOf },
+  kind: 'electrolysis',
+  processOf,
 
   observe(p) {
     const m = electroplating(p);
@@ -78,7 +91,9 @@ export const electroplatingReaction = electrochemical({
       phenomena: [
         `镀件（铁件，阴极）表面逐渐覆盖一层${coat}`,
         `${name}片（阳极）逐渐溶解变薄（${processOf(p).oxidation.equation}）`,
-        `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`,
+        isLossless(m)
+          ? `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`
+          : `阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大（阴极同时放出 H2）`,
         '镀层致密、光亮时电流密度较小；电流密度过大时镀层粗糙、发暗',
         m.isZinc && '镀锌层是牺牲阳极的阴极保护层：锌比铁活泼，破损后先腐蚀锌，保护铁',
         m.j > 0.25
@@ -87,16 +102,25 @@ export const electroplatingReaction = electrochemical({
       ],
       conditions: `直流电源通电，镀件作阴极、${name}片作阳极，${bath} 溶液作电镀液`,
       measures: {
-        ...{ current: m.current, j: m.j, q: m.charge, coat: m.coating, thickness: m.thickness },
-        ...{ anodeLoss: m.anodeLoss, efficiency: 100 * m.efficiency, cChange: 0 },
+        current: m.current,
+        j: m.j,
+        q: m.charge,
+        coat: m.coating,
+        thickness: m.thickness,
+        anodeLoss: m.anodeLoss,
+        efficiency: 100 * m.efficiency,
+        cChange: isLossless(m) ? 0 : null,
       },
     };
   },
 
   conclude(p, counted) {
-    const { name, bath } = metalOf(p);
+    const { name, bath, ion } = metalOf(p);
     const { oxidation, reduction } = processOf(p);
-    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${oxidation.equation}，阴极 ${reduction.equation}；阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
+    const balance = isLossless(electroplating(p))
+      ? '阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变'
+      : `电流密度过大，阴极同时放出 H2，阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大`;
+    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${oxidation.equation}，阴极 ${reduction.equation}；${balance}。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
   },
   errors: [
     '镀件表面的油污或铁锈没有除净，镀层附着不牢、容易脱落，称得的镀层质量偏小',
@@ -105,5 +129,5 @@ export const electroplatingReaction = electrochemical({
     '镀件上残留电镀液，称量结果偏大，要洗净、干燥后再称',
     '厚度由质量/（密度 × 面积）估算，实际镀层的密度和分布不均匀会带来偏差',
   ],
-  draw: drawElectroplating,
+  picture,
 });

@@ -1,10 +1,11 @@
-import { quantity, select } from '../../kit/params';
-import { electrochemical, type Process } from '../kit/reaction';
+import { quantity, select } from '../../conditions';
+import { electrochemical, type Process } from '../process';
 import { brineElectrolysis } from './model';
-import { drawBrine } from './picture';
+import { picture } from './picture';
 
 const ELECTROLYSIS: Process = {
   equation: '2NaCl + 2H2O = 2NaOH + H2↑ + Cl2↑',
+  over: '通电',
   net: '2Cl- + 2H2O = H2↑ + Cl2↑ + 2OH-',
   note: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑；Na+ 移向阴极、Cl- 移向阳极',
   shortNote: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑',
@@ -22,8 +23,15 @@ export const brineReaction = electrochemical({
   principle:
     '阴极：2H2O + 2e- = H2↑ + 2OH-，水电离出的 H+ 得电子，阴极区 c(OH-) 增大，酚酞变红。阳极：2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的气体，它能使湿润的淀粉碘化钾试纸变蓝。总反应：2NaCl + 2H2O --通电--> 2NaOH + H2↑ + Cl2↑，离子方程式是 2Cl- + 2H2O = H2↑ + Cl2↑ + 2OH-。Na+ 移向阴极，Cl- 移向阳极。同温同压下 V(H₂) : V(Cl₂) = 1 : 1；生成 NaOH 的物质的量等于转移电子的物质的量，n(NaOH) = Q/F。',
   apparatus: [
-    ...['U 形管（或电解槽）', '石墨电极 2 根', '直流电源', '导线', '饱和食盐水'],
-    ...['酚酞溶液', '湿润的淀粉碘化钾试纸', '小试管（收集气体）', '秒表'],
+    'U 形管（或电解槽）',
+    '石墨电极 2 根',
+    '直流电源',
+    '导线',
+    '饱和食盐水',
+    '酚酞溶液',
+    '湿润的淀粉碘化钾试纸',
+    '小试管（收集气体）',
+    '秒表',
   ],
   steps: [
     '在 U 形管中注入饱和食盐水，两侧各滴几滴酚酞溶液。',
@@ -50,11 +58,14 @@ export const brineReaction = electrochemical({
     { key: 'cOH', label: '阴极区 c(OH⁻)', unit: 'mol/L' },
   ],
   graph: {
-    ...{ x: 'q', y: 'naoh', fit: 'origin' },
+    x: 'q',
+    y: 'naoh',
+    fit: 'origin',
     title: '生成 NaOH 物质的量–通过电量 图线（n(NaOH) = Q/F）',
     note: '改变“通电时间”多测几次：电量 Q = I·t 越大，阴极区生成的 NaOH 越多。各点在一条过原点的直线上，斜率是 1/F = 0.01036 mmol/C。',
   },
-  ...{ kind: 'electrolysis', pace: 1.2, processOf: () => ELECTROLYSIS },
+  kind: 'electrolysis',
+  processOf: () => ELECTROLYSIS,
 
   observe(p) {
     const m = brineElectrolysis(p);
@@ -74,8 +85,12 @@ export const brineReaction = electrochemical({
       ],
       conditions: `直流电源通电，石墨惰性电极，饱和食盐水，${m.hasIndicator ? '阴极区滴酚酞检验碱性' : '未加指示剂'}`,
       measures: {
-        ...{ current: m.current, q: m.charge, h2: m.gas, cl2: m.gas },
-        ...{ naoh: m.hydroxide, cOH: m.concentration },
+        current: m.current,
+        q: m.charge,
+        h2: m.gas,
+        cl2: m.gas,
+        naoh: m.hydroxide,
+        cOH: m.concentration,
       },
     };
   },
@@ -89,5 +104,5 @@ export const brineReaction = electrochemical({
     '电解时溶液变热、浓度改变，电流随之漂移，用一个电流值算出的电量是近似值',
     'Cl₂ 有毒，要在通风处操作，尾气用 NaOH 溶液吸收',
   ],
-  draw: drawBrine,
+  picture,
 });
