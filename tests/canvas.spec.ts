@@ -342,6 +342,32 @@ test('TeX labels follow their points, and are typeset once the typesetter is the
   await expect(label).toHaveCount(0);
 });
 
+test('a scene keeps clear of what the page lays over the canvas, until the student moves the view', async ({
+  page,
+}) => {
+  await openStage(page);
+  const corner = () =>
+    page.evaluate(() => {
+      const { scale, cx, cy } = window.canvas.getView();
+      return { x: 300 + (-4 - cx) * scale, y: 200 - (4 - cy) * scale };
+    });
+  await page.evaluate(() => {
+    const ends: [number, number][] = [
+      [-4, 4],
+      [4, -4],
+    ];
+    window.canvas.update({ objects: ends.map((pt, i) => ({ id: `P${i}`, type: 'dot', pt })) });
+    window.canvas.setCovered([{ x: 0, y: 0, width: 250, height: 150 }]);
+  });
+  const clear = await corner();
+  expect(clear.x > 250 || clear.y > 150).toBe(true);
+  await page.evaluate(() => {
+    window.canvas.autoFitOnUpdate = false;
+    window.canvas.setCovered([]);
+  });
+  expect(await corner()).toEqual(clear);
+});
+
 test('a scene that is loaded while the canvas is hidden is fitted when it shows', async ({ page }) => {
   await page.goto('/xiwang.html');
   const result = await page.evaluate(async () => {

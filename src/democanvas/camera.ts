@@ -3,6 +3,7 @@
 import { clamp } from '../kit/numbers';
 import type { Rect } from './drawing/clip';
 import { DEFAULT_SCALE, type Engine, type Point, type StretchedView, type View } from './state';
+import type { Box } from './words/room';
 
 export const DEFAULT_VIEW: View = { scale: DEFAULT_SCALE, cx: 0, cy: 0 };
 
@@ -41,13 +42,14 @@ export const getView = (engine: Engine): View => ({
   cy: s2wy(engine, engine.cssH / 2),
 });
 
-/** Shows the point (cx, cy) in the middle of the canvas, or of what a strip at its lower edge leaves free. */
-export function placeCamera({ cam, cssW, cssH }: Engine, view: StretchedView, strip = 0): void {
+/** Shows the point (cx, cy) in the middle of the canvas, or of a part of it. */
+export function placeCamera({ cam, cssW, cssH }: Engine, view: StretchedView, part?: Box): void {
+  const { x, y, width, height } = part ?? { x: 0, y: 0, width: cssW, height: cssH };
   const { scale, cx, cy, stretch = 1 } = view;
   cam.scale = scale;
   cam.stretch = stretch;
-  cam.ox = cssW / 2 - cx * scale;
-  cam.oy = (cssH - strip) / 2 + cy * scale * stretch;
+  cam.ox = x + width / 2 - cx * scale;
+  cam.oy = y + height / 2 + cy * scale * stretch;
 }
 
 /** A box of points that a view has to show. */

@@ -5,6 +5,7 @@ import type { ParameterSnapshot, RowSnapshot } from './rows/rows';
 import type { SceneDescriptor, UncheckedScene } from './scene';
 import type { Entry, Hooks, View } from './state';
 import type { UpdateResult } from './update';
+import type { Box } from './words/room';
 
 export interface EngineState {
   playing: boolean;
@@ -61,6 +62,8 @@ export interface DrawingCanvas extends BasicCanvas, Hooks {
   setView(view: Partial<View>): View;
   getView(): View;
   resetView(): void;
+  /** what the page lays over the canvas, px from its upper left corner: scenes and words keep clear of it */
+  setCovered(boxes: readonly Box[]): void;
   /** whether the student may move the view */
   setViewPan(allowed: boolean): void;
   isDragging(): boolean;

@@ -21,7 +21,7 @@ import {
 import { syncSize } from './size';
 import { type Engine, newEngine } from './state';
 import { clear, update } from './update';
-import { fit, panByPx, resetView, setView, watchSize, zoomAt } from './view';
+import { fit, panByPx, resetView, setCovered, setView, watchSize, zoomAt } from './view';
 
 /** The canvas element carries its engine. */
 interface Carrier {
@@ -83,6 +83,7 @@ const operations = (engine: Engine): DrawingCanvas => ({
   setView: view => setView(engine, view),
   getView: () => getView(engine),
   resetView: () => resetView(engine),
+  setCovered: boxes => setCovered(engine, boxes),
   setViewPan: allowed => {
     engine.viewPan = Boolean(allowed);
   },

@@ -27,6 +27,7 @@ export function drawScene(engine: Engine): void {
 
   const clip = viewRect(engine, 0.35);
   room.clear(cssW, cssH - captionStrip(engine));
+  for (const box of engine.covered) room.take(box);
   const words = placeLabels(labelsOf(engine, clip, room), room, pictureOf(engine));
   drawAxes(engine, room);
   if (engine.polarGridOn) drawPolarGrid(engine);

@@ -2,7 +2,7 @@
 
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
-import { Room } from './words/room';
+import { type Box, Room } from './words/room';
 
 export interface Point {
   x: number;
@@ -113,6 +113,8 @@ export interface Engine {
   camReady: boolean;
   camReq?: StretchedView;
   autoFitOnUpdate: boolean;
+  /** what the page lays over the canvas, px */
+  covered: readonly Box[];
   gridOn: boolean;
   polarGridOn: boolean;
 
@@ -177,6 +179,7 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   cam: { scale: DEFAULT_SCALE, stretch: 1, ox: 0, oy: 0 },
   camReady: false,
   autoFitOnUpdate: true,
+  covered: [],
   gridOn: false,
   polarGridOn: false,
   defList: [],

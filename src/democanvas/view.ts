@@ -5,13 +5,15 @@ import { clamp } from '../kit/numbers';
 import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';
 import { redraw } from './clock';
 import { defCompute, objCompute, ptRef } from './evaluation';
+import { freeParts } from './free-parts';
 import { OBJECT_KINDS } from './objects/kinds';
 import { throughRun } from './run';
 import type { AxesKind } from './scene';
 import { syncSize } from './size';
 import type { Engine, Entry, Hooks, Point, StretchedView, View } from './state';
 import { isNum, isStr } from './values';
-import { captionStrip, isCaption } from './words/caption';
+import { isCaption } from './words/caption';
+import type { Box } from './words/room';
 
 const LEAST_SCALE = 1e-6;
 const MOST_SCALE = 1e7;
@@ -31,13 +33,29 @@ const VIEWS: Record<AxesKind, (extent: Extent, width: number, height: number) =>
 
 export function placeOnScene(engine: Engine): boolean {
   if (engine.cssW <= 0 && !syncSize(engine)) return false;
-  const strip = captionStrip(engine);
-  const height = Math.max(engine.cssH - strip, engine.cssH / 2);
-  const view = VIEWS[engine.axes](extentOf(engine), engine.cssW, height);
-  placeCamera(engine, view, engine.cssH - height);
-  if (view === DEFAULT_VIEW) engine.camReq = view;
+  const extent = extentOf(engine);
+  const views = freeParts(engine).map(part => ({
+    part,
+    view: VIEWS[engine.axes](extent, part.width, part.height),
+  }));
+  const sizeOf = ({ view }: (typeof views)[number]) => view.scale ** 2 * (view.stretch ?? 1);
+  const { part, view } = views.reduce((best, next) => (sizeOf(next) > sizeOf(best) ? next : best));
+  if (view === DEFAULT_VIEW) {
+    engine.camReq = view;
+    placeCamera(engine, view);
+  } else {
+    placeCamera(engine, view, part);
+  }
   engine.camReady = true;
   return true;
+}
+
+/** Notes what the page now lays over the canvas: a scene makes room for it, unless the student has moved the view. */
+export function setCovered(engine: Engine, boxes: readonly Box[]): void {
+  engine.covered = boxes;
+  if (engine.cssW <= 0 || engine.objList.length === 0) return;
+  if (engine.autoFitOnUpdate && !engine.camReq) placeOnScene(engine);
+  redraw(engine);
 }
 
 /** Over the whole run: a point mustn't leave the view while it moves. */

@@ -8,7 +8,7 @@
  *     drawing/       axes, strokes and graphs of functions
  *     frame.ts       one picture
  *     clock.ts       the animation
- *     view.ts        zoom, pan, fit (run.ts: what the scene does from start to end)
+ *     view.ts        zoom, pan, fit (free-parts.ts: where; run.ts: what the scene does from start to end)
  *     pointer.ts     dragging and picking (pinch.ts: two fingers)
  *     words/         where labels and captions stand, so that nothing hides anything else
  *     labels.ts      TeX labels over the canvas

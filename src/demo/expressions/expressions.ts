@@ -10,6 +10,18 @@ import { createThetaLine } from './theta';
 /** ms */
 const TYPING_PAUSE = 150;
 
+/** Tells the canvas what lies over it, so that no part of a scene is hidden there. */
+function keepInSight(engine: DrawingCanvas, stage: HTMLElement, boxes: HTMLElement[]): void {
+  const observer = new ResizeObserver(() => {
+    const canvas = stage.querySelector('canvas')!.getBoundingClientRect();
+    const places = boxes.map(box => box.getBoundingClientRect()).filter(({ width }) => width > 0);
+    engine.setCovered(
+      places.map(({ x, y, width, height }) => ({ x: x - canvas.x, y: y - canvas.y, width, height })),
+    );
+  });
+  for (const element of [stage, ...boxes]) observer.observe(element);
+}
+
 export interface Expressions {
   /** replaces all rows */
   set(texts: readonly string[]): void;
@@ -118,6 +130,7 @@ export function createExpressions(
   restore();
   keeper.start(current);
   foldWhereNarrow(stage, params);
+  keepInSight(engine, stage, [box.box, params.bar]);
 
   return {
     set(texts) {
