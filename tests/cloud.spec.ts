@@ -54,8 +54,9 @@ test.describe('with the mouse', () => {
     expect((await record(page, 'cal-derivative')).outerColor).toBe(GOLD);
     expect((await record(page, 'set-1')).labelOn).toBe(false);
 
-    // the selected point slides to the cloud's axis, in the middle of the window
-    await expect.poll(async () => Math.abs((await place(page, 'cal-derivative')).x - 720)).toBeLessThan(3);
+    // the selected point slides to the cloud's axis, in the middle of what the card leaves of the window
+    const middle = (await card(page).evaluate((panel: HTMLElement) => panel.offsetLeft)) / 2;
+    await expect.poll(async () => Math.abs((await place(page, 'cal-derivative')).x - middle)).toBeLessThan(3);
     await page.locator('#detailClose').click();
     await expect(card(page)).not.toHaveClass(/open/);
     expect((await record(page, 'set-1')).outerOpacity).toBe(0.75);
@@ -86,8 +87,11 @@ test.describe('with the mouse', () => {
       Math.abs((await place(page, 'cal-rules')).y - (canvas.y + canvas.height / 2));
     await expect.poll(fromMiddle, { timeout: 15000 }).toBeLessThan(1);
     await page.waitForTimeout(500);
+    const near = await place(page, 'set-1');
     await page.locator('#resetViewBtn').click();
-    expect(await fromMiddle()).toBeGreaterThan(50);
+    const far = await place(page, 'set-1');
+    const middle = await place(page, 'cal-rules');
+    expect(Math.abs(far.x - middle.x)).toBeLessThan(0.5 * Math.abs(near.x - middle.x));
   });
 
   test('hovering names and lights a point, unless the pointer has left before', async ({ page }) => {

@@ -42,7 +42,7 @@ function startCloud(): void {
 
   watchPointer(stage.canvas, pointerActions(core, cloud));
   window.__yc3D = cloudDiagnostics(core, cloud, filter);
-  wireViewControls(stage);
+  wireViewControls(core.flights);
   wireDrawer();
   wireSubjectSwitcher();
   followViewport(core);

@@ -8,6 +8,7 @@ import { createNetwork, type Network } from './network/network';
 import type { DisplayState } from './picture/looks';
 import { createPicture, type Picture } from './picture/picture';
 import { type CameraFlights, createCameraFlights } from './view/camera-flight';
+import { type Centering, createCentering } from './view/centering';
 import type { Stage } from './view/stage';
 
 /** The cloud itself: points and links, then their places, then their picture, each made from the one before. */
@@ -20,6 +21,7 @@ export interface CloudCore {
   picture: Picture;
   relayout: Relayout;
   flights: CameraFlights;
+  centering: Centering;
 }
 
 export function buildCore(base: ShownBase, stage: Stage): CloudCore {
@@ -35,11 +37,23 @@ export function buildCore(base: ShownBase, stage: Stage): CloudCore {
   const state: DisplayState = { searchMode: false, searchSet: new Set(), selectedId: null, hoverId: null };
   const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrow() });
   const relayout = createRelayout(network, isLarge);
-  return { base, stage, network, isLarge, state, picture, relayout, flights: createCameraFlights(stage) };
+  return {
+    base,
+    stage,
+    network,
+    isLarge,
+    state,
+    picture,
+    relayout,
+    flights: createCameraFlights(stage),
+    centering: createCentering(stage),
+  };
 }
 
 /** `now` and `step` in seconds */
-export function drawFrame({ stage, relayout, flights, picture }: CloudCore, now: number, step: number): void {
+export function drawFrame(core: CloudCore, now: number, step: number): void {
+  const { stage, relayout, flights, centering, picture } = core;
+  centering.advance(step);
   flights.advance(step);
   stage.orbit.update();
   if (relayout.advance(step)) picture.follow();

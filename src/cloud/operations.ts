@@ -1,4 +1,3 @@
-import * as THREE from 'three';
 import type { CloudCore } from './core';
 import type { ShownBase, ShownPoint } from './custom-points/record';
 import { layerBoard } from './layout/special-boards';
@@ -20,7 +19,6 @@ export interface Cloud extends Selection {
   /** `#rrggbb` */
   boardColor(id: string): string;
   state: DisplayState;
-  focusPoint(id: string): void;
   applyVisualState(): void;
 
   /** the board whose box starts unchecked */
@@ -37,12 +35,8 @@ export interface Cloud extends Selection {
   addPoint(point: ShownPoint, place: Place): void;
 }
 
-/** A focused camera stands this far from its point, scene units, and takes this long to get there, s. */
-const focusDistance = (importance: number) => 15 + 2.2 * importance;
-const FOCUS_DURATION = 0.9;
-
 export function createOperations(core: CloudCore): Cloud {
-  const { base, network, state, picture, relayout, flights, isLarge } = core;
+  const { base, network, state, picture, isLarge } = core;
   let isShown = (_boardId: string): boolean => true;
 
   return {
@@ -58,14 +52,6 @@ export function createOperations(core: CloudCore): Cloud {
     applyVisualState: picture.applyVisualState,
     layerBoardId: layerBoard(base.boards, network.points)?.id ?? null,
 
-    focusPoint(id) {
-      const point = network.find(id);
-      if (!point) return;
-      // the selected point may still be on its way to the middle
-      const isHeadingForMiddle = id === state.selectedId && point === relayout.center();
-      const { x, z } = isHeadingForMiddle ? { x: 0, z: 0 } : point;
-      flights.approach(new THREE.Vector3(x, point.y, z), focusDistance(point.importance), FOCUS_DURATION);
-    },
     showBoards(isBoardShown) {
       isShown = isBoardShown;
       for (const point of network.points) point.shown = isShown(point.entry.board);

@@ -1,5 +1,6 @@
 import type { CloudCore } from './core';
 import type { ShownPoint } from './custom-points/record';
+import { createAim } from './view/aim';
 
 /** ms after a deselection */
 const RESTYLE_DELAY = 1400;
@@ -15,13 +16,17 @@ export interface Panels {
 /** The only ways to select and deselect, whatever the user did to get there. */
 export interface Selection {
   selectPoint(id: string): void;
+  /** goes near the point */
+  focusPoint(id: string): void;
   /** with nothing selected, the camera still comes home */
   deselect(): void;
   /** comes before the first selection: the panels themselves need the cloud */
   connect(panels: Panels): void;
 }
 
-export function createSelection({ network, state, picture, relayout, flights }: CloudCore): Selection {
+export function createSelection(core: CloudCore): Selection {
+  const { network, state, picture, relayout, flights } = core;
+  const aim = createAim(core);
   let panels: Panels;
   let restyling: ReturnType<typeof setTimeout> | undefined;
 
@@ -39,6 +44,11 @@ export function createSelection({ network, state, picture, relayout, flights }: 
       relayout.begin(point);
       picture.applyVisualState();
       panels.card.open(point.entry);
+      aim.overview(point);
+    },
+    focusPoint(id) {
+      const point = network.find(id);
+      if (point) aim.closeUp(point);
     },
     deselect() {
       state.selectedId = null;

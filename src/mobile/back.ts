@@ -1,32 +1,56 @@
 import { isNarrow } from '../kit/narrow-screen';
-import { isSheetOpen, sheet } from './sheet';
+import { sheet } from './sheet';
 
-const press = (id: string) => document.getElementById(id)?.click();
+const COVERED = 'covered';
+const element = (id: string) => document.getElementById(id);
 
-/** On a phone the back gesture closes what lies over the cloud; only then does it leave the page. */
+/** What can lie over the cloud, the topmost first. */
+const LAYERS = [
+  {
+    isOpen: () => element('xiwang')?.hidden === false,
+    close: () => (element('xwLabBack') ?? element('xwClose'))?.click(),
+  },
+  {
+    isOpen: () => Boolean(window.__ycDrawer?.isOpen()),
+    close: () => window.__ycDrawer?.close(),
+  },
+  {
+    isOpen: () => Boolean(sheet()?.classList.contains('open')),
+    close: () => element('detailClose')?.click(),
+  },
+];
+
+/** Phones and tablets, whichever way they are held: there the back gesture is how things are closed. */
+const hasBackGesture = () => isNarrow() || window.matchMedia('(pointer: coarse)').matches;
+
+/**
+ * The back gesture closes what lies over the cloud; only then does it leave the page. For that an entry of its
+ * own stands in the browser's history while anything is open.
+ */
 export function closeByBack(): void {
-  const panel = document.getElementById('xiwang')!;
-  const drawer = document.getElementById('leftPanel')!;
-  const closeTop = [
-    () => !panel.hidden && (press(document.getElementById('xwLabBack') ? 'xwLabBack' : 'xwClose'), true),
-    () => drawer.classList.contains('open') && (window.__ycDrawer?.close(), true),
-    () => isSheetOpen() && (press('detailClose'), true),
-  ];
-  const isCovered = () => !panel.hidden || drawer.classList.contains('open') || isSheetOpen();
-  let guarded = false;
-  const guard = () => {
-    if (!isNarrow() || guarded === isCovered()) return;
-    guarded = !guarded;
-    if (guarded) window.history.pushState('covered', '');
-    else if (window.history.state === 'covered') window.history.back(); // closed by its own button
-  };
+  const isCovered = () => LAYERS.some(layer => layer.isOpen());
+  const hasEntry = () => window.history.state === COVERED;
+  let isRemoving = false;
+
+  function keepEntry(): void {
+    if (isRemoving || hasEntry() === isCovered() || !hasBackGesture()) return;
+    if (hasEntry()) {
+      isRemoving = true; // until the browser has taken the step
+      window.history.back();
+    } else {
+      window.history.pushState(COVERED, '');
+    }
+  }
   window.addEventListener('popstate', () => {
-    if (!guarded) return;
-    guarded = false;
-    closeTop.some(close => close());
-    guard(); // something else may still lie there
+    if (!isRemoving && !hasEntry()) LAYERS.find(layer => layer.isOpen())?.close();
+    isRemoving = false;
+    keepEntry();
   });
-  const watch = new MutationObserver(guard);
-  for (const layer of [panel, drawer, sheet()!])
-    watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
+
+  const watch = new MutationObserver(keepEntry);
+  for (const id of ['xiwang', 'leftPanel', 'detailPanel']) {
+    const layer = element(id);
+    if (layer) watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
+  }
+  keepEntry(); // the page may have been loaded again with a card open
 }

@@ -42,18 +42,19 @@ export const SMALL_BASE: KnowledgeBase = {
   ],
 };
 
-/**
- * Opens the main page on the small knowledge base, past the intro unless the query says otherwise.
- * The points, which are scattered at random, stand at the same places in every run.
- */
-export async function openSmallCloud(page: Page, query = 'skip=1', base = SMALL_BASE): Promise<void> {
-  await page.addInitScript(() => {
+/** The points, which are scattered at random, stand at the same places in every run. */
+export const seedRandom = (page: Page): Promise<unknown> =>
+  page.addInitScript(() => {
     let state = 1;
     Math.random = () => {
       state = (state * 16807) % 2147483647;
       return state / 2147483647;
     };
   });
+
+/** Opens the main page on the small knowledge base, past the intro unless the query says otherwise. */
+export async function openSmallCloud(page: Page, query = 'skip=1', base = SMALL_BASE): Promise<void> {
+  await seedRandom(page);
   await page.route('**/js/data.js', route =>
     route.fulfill({ contentType: 'text/javascript', body: `window.MATH_DB = ${JSON.stringify(base)};` }),
   );

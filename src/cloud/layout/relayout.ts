@@ -1,10 +1,8 @@
 import { hopsFrom } from '../network/hops';
 import type { CloudPoint, Network } from '../network/network';
-import { easeInOutCubic } from '../view/motion';
+import { easeInOutCubic, GATHERING_TIME, prefersStill } from '../view/motion';
 import { focusTargets, type Target } from './focus-layout';
 
-/** s */
-const DURATION = 1.1;
 const MOST_HOPS = 4;
 /** A large cloud takes a little overlap rather than a pause. */
 const PASSES = { small: 140, large: 4 };
@@ -34,13 +32,17 @@ export function createRelayout({ points }: Network, isLarge: boolean): Relayout 
             isLarge ? PASSES.large : PASSES.small,
           )
         : points.map(point => point.home);
-      slide = { elapsed: 0, from: points.map(({ x, z }) => ({ x, z })), to };
+      slide = {
+        elapsed: prefersStill() ? GATHERING_TIME : 0,
+        from: points.map(({ x, z }) => ({ x, z })),
+        to,
+      };
     },
     advance(step) {
       if (!slide) return false;
       const { from, to } = slide;
       slide.elapsed += step;
-      const part = Math.min(1, slide.elapsed / DURATION);
+      const part = Math.min(1, slide.elapsed / GATHERING_TIME);
       const eased = easeInOutCubic(part);
       for (let i = 0; i < to.length; i++) {
         points[i].x = from[i].x + (to[i].x - from[i].x) * eased;

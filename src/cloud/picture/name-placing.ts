@@ -27,10 +27,11 @@ export interface PlacedName {
 }
 
 /** Keeps the visible names above their points, large enough to read, and off each other. */
-export function createNamePlacing({ camera, renderer }: Stage, isInUse: (point: CloudPoint) => boolean) {
+export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => boolean) {
+  const { camera, renderer, middle } = stage;
   const boxes: NameBox[] = [];
   const seen = new THREE.Vector3();
-  let windowHeight = 0;
+  const size = new THREE.Vector2();
   /** pixels that one scene unit takes at a distance of one unit */
   let magnification = 0;
   let previous = 0;
@@ -49,27 +50,32 @@ export function createNamePlacing({ camera, renderer }: Stage, isInUse: (point: 
     const raised = (PILL_SHARE * (height - LABEL_HEIGHT)) / 2; // the gap above the point stays
     position.y += raised;
 
-    box.x = seen.x * pixels;
-    box.y = (seen.y + raised) * pixels;
+    box.x = size.x / 2 + middle.x + seen.x * pixels;
+    box.y = size.y / 2 + middle.y - (seen.y + raised) * pixels;
     box.width = (width - (1 - PILL_SHARE) * height) * pixels;
     box.height = PILL_SHARE * height * pixels;
     box.weight = (isInUse(point) ? 1e4 : 0) + 100 * opacity + 10 * point.importance - depth / 10;
   }
 
-  /** a name cut off by the window's edge, or lying under the tip, says little */
-  const isClear = ({ point, box }: PlacedName) =>
-    isInUse(point) ||
-    (Math.abs(box.x) + box.width / 2 < (windowHeight * camera.aspect) / 2 &&
-      box.y + box.height / 2 < windowHeight / 2 &&
-      box.y - box.height / 2 > TIP_ROOM - windowHeight / 2);
+  /** a name cut off by a panel or by the canvas's edge, or lying under the tip, says little */
+  function isClear({ point, box }: PlacedName): boolean {
+    const { left, top, right, bottom } = stage.free;
+    return (
+      isInUse(point) ||
+      (box.x - box.width / 2 > left &&
+        box.x + box.width / 2 < right &&
+        box.y - box.height / 2 > top &&
+        box.y + box.height / 2 < Math.min(bottom, size.y - TIP_ROOM))
+    );
+  }
 
   return {
     /** `now` in seconds */
     placeAll(names: readonly PlacedName[], now: number): void {
       if (!names.length) return;
       camera.updateMatrixWorld();
-      windowHeight = renderer.domElement.height / renderer.getPixelRatio();
-      magnification = windowHeight / 2 / Math.tan((camera.fov * Math.PI) / 360);
+      renderer.getSize(size);
+      magnification = size.y / 2 / Math.tan((camera.fov * Math.PI) / 360);
       boxes.length = 0;
       for (const name of names) {
         if (!name.visible) continue;

@@ -1,6 +1,6 @@
 /** Which names can be read side by side: a name that would cover a weightier one gives way. */
 
-/** A name's place in the window, px. */
+/** A name's middle on the canvas and the room it takes, px. */
 export interface NameBox {
   x: number;
   y: number;

@@ -1,6 +1,6 @@
-import * as THREE from 'three';
-import { easeInOutCubic } from './motion';
-import { HOME_TARGET, type Stage } from './stage';
+import type * as THREE from 'three';
+import { easeInOutCubic, GATHERING_TIME, prefersStill } from './motion';
+import { HOME_TARGET, type Stage, showWholeCloud } from './stage';
 
 interface Flight {
   elapsed: number;
@@ -12,50 +12,85 @@ interface Flight {
   targetTo: THREE.Vector3;
 }
 
-/** Moves the camera by itself, until the user takes it. A new flight replaces the running one. */
+/**
+ * Moves the camera by itself, until the user takes it. A new flight replaces the running one, and every flight
+ * keeps the direction from which the user looks. Distances and places in scene units.
+ */
 export interface CameraFlights {
   isFlying(): boolean;
-  /** looks at `target` from the present direction, at this distance */
-  approach(target: THREE.Vector3, distance: number, duration: number): void;
-  /** back to where the whole cloud is in view */
+  /** looks at the middle of what gathers around the cloud's axis, from no nearer than now and `least` */
+  gather(middle: THREE.Vector3, least: number): void;
+  /** goes near a point */
+  focus(point: THREE.Vector3, distance: number): void;
+  /** back to the whole cloud, as far away as the user or the framing last had it */
   goHome(): void;
+  /** brings the whole cloud to this distance */
+  frame(distance: number): void;
+  /** back to the first view at once, on what has gathered if there is something */
+  reset(): void;
   /** `step` in seconds */
   advance(step: number): void;
 }
 
-const RETURN = { duration: 0.7, leastDistance: 10 };
-/** where there is no present direction: the camera stands on its target */
-const DEFAULT_DIRECTION = new THREE.Vector3(1, 0.6, 1).normalize();
+/** s */
+const DURATION = { focus: 0.9, home: 0.7, frame: 0.5 };
+/** A finger that turns the cloud changes the distance by less than this part. */
+const ZOOMED = 0.01;
 
-export function createCameraFlights({ camera, orbit }: Stage): CameraFlights {
+export function createCameraFlights(stage: Stage): CameraFlights {
+  const { camera, orbit } = stage;
   let flight: Flight | undefined;
+  let center = HOME_TARGET;
+  const distance = () => camera.position.distanceTo(orbit.target);
+  let chosenDistance = distance();
+
+  /** while the user holds the camera */
+  let distanceBefore: number | undefined;
   orbit.addEventListener('start', () => {
     flight = undefined;
+    distanceBefore ??= distance();
+  });
+  orbit.addEventListener('end', () => {
+    const change = distance() / (distanceBefore ?? distance());
+    if (Math.abs(change - 1) > ZOOMED) chosenDistance = distance();
+    distanceBefore = undefined;
   });
 
-  function approach(target: THREE.Vector3, distance: number, duration: number): void {
+  function fly(target: THREE.Vector3, atDistance: number, duration: number): void {
     const direction = camera.position.clone().sub(orbit.target);
-    if (direction.lengthSq() < 1e-6) direction.copy(DEFAULT_DIRECTION);
     flight = {
       elapsed: 0,
-      duration,
+      duration: prefersStill() ? 0 : duration,
       cameraFrom: camera.position.clone(),
-      cameraTo: target.clone().add(direction.setLength(distance)),
+      cameraTo: target.clone().add(direction.setLength(atDistance)),
       targetFrom: orbit.target.clone(),
       targetTo: target.clone(),
     };
   }
   return {
     isFlying: () => flight !== undefined,
-    approach,
+    gather(middle, least) {
+      center = middle;
+      fly(middle, Math.max(least, distance()), GATHERING_TIME);
+    },
+    focus: (point, atDistance) => fly(point, atDistance, DURATION.focus),
     goHome() {
-      const distance = Math.max(RETURN.leastDistance, camera.position.distanceTo(orbit.target));
-      approach(HOME_TARGET, distance, RETURN.duration);
+      center = HOME_TARGET;
+      fly(center, chosenDistance, DURATION.home);
+    },
+    frame(atDistance) {
+      chosenDistance = atDistance;
+      fly(orbit.target, atDistance, DURATION.frame);
+    },
+    reset() {
+      flight = undefined;
+      showWholeCloud(stage, center);
+      chosenDistance = distance();
     },
     advance(step) {
       if (!flight) return;
       flight.elapsed += step;
-      const part = Math.min(1, flight.elapsed / flight.duration);
+      const part = flight.elapsed < flight.duration ? flight.elapsed / flight.duration : 1;
       const eased = easeInOutCubic(part);
       camera.position.lerpVectors(flight.cameraFrom, flight.cameraTo, eased);
       orbit.target.lerpVectors(flight.targetFrom, flight.targetTo, eased);

@@ -1,11 +1,14 @@
 import * as THREE from 'three';
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js';
 import { showFatal } from './fatal-panel';
+import type { Box } from './free-part';
 
 /** Height by which camera and target are raised, so that the cloud sits lower in the picture. */
 const CAM_DROP = 6;
 export const HOME_TARGET = new THREE.Vector3(0, CAM_DROP, 0);
-const HOME_CAMERA = new THREE.Vector3(70, 50 + CAM_DROP, 76);
+/** From what it looks at to the camera. */
+const HOME_VIEW = new THREE.Vector3(70, 50, 76);
+export const FIRST_DISTANCE = HOME_VIEW.length();
 
 export const BACKGROUND = 0x0a101f;
 
@@ -15,6 +18,12 @@ export interface Stage {
   scene: THREE.Scene;
   camera: THREE.PerspectiveCamera;
   orbit: OrbitControls;
+  /** the part of the canvas that no open panel covers, px */
+  free: Box;
+  /** where the camera's target is drawn, from the middle of the canvas, px; on its way to the free part's middle */
+  middle: { x: number; y: number };
+  /** brings the camera into step with `middle` and with the canvas's size */
+  project(): void;
 }
 
 function createRenderer(canvas: HTMLCanvasElement): THREE.WebGLRenderer | undefined {
@@ -43,13 +52,27 @@ export function openStage(canvas: HTMLCanvasElement): Stage | undefined {
   orbit.dampingFactor = 0.08;
   orbit.minDistance = 12;
   orbit.maxDistance = 480;
-  const stage = { canvas, renderer, scene, camera, orbit };
-  resetView(stage);
+  const middle = { x: 0, y: 0 };
+  const size = new THREE.Vector2();
+  const stage: Stage = {
+    canvas,
+    renderer,
+    scene,
+    camera,
+    orbit,
+    free: { left: 0, top: 0, right: Number.POSITIVE_INFINITY, bottom: Number.POSITIVE_INFINITY },
+    middle,
+    project() {
+      const { width, height } = renderer.getSize(size);
+      camera.setViewOffset(width, height, -middle.x, -middle.y, width, height);
+    },
+  };
+  showWholeCloud(stage, HOME_TARGET);
   return stage;
 }
 
-export function resetView({ camera, orbit }: Stage): void {
-  camera.position.copy(HOME_CAMERA);
-  orbit.target.copy(HOME_TARGET);
+export function showWholeCloud({ camera, orbit }: Stage, center: THREE.Vector3): void {
+  camera.position.copy(center).add(HOME_VIEW);
+  orbit.target.copy(center);
   orbit.update();
 }

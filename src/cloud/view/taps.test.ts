@@ -46,8 +46,8 @@ const cases: [name: string, steps: Step[], readings: (string | undefined)[]][] =
     [
       ['down', 0, 0],
       ['up', 50, 0],
-      ['down', 300, 20],
-      ['up', 349, 20],
+      ['down', 500, 20],
+      ['up', 549, 20],
     ],
     ['tap', 'double tap'],
   ],
@@ -56,8 +56,8 @@ const cases: [name: string, steps: Step[], readings: (string | undefined)[]][] =
     [
       ['down', 0, 0],
       ['up', 50, 0],
-      ['down', 300, 0],
-      ['up', 370, 0],
+      ['down', 500, 0],
+      ['up', 550, 0],
     ],
     ['tap', 'tap'],
   ],

@@ -2,7 +2,8 @@
 
 /** px between press and release */
 const SLOP = { mouse: 6, touch: 12 };
-const DOUBLE_TAP = { within: 320, distance: 32 };
+/** A chosen point moves away at once: a second tap that came too late would hit another, or none. */
+const DOUBLE_TAP = { within: 500, distance: 32 };
 
 export interface Contact {
   pointerId: number;

@@ -1,9 +1,12 @@
+import * as THREE from 'three';
 import { isNarrow } from '../../kit/narrow-screen';
 import type { CloudCore } from '../core';
-import { resetView, type Stage } from './stage';
+import type { CameraFlights } from './camera-flight';
+import { fittingDistance } from './fitting';
+import { FIRST_DISTANCE, type Stage } from './stage';
 
-/** Half-width and half-height that must fit, scene units, and how much of the canvas the width may take. */
-const CLOUD = { halfWidth: 58, halfHeight: 42, widthShare: 0.92 };
+/** Half of what must fit into the canvas, scene units; the cloud's frame takes 92 % of the width. */
+const CLOUD = { halfWidth: 58 / 0.92, halfHeight: 42 };
 /** Outside these parts of the fitting distance the user has zoomed on purpose. */
 const KEPT_ZOOM = { near: 0.55, far: 1.6 };
 
@@ -33,30 +36,27 @@ function canvasSize(): { width: number; height: number } {
   };
 }
 
-export function sizeCanvas({ renderer, camera }: Stage): void {
+export function sizeCanvas({ renderer, project }: Stage): void {
   const { width, height } = canvasSize();
   renderer.setPixelRatio(pixelRatio());
   renderer.setSize(width, height, false);
-  camera.aspect = width / height;
-  camera.updateProjectionMatrix();
-}
-
-/** Distance from which the whole cloud fills the canvas. `fieldOfView` in degrees, from top to bottom. */
-export function fittingDistance(fieldOfView: number, aspect: number): number {
-  const half = Math.tan((fieldOfView * Math.PI) / 360);
-  return Math.max(CLOUD.halfWidth / (half * aspect * CLOUD.widthShare), CLOUD.halfHeight / half);
+  project();
 }
 
 /** Keeps canvas, camera and the cloud's size in the picture in step with the page around them. */
 export function followViewport({ stage, flights, relayout }: CloudCore): void {
-  const { camera, orbit } = stage;
+  const { camera, orbit, renderer } = stage;
 
   function fitFullView(): void {
     if (flights.isFlying() || relayout.center()) return;
-    const fitting = fittingDistance(camera.fov, camera.aspect || 16 / 9);
-    const distance = camera.position.distanceTo(orbit.target) || 1;
+    const { x: right, y: bottom } = renderer.getSize(new THREE.Vector2());
+    const whole = { left: 0, top: 0, right, bottom };
+    const fittingAll = fittingDistance(stage, whole, CLOUD.halfWidth, CLOUD.halfHeight);
+    // on a phone held upright the whole cloud would be too small to read and to tap
+    const fitting = isNarrow() ? Math.min(fittingAll, FIRST_DISTANCE) : fittingAll;
+    const distance = camera.position.distanceTo(orbit.target);
     if (distance < KEPT_ZOOM.near * fitting || distance > KEPT_ZOOM.far * fitting) return;
-    if (Math.abs(distance - fitting) >= 0.02) flights.approach(orbit.target, fitting, 0.5);
+    if (Math.abs(distance - fitting) >= 0.02) flights.frame(fitting);
   }
 
   let pending: ReturnType<typeof setTimeout> | undefined;
@@ -71,8 +71,8 @@ export function followViewport({ stage, flights, relayout }: CloudCore): void {
   for (const delay of CALIBRATIONS) setTimeout(onViewportChange, delay);
 }
 
-export function wireViewControls(stage: Stage): void {
-  document.getElementById('resetViewBtn')?.addEventListener('click', () => resetView(stage));
+export function wireViewControls({ reset }: CameraFlights): void {
+  document.getElementById('resetViewBtn')?.addEventListener('click', reset);
   const tip = document.getElementById('tip');
   if (tip && isNarrow()) {
     tip.innerHTML = '👆 单指拖动旋转&nbsp;· 双指捏合缩放&nbsp;· <b>轻触光点</b>弹出详情&nbsp;· 双击聚焦';

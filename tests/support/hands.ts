@@ -1,0 +1,43 @@
+/** Presses that take as long as a hand's: the page sees the given moments, however busy the machine is. */
+import type { Page } from '@playwright/test';
+
+export interface Spot {
+  x: number;
+  y: number;
+}
+
+/** ms */
+const HELD = 60;
+
+/** Two presses at the same place, `gap` ms apart; fingers where the page has a touch screen. */
+export async function pressTwice(page: Page, { x, y }: Spot, gap = 280): Promise<void> {
+  const hand = await page.context().newCDPSession(page);
+  const hasTouch = await page.evaluate(() => navigator.maxTouchPoints > 0);
+  const start = Date.now();
+  for (const clickCount of [1, 2]) {
+    const pressed = start + (clickCount - 1) * gap;
+    await new Promise(resolve => setTimeout(resolve, pressed - Date.now()));
+    for (const [isDown, moment] of [
+      [true, pressed],
+      [false, pressed + HELD],
+    ] as const) {
+      const timestamp = moment / 1000;
+      const sent = hasTouch
+        ? hand.send('Input.dispatchTouchEvent', {
+            type: isDown ? 'touchStart' : 'touchEnd',
+            touchPoints: isDown ? [{ x, y }] : [],
+            timestamp,
+          })
+        : hand.send('Input.dispatchMouseEvent', {
+            type: isDown ? 'mousePressed' : 'mouseReleased',
+            button: 'left',
+            x,
+            y,
+            clickCount,
+            timestamp,
+          });
+      if (clickCount === 2 && !isDown) await sent; // a busy page may answer later than the next press comes
+    }
+  }
+  await hand.detach();
+}
