@@ -11,7 +11,7 @@ const PIECE =
 const CLAUSE = 0;
 const COMMA = 20;
 const BRACKET = 40;
-const LIST = 120;
+const LIST = 420;
 const CHINESE = 160;
 const FORMULA = 900;
 /** What every line costs, and an empty one on top. */
