@@ -1,5 +1,6 @@
 /** Describes the conditions that a student sets, and reads them. */
 import type { ParamSpec } from '../bench/contract';
+import { clamp } from '../bench/numbers';
 import type { Conditions } from './lesson';
 
 /** A choice among named values. */
@@ -36,3 +37,12 @@ export function numberOf(p: Conditions, key: string, standard: number): number {
   const number = Number(value);
   return Number.isFinite(number) ? number : standard;
 }
+
+/** The same, held within the bounds in which a model is valid. */
+export const numberWithin = (
+  p: Conditions,
+  key: string,
+  standard: number,
+  low: number,
+  high: number,
+): number => clamp(numberOf(p, key, standard), low, high);

@@ -1,14 +1,19 @@
 /** Registers the reactions on rates and equilibria with the chemistry bench, in the order of its list. */
-import { aceticAcid } from './kinetics/acetic-acid/reaction';
-import { ironThiocyanate } from './kinetics/iron-thiocyanate/reaction';
-import { nitrogenDioxide } from './kinetics/nitrogen-dioxide/reaction';
-import { rateCatalyst } from './kinetics/rate-catalyst/reaction';
-import { rateConcentration } from './kinetics/rate-concentration/reaction';
-import { rateTemperature } from './kinetics/rate-temperature/reaction';
+import { aceticAcid } from './kinetics/acetic-acid/lesson';
+import { ironThiocyanate } from './kinetics/iron-thiocyanate/lesson';
+import { nitrogenDioxide } from './kinetics/nitrogen-dioxide/lesson';
+import { rateCatalyst } from './kinetics/rate-catalyst/lesson';
+import { rateConcentration } from './kinetics/rate-concentration/lesson';
+import { rateTemperature } from './kinetics/rate-temperature/lesson';
+import { reactionOf } from './lesson';
 
-const REACTIONS = [
-  ...[rateConcentration, rateTemperature, rateCatalyst],
-  ...[ironThiocyanate, nitrogenDioxide, aceticAcid],
+const LESSONS = [
+  rateConcentration,
+  rateTemperature,
+  rateCatalyst,
+  ironThiocyanate,
+  nitrogenDioxide,
+  aceticAcid,
 ];
 
-for (const reaction of REACTIONS) window.YC_CLAB?.register(reaction.id, reaction);
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('反应速率与化学平衡', lesson));

@@ -1,5 +1,6 @@
 /** The latest observations, written into the picture: every further observation changes it. */
 import { figures, short } from '../bench/numbers';
+import type { Point } from '../bench/picture/pen';
 import type { Note } from '../bench/picture/words';
 import type { ObservationRow } from './contract';
 
@@ -36,3 +37,10 @@ export function recordNote(rows: readonly ObservationRow[], fields: RecordFields
   if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks };
   return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
 }
+
+/** The observations that have both measures, as points of a graph. */
+export const measuredPoints = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>
+  rows.flatMap(({ measures }) => {
+    const [px, py] = [measures[x], measures[y]];
+    return typeof px === 'number' && typeof py === 'number' ? [[px, py] as const] : [];
+  });

@@ -12,11 +12,19 @@ export interface Plot {
   measured: readonly Point[];
   /** what the law gives; without it, the line through the measured points */
   law?: readonly Point[];
+  /** axes that begin near the smallest values instead of at 0, without their numbers */
+  isCloseUp?: boolean;
   /** a value on the x axis that is marked */
   mark?: { at: number; label: string };
 }
 
 const FIELD = { x: 30, y: 18, w: 156, h: 104 };
+
+function closeAxis(values: readonly number[], start: number, length: number) {
+  const [low, high] = [Math.min(...values), Math.max(...values)];
+  const span = high - low || 1;
+  return { high, at: (value: number) => start + length * (0.06 + (0.88 * (value - low)) / span) };
+}
 
 /** From 0 to a round number. */
 function axis(values: readonly number[], start: number, length: number) {
@@ -26,11 +34,12 @@ function axis(values: readonly number[], start: number, length: number) {
   return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
 }
 
-function paint(pen: Pen, { measured, law, mark, ...names }: Plot): void {
+function paint(pen: Pen, { measured, law, mark, isCloseUp, ...names }: Plot): void {
   const { x, y, w, h } = FIELD;
   const all = [...measured, ...(law ?? [])];
-  const across = axis([...all.map(([value]) => value), mark?.at ?? 0], x, w);
-  const up = axis(
+  const axisOf = isCloseUp ? closeAxis : axis;
+  const across = axisOf([...all.map(([value]) => value), ...(mark ? [mark.at] : [])], x, w);
+  const up = axisOf(
     all.map(([, value]) => value),
     y + h,
     -h,
@@ -65,10 +74,10 @@ function paint(pen: Pen, { measured, law, mark, ...names }: Plot): void {
     pen.line(at, y, at, y + h, { stroke: faded(0.35), width: 1, dash: [4, 4] });
     pen.text(mark.label, at, below + 14, { size: 11, align: 'center', color: RED });
   }
-  if (all.length) {
+  if (all.length && !isCloseUp) {
     pen.text(short(up.high), x - 4, y + 6, { ...small, align: 'right' });
     pen.text(short(across.high), x + w, below, { ...small, align: 'right' });
-  } else pen.text('（暂无数据）', x + w / 2, y + h / 2, { align: 'center', color: GREY });
+  } else if (!all.length) pen.text('（暂无数据）', x + w / 2, y + h / 2, { align: 'center', color: GREY });
 }
 
 export const plot = (own: Plot): Scene => ({

@@ -1,23 +1,16 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
 import { context, everyChoice, observe, textOf } from '../../../tests/support/reactions';
+import { REACTIONS } from '../../../tests/support/registered';
 import { fitLinear, fitOrigin } from '../../bench/fits';
 import { balance } from '../balance/balance';
 import type { ObservationRow } from '../contract';
-import type { Conditions } from '../kit/conditions';
-import type { Reaction } from '../kit/reaction';
-import { aceticAcid } from './acetic-acid/reaction';
-import { ironThiocyanate } from './iron-thiocyanate/reaction';
-import { nitrogenDioxide } from './nitrogen-dioxide/reaction';
-import { rateCatalyst } from './rate-catalyst/reaction';
-import { rateConcentration } from './rate-concentration/reaction';
-import { rateTemperature } from './rate-temperature/reaction';
-import { activationEnergy } from './thiosulfate/model';
+import type { Conditions, Reaction } from '../lesson';
+import { activationEnergy } from './thiosulfate';
 
-const ALL = [
-  ...[rateConcentration, rateTemperature, rateCatalyst],
-  ...[ironThiocyanate, nitrogenDioxide, aceticAcid],
-];
+const ALL = REACTIONS.filter(({ group }) => group === '反应速率与化学平衡');
+const [rateConcentration, rateTemperature, rateCatalyst] = ALL as [Reaction, Reaction, Reaction];
+const [ironThiocyanate, nitrogenDioxide, aceticAcid] = ALL.slice(3) as [Reaction, Reaction, Reaction];
 
 const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number | null>][] = [
   [rateConcentration, {}, { V: 10, cMix: 0.1, cAcid: 0.1, t: 45.5, rate: 21.978 }],

@@ -6,8 +6,9 @@
  * Kw  c(H+)·c(OH−) = 1.0×10⁻¹⁴ at 25 ℃; takes up 55.8 kJ/mol
  * Acid of 0.01 to 1 mol/L, diluted up to 100 times; up to 2 g added; 10 to 60 ℃.
  */
-import { type Conditions, pn, ps } from '../../kit/conditions';
-import { atTemperature, kelvin } from '../kit/temperature';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin } from '../temperature';
 
 const KA25 = 1.75e-5;
 const M = { naac: 82.03, naoh: 40.0, hcl: 36.46 }; // g/mol
@@ -31,11 +32,11 @@ function solvedPH(acetate: (h: number) => number, sodium: number, chloride: numb
 }
 
 export function aceticEquilibrium(p: Conditions) {
-  const op = ps(p, 'op', 'dilute');
-  const n = pn(p, 'n', 10, 1, 100);
-  const m = pn(p, 'm', 0.5, 0, 2);
-  const c0 = pn(p, 'c0', 0.1, 0.01, 1);
-  const temp = pn(p, 'temp', 25, 10, 60);
+  const op = choiceOf(p, 'op', 'dilute');
+  const n = numberWithin(p, 'n', 10, 1, 100);
+  const m = numberWithin(p, 'm', 0.5, 0, 2);
+  const c0 = numberWithin(p, 'c0', 0.1, 0.01, 1);
+  const temp = numberWithin(p, 'temp', 25, 10, 60);
   const T = kelvin(temp);
   const Ka = kaOf(T);
 
@@ -51,7 +52,17 @@ export function aceticEquilibrium(p: Conditions) {
   /** the acid before the operation */
   const alphaRef = (hacX(c0, op === 'heat' ? KA25 : Ka) / c0) * 100;
   return {
-    ...{ op, n, m, c0, temp, Ka, pH, h, ionised, alpha, alphaRef },
+    op,
+    n,
+    m,
+    c0,
+    temp,
+    Ka,
+    pH,
+    h,
+    ionised,
+    alpha,
+    alphaRef,
     left: op === 'naoh' ? Math.max(c0 - base, 1e-6) : acid,
     shift: alpha > 1.02 * alphaRef ? 1 : alpha < 0.98 * alphaRef ? -1 : 0,
   };

@@ -1,23 +1,20 @@
 /** The pH meter in the acid, and four hundred of its molecules, of which as many are ionised as the equilibrium says. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen, ObservationRow } from '../../contract';
-import { beaker, inside } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import type { Conditions } from '../../kit/conditions';
-import { pointsOf } from '../../kit/curve';
-import { powerText, seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { COLD, WARM } from '../kit/baths';
-import { fixed } from '../kit/numbers';
-import { drawPlot } from '../kit/plot';
+import { beaker, liquid } from '../../../bench/apparatus/glassware';
+import { fixed, powerText, short } from '../../../bench/numbers';
+import { BLUE, faded, RED, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import { plot } from '../../../bench/picture/plot';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { seeded } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { measuredPoints, recordNote } from '../../record';
+import { COLD, WARM } from '../clouding';
 import { aceticEquilibrium } from './model';
 
-const RED = 'rgba(170,50,40,.95)';
-const BLUE = 'rgba(60,110,165,1)';
-const BEAKER = { x: 40, y: 120, w: 150, h: 150 };
-const GRID = { x: 250, y: 70, cells: 20, pitch: 10 };
+type Found = ReturnType<typeof aceticEquilibrium>;
+
+const BEAKER = { x: 96, y: 92, w: 140, h: 136 };
+const GRID = { x: 206, y: 20, cells: 20, pitch: 10 };
 const COUNT = GRID.cells ** 2;
 
 /** The cells in an order without a pattern. */
@@ -29,89 +26,96 @@ const SHUFFLED = (() => {
 })();
 
 /** Which molecules are ionised changes all the time, their number doesn't. */
-function molecules(g: ChemistryPen, ionised: number, isNeutralised: boolean, phase: number): void {
+function molecules(pen: Pen, ionised: number, isNeutralised: boolean, clock: number): void {
   const { x, y, cells, pitch } = GRID;
-  const turn = Math.floor(phase * 8) * 50;
+  const turn = Math.floor(clock * 2) * 50;
   for (let k = 0; k < COUNT; k++) {
     const cell = SHUFFLED[(k + turn) % COUNT]!;
     const [cx, cy] = [x + pitch * (cell % cells), y + pitch * Math.floor(cell / cells)];
-    if (k < ionised) {
-      g.circle(cx - 1.8, cy, 3, BLUE, true);
-      if (!isNeutralised) g.circle(cx + 2.6, cy - 1, 2.2, RED, true);
-    } else g.circle(cx, cy, 2.8, faded(0.35), false, 1);
+    if (k >= ionised) {
+      pen.circle(cx, cy, 2.8, { stroke: faded(0.35), width: 1 });
+      continue;
+    }
+    pen.circle(cx - 1.8, cy, 3, { fill: BLUE, stroke: null });
+    if (!isNeutralised) pen.circle(cx + 2.6, cy - 1, 2.2, { fill: RED, stroke: null });
   }
 }
 
-const actionOf = ({ op, n, m, temp }: ReturnType<typeof aceticEquilibrium>): string =>
+const actionOf = ({ op, n, m, temp }: Found): string =>
   ({
-    naac: `加 CH₃COONa ${fx(m)} g`,
-    naoh: `加 NaOH ${fx(m)} g`,
-    hcl: `加浓盐酸（含 HCl ${fx(m)} g）`,
-    heat: `水浴 ${fx(temp)} ℃`,
-  })[op] ?? `稀释到 ${fx(n)} 倍`;
+    naac: `加 CH3COONa ${short(m)} g`,
+    naoh: `加 NaOH ${short(m)} g`,
+    hcl: `加浓盐酸（含 HCl ${short(m)} g）`,
+    heat: `水浴 ${short(temp)} ℃`,
+  })[op] ?? `稀释到 ${short(n)} 倍`;
 
-export function drawAceticEquilibrium(
-  g: ChemistryPen,
-  p: Conditions,
-  { phase, rows }: BenchLiveState<ObservationRow>,
-): void {
-  const found = aceticEquilibrium(p);
-  const { op, n, c0, temp, Ka, pH, h, alpha, alphaRef, shift } = found;
-  const ionised = Math.round((alpha / 100) * COUNT);
-  const isDiluted = op === 'dilute';
-  const isNeutralised = op === 'naoh';
-  const action = actionOf(found);
-
-  function meter(caption: Caption): void {
-    const { x, y, w, h } = BEAKER;
-    if (op === 'heat')
-      inside(g, beaker(g, x - 16, y + 50, w + 32, h - 34), () =>
-        g.liquid(x - 16, y + 66, w + 32, h, temp < 25 ? COLD : WARM),
-      );
-    inside(g, beaker(g, x, y, w, h), () => {
-      g.rect(x, y, w, h, g.paper, true); // the bath's colour stays outside
-      g.liquid(x, y + 46, w, h, 'rgba(212,226,236,.75)');
-    });
-    g.line(x + 96, y - 26, x + 96, y + 84, faded(0.7), 6);
-    g.circle(x + 96, y + 88, 6, 'rgba(150,180,205,1)', true);
-    g.rect(x + 40, y - 66, 112, 40, 'rgba(255,255,255,.9)', true);
-    g.rect(x + 40, y - 66, 112, 40);
-    caption(`pH ${fixed(pH, 2)}`, x + 96, y - 40, { align: 'center', bold: true, color: RED });
-    caption(action, x + w / 2, y + h + (op === 'heat' ? 38 : 24), { align: 'center', bold: true });
+function meter(pen: Pen, { op, temp, pH }: Found): void {
+  const { x, y, h } = BEAKER;
+  if (op === 'heat') {
+    const bath = { x, y: y + 46, w: BEAKER.w + 36, h: h - 30 };
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 14, temp < 25 ? COLD : WARM));
   }
+  beaker(pen, BEAKER, () => liquid(pen, BEAKER, y + 42, '#DCE6EE'));
+  pen.box(x + 22, y - 34, 7, 118, { fill: STEEL }, 3);
+  pen.circle(x + 25.5, y + 88, 6, { fill: '#9EBBD0' });
+  pen.box(x - 34, y - 76, 118, 40, { fill: WHITE }, 4);
+  pen.text(`pH ${fixed(pH, 2)}`, x + 25, y - 56, { align: 'center', bold: true, color: RED });
+}
 
-  /** from the undiluted acid to a hundredth of it */
-  const dilution = (caption: Caption) =>
-    drawPlot(g, caption, {
-      ...{ x: 500, y: 72, w: 150, h: 180, xLabel: 'lg n', yLabel: 'pH' },
-      law: [0, 0.5, 1, 1.5, 2].map(lgN => [lgN, aceticEquilibrium({ ...p, n: 10 ** lgN }).pH]),
-      measured: pointsOf(rows, 'lgN', 'pH'),
-      now: { at: Math.log10(n), label: `n = ${fx(n)}` },
-    });
-
-  drawSheet(g, {
+export function picture({ p, rows, t }: Look): Sheet {
+  const m = aceticEquilibrium(p);
+  const { op, n, c0, temp, Ka, h, alpha, alphaRef, shift } = m;
+  const ionised = Math.round((alpha / 100) * COUNT);
+  const isNeutralised = op === 'naoh';
+  const action = actionOf(m);
+  const seen = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
+  return {
     title: '醋酸的电离平衡',
-    equation: 'CH3COOH ⇌ CH3COO- + H+',
-    conditions: `醋酸 ${fx(c0)} mol/L · ${action}${op === 'heat' ? '' : ` · ${fx(temp)} ℃`}`,
+    lines: [
+      'CH3COOH ⇌ CH3COO- + H+',
+      `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`,
+    ],
+    apparatus: {
+      x: 4,
+      y: 8,
+      w: 402,
+      h: 240,
+      paint(pen) {
+        meter(pen, m);
+        molecules(pen, ionised, isNeutralised, t);
+        pen.text(seen, GRID.x + 95, GRID.y + 208, { align: 'center' });
+      },
+    },
+    /** from the undiluted acid to a hundredth of it */
+    aside:
+      op === 'dilute'
+        ? plot({
+            x: 'lg n',
+            y: 'pH',
+            law: [0, 0.5, 1, 1.5, 2].map(lgN => [lgN, aceticEquilibrium({ ...p, n: 10 ** lgN }).pH] as const),
+            measured: measuredPoints(rows, 'lgN', 'pH'),
+            mark: { at: Math.log10(n), label: `n = ${short(n)}` },
+          })
+        : undefined,
+    readings: [
+      ['电离平衡', { 1: '正向移动', 0: '几乎不移动', '-1': '逆向移动' }[shift]!, RED],
+      ['电离度', `${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`],
+      ['c(H+)', `${powerText(h, 2)} mol/L`],
+      ['Ka', `${fixed(Ka * 1e5, 2)}×10⁻⁵（只随温度改变）`],
+    ],
     notes: [
-      ['heading', `电离平衡${{ 1: '正向移动', 0: '几乎不移动', '-1': '逆向移动' }[shift]}`],
-      `电离度 ${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`,
-      `c(H⁺) = ${powerText(h, 3)} mol/L`,
       [
         'strong',
-        isDiluted ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1' : '消耗 H⁺ → 正向；加入 H⁺ 或 CH₃COO⁻ → 逆向',
+        op === 'dilute'
+          ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1'
+          : '消耗 H+ → 正向移动；加入 H+ 或 CH3COO- → 逆向移动',
       ],
-      `Ka = ${fixed(Ka * 1e5, 3)}×10⁻⁵，只随温度改变`,
-      ['faint', isNeutralised ? '蓝点 CH₃COO⁻；H⁺ 已被 OH⁻ 中和' : '空心圆 CH₃COOH，蓝点 CH₃COO⁻，红点 H⁺'],
+      ['faint', isNeutralised ? '蓝点 CH3COO-；H+ 已被 OH- 中和' : '空心圆 CH3COOH，蓝点 CH3COO-，红点 H+'],
+      recordNote(rows, [
+        ['lgN', 'lg n'],
+        ['pH', 'pH'],
+        ['alpha', 'α/%'],
+      ]),
     ],
-    frame: { x: 20, y: 30, w: isDiluted ? 640 : 460, h: 290 },
-    apparatus(caption) {
-      meter(caption);
-      molecules(g, ionised, isNeutralised, phase);
-      const side = GRID.cells * GRID.pitch;
-      const text = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH₃COO⁻' : '电离'}`;
-      caption(text, GRID.x + side / 2, GRID.y + side + 24, { align: 'center' });
-      if (isDiluted) dilution(caption);
-    },
-  });
+  };
 }

@@ -6,8 +6,10 @@
  * K     1.0×10⁵ (L/mol)³ at 25 ℃, a model value; the reaction gives off 5 kJ/mol; 10 to 60 ℃
  * A     depth of the red, 0.62 for 1.0×10⁻⁴ mol/L of complex, at most 2
  */
-import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
-import { atTemperature, kelvin, T25 } from '../kit/temperature';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin, T25 } from '../temperature';
 
 const FE_K25 = 1.0e5;
 const FE_DH = -5000; // J/mol
@@ -31,11 +33,11 @@ export function solveFeSCN(cFe: number, cSCN: number, K: number): number {
 const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, 2);
 
 export function complexEquilibrium(p: Conditions) {
-  const op = ps(p, 'op', 'fecl3');
-  const drops = pn(p, 'drops', 4, 0, 8);
-  const temp = pn(p, 'temp', 25, 10, 60);
-  const stockFe = pn(p, 'cFe', 0.005, 0.001, 0.02);
-  const stockSCN = pn(p, 'cKSCN', 0.015, 0.005, 0.03);
+  const op = choiceOf(p, 'op', 'fecl3');
+  const drops = numberWithin(p, 'drops', 4, 0, 8);
+  const temp = numberWithin(p, 'temp', 25, 10, 60);
+  const stockFe = numberWithin(p, 'cFe', 0.005, 0.001, 0.02);
+  const stockSCN = numberWithin(p, 'cKSCN', 0.015, 0.005, 0.03);
 
   const dropML = op === 'water' ? 0.5 : 0.05;
   /** a liquid keeps its volume when the space above it is compressed */
@@ -52,7 +54,15 @@ export function complexEquilibrium(p: Conditions) {
   /** the same mixture before the operation */
   const before = solveFeSCN(stockFe / 2, stockSCN / 2, op === 'heat' ? feK(T25) : K);
   return {
-    ...{ op, drops, temp, stockFe, stockSCN, dropML, Vadd, K, x },
+    op,
+    drops,
+    temp,
+    stockFe,
+    stockSCN,
+    dropML,
+    Vadd,
+    K,
+    x,
     free: { iron: cFe - x, thiocyanate: cSCN - 3 * x },
     abs: depthOf(x),
     absRef: depthOf(before),

@@ -1,29 +1,31 @@
-/** The mixture beside a control, both as red as their equilibrium makes them. */
-import type { ChemistryPen } from '../../contract';
-import { beaker, inside, tube, tubeCavity, vessel } from '../../kit/apparatus';
-import type { Conditions } from '../../kit/conditions';
-import { particles } from '../../kit/effects';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { COLD, WARM } from '../kit/baths';
-import { fixed } from '../kit/numbers';
+/** The mixture beside a control, both as red as their equilibrium makes them; the particles drift with the clock. */
+import { precipitate } from '../../../bench/apparatus/contents';
+import { beaker, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { clamp, fixed, short } from '../../../bench/numbers';
+import { BLUE, GREY, IRON, RED, STEEL } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { scattered } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { COLD, WARM } from '../clouding';
 import { complexEquilibrium } from './model';
 
-const TUBE = { y: 96, w: 64, h: 200 };
-const CONTROL = 80;
-const CHANGED = 270;
-const RED = 'rgba(163,35,43,1)';
-const BLUE = 'rgba(60,110,165,1)';
+type Found = ReturnType<typeof complexEquilibrium>;
+
+const [CONTROL, CHANGED] = [
+  { x: 84, y: 34, w: 66, h: 190 },
+  { x: 268, y: 34, w: 66, h: 190 },
+];
 
 const SHIFTS = {
   1: { text: '平衡正向移动', look: '红色变深', color: RED },
-  0: { text: '平衡不移动', look: '颜色几乎不变', color: faded(0.6) },
+  0: { text: '平衡不移动', look: '颜色几乎不变', color: GREY },
   '-1': { text: '平衡逆向移动', look: '红色变浅', color: BLUE },
 };
 
 const OPERATIONS: Readonly<Record<string, string>> = {
-  fecl3: '加 FeCl₃',
+  fecl3: '加 FeCl3',
   kscn: '加 KSCN',
   naoh: '加 NaOH',
   water: '加水稀释',
@@ -31,63 +33,85 @@ const OPERATIONS: Readonly<Record<string, string>> = {
   pressure: '加压',
 };
 
-/** Light that the red takes away grows towards a limit. */
-const redOf = (depth: number): string => `rgba(152,14,22,${0.96 * (1 - Math.exp(-2 * depth))})`;
+/** The control keeps one red; a deeper or paler mixture stands out from it more than its absorbance alone would show. */
+const redOf = (depth: number, control: number): string =>
+  `rgba(152,14,22,${clamp(0.5 * (depth / control) ** 1.8, 0.02, 0.97)})`;
 
-export function drawComplexEquilibrium(g: ChemistryPen, p: Conditions): void {
-  const { op, drops, temp, Vadd, stockFe, stockSCN, x, free, abs, absRef, shift } = complexEquilibrium(p);
-  const { text, look, color } = SHIFTS[shift as keyof typeof SHIFTS];
-  const { y, w, h } = TUBE;
-  const surface = y + 78;
-
-  function mixture(cx: number, depth: number, rise = 0): void {
-    inside(g, tubeCavity(cx, y, w, h), () => {
-      g.rect(cx - w / 2, y, w, h, g.paper, true); // the bath's colour stays outside
-      g.rect(cx - w / 2, surface - rise, w, h, redOf(depth), true);
-      if (op === 'naoh' && cx === CHANGED && drops)
-        particles(g, 6, [cx, y + h - 16], [w / 2, 15], 12 * drops, 'rgba(120,62,26,.95)');
-    });
-    tube(g, cx, y, w, h);
+/** Complexes that wander through the liquid: the more of them, the redder. */
+function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, clock: number): void {
+  const [w, h] = [tube.w - 14, tube.y + tube.h - surface - 24];
+  for (let i = 0; i < Math.round(16 * depth); i++) {
+    const across = tube.x - w / 2 + w * scattered(i) + 4 * Math.sin(0.9 * clock + 5 * i);
+    const down = surface + 8 + h * scattered(i + 40) + 4 * Math.cos(0.7 * clock + 3 * i);
+    pen.circle(across, down, 2.2, { fill: '#7A0E16', stroke: null });
   }
+}
 
-  drawSheet(g, {
-    title: 'Fe(SCN)₃ 平衡的移动',
-    equation: 'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
-    conditions: `FeCl₃ ${fx(stockFe, 3)} mol/L 与 KSCN ${fx(stockSCN, 3)} mol/L 等体积混合 · ${fx(temp)} ℃`,
-    notes: [
-      ['heading', `${text}，${look}`],
-      `c[Fe(SCN)₃] = ${fixed(x * 1e4, 2)}×10⁻⁴ mol/L`,
-      `游离 c(Fe³⁺) = ${fixed(free.iron * 1000, 2)} mmol/L`,
-      `游离 c(SCN⁻) = ${fixed(free.thiocyanate * 1000, 2)} mmol/L`,
-      ['strong', '反应物浓度增大 → 正向，减小 → 逆向；升温 → 逆向（吸热）'],
-      ['faint', 'K⁺、Cl⁻ 不参加反应'],
-    ],
-    frame: { x: 20, y: 30, w: 320, h: 325 },
-    apparatus(caption) {
-      if (op === 'heat') {
-        const bath = temp >= 25 ? WARM : COLD;
-        inside(g, beaker(g, CHANGED - 58, y + 66, 116, 150), () =>
-          g.liquid(CHANGED - 58, y + 84, 116, 150, bath),
-        );
-      }
-      mixture(CONTROL, absRef);
-      mixture(CHANGED, abs, Math.min(60, 12 * Vadd));
-      if (op === 'pressure') {
-        g.rect(CHANGED - w / 2 + 2, y + 26, w - 4, 12, faded(0.55), true);
-        vessel(g, [
-          [CHANGED, y + 26],
-          [CHANGED, y - 20],
-        ]);
-        g.arrow(CHANGED + 50, y - 16, CHANGED + 50, y + 30, g.ink, 1.8);
-      }
-      const amount = Vadd ? ` ${fx(Vadd)} mL` : op === 'heat' ? ` ${fx(temp)} ℃` : '';
-      caption('对照', CONTROL, y - 32, { align: 'center', bold: true });
-      caption(`${OPERATIONS[op] ?? ''}${amount}`, CHANGED, y - 32, { align: 'center', bold: true });
-      caption(`深浅 A = ${fixed(absRef, 2)}`, CONTROL, y + h + 40, { align: 'center', color: RED });
-      caption(`深浅 A = ${fixed(abs, 2)}`, CHANGED, y + h + 40, { align: 'center', color: RED });
-      g.arrow(CONTROL + 50, y + 110, CHANGED - 64, y + 110, color, 2);
-      caption(look, (CONTROL + CHANGED) / 2 - 6, y + 98, { align: 'center', color });
-      if (op === 'naoh' && drops) caption('Fe(OH)₃ 沉淀', CHANGED - 44, y + h - 8, { align: 'right' });
+function paint(pen: Pen, m: Found, clock: number): void {
+  const { op, drops, temp, Vadd, abs, absRef, shift } = m;
+  const { look, color } = SHIFTS[shift as keyof typeof SHIFTS];
+  if (op === 'heat') {
+    const bath = { x: CHANGED.x, y: 110, w: 122, h: 128 };
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 16, temp >= 25 ? WARM : COLD));
+  }
+  for (const [tube, depth] of [
+    [CONTROL, absRef],
+    [CHANGED, abs],
+  ] as const)
+    testTube(pen, tube, () => {
+      const surface = surfaceOf(tube, 0.55) - (tube === CHANGED ? Math.min(50, 12 * Vadd) : 0);
+      liquid(pen, tube, surface, '#F6F1EC');
+      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(depth, absRef), stroke: null });
+      drift(pen, tube, surface, depth, clock);
+      if (op === 'naoh' && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
+    });
+  if (op === 'pressure') {
+    const { x, y, w } = CHANGED;
+    pen.box(x - 3, y - 22, 6, 46, { fill: STEEL });
+    pen.box(x - w / 2 + 2, y + 24, w - 4, 10, { fill: IRON });
+    pen.arrow(x + 52, y - 12, x + 52, y + 30);
+  }
+  const middle = (CONTROL.x + CHANGED.x) / 2;
+  const amount = Vadd ? ` ${short(Vadd)} mL` : op === 'heat' ? ` ${short(temp)} ℃` : '';
+  pen.text('对照', CONTROL.x, 14, { align: 'center', bold: true });
+  pen.text(
+    `${OPERATIONS[op] ?? ''}${amount}`,
+    CHANGED.x + (op === 'pressure' ? 60 : 0),
+    op === 'pressure' ? 8 : 14,
+    {
+      align: 'center',
+      bold: true,
     },
-  });
+  );
+  pen.arrow(middle - 42, 150, middle + 42, 150, color, 2);
+  pen.text(look, middle, 134, { align: 'center', color });
+  pen.text(`A = ${fixed(absRef, 2)}`, CONTROL.x, 240, { align: 'center', color: RED });
+  pen.text(`A = ${fixed(abs, 2)}`, CHANGED.x, 250, { align: 'center', color: RED });
+  if (op === 'naoh' && drops) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const m = complexEquilibrium(p);
+  return {
+    title: 'Fe(SCN)3 平衡的移动',
+    lines: [
+      'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
+      `FeCl3 ${short(m.stockFe, 3)} mol/L 与 KSCN ${short(m.stockSCN, 3)} mol/L 等体积混合，${short(m.temp)} ℃`,
+    ],
+    apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
+    readings: [
+      ['平衡', SHIFTS[m.shift as keyof typeof SHIFTS].text, RED],
+      ['c[Fe(SCN)3]', `${fixed(m.x * 1e4, 2)}×10⁻⁴ mol/L`],
+      ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
+      ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],
+    ],
+    notes: [
+      '增大反应物浓度 → 正向移动，减小 → 逆向移动；升温 → 逆向移动（正反应放热）',
+      recordNote(rows, [
+        ['drops', '滴数'],
+        ['abs', 'A'],
+        ['cCom', 'c/10⁻⁴ mol/L'],
+      ]),
+    ],
+  };
 }

@@ -5,8 +5,10 @@
  * Kc    170 L/mol at 25 ℃; pairing gives off 57.2 kJ/mol; 0 to 80 ℃, 15 to 120 mL
  * Both count as ideal gases: that N2O4 may turn liquid when cold and compressed is left out.
  */
-import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
-import { atTemperature, kelvin, RGAS, T25 } from '../kit/temperature';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin, RGAS, T25 } from '../temperature';
 
 const KC25 = 170;
 const DH = -57200; // J/mol
@@ -19,7 +21,11 @@ export function no2State(volume: number, T: number, n0: number) {
   const a = (Math.sqrt(1 + 2 * A * N) - 1) / A;
   const b = (N - a) / 2;
   return {
-    ...{ Kc, a, b, cNO2: (1000 * a) / V, cN2O4: (1000 * b) / V },
+    Kc,
+    a,
+    b,
+    cNO2: (1000 * a) / V,
+    cN2O4: (1000 * b) / V,
     p: ((a + b) * RGAS * T) / V,
     alpha: ((N - a) / N) * 100,
     /** mean molar mass, g/mol */
@@ -30,10 +36,10 @@ export function no2State(volume: number, T: number, n0: number) {
 const REFERENCE = 60; // mL, at 25 ℃
 
 export function gasEquilibrium(p: Conditions) {
-  const op = ps(p, 'op', 'compress');
-  const Vset = pn(p, 'V', 60, 20, 100);
-  const set = pn(p, 'temp', 25, 0, 60);
-  const n0 = pn(p, 'n0', 4, 1, 10);
+  const op = choiceOf(p, 'op', 'compress');
+  const Vset = numberWithin(p, 'V', 60, 20, 100);
+  const set = numberWithin(p, 'temp', 25, 0, 60);
+  const n0 = numberWithin(p, 'n0', 4, 1, 10);
   const volumeFactor = { compress: 1 / 2.5, expand: 1.8 }[op] ?? 1;
   const V = clamp(Vset * volumeFactor, 15, 120);
   const temp = clamp(set + ({ cool: -20, heat: 25 }[op] ?? 0), 0, 80);
@@ -42,7 +48,14 @@ export function gasEquilibrium(p: Conditions) {
   const reference = no2State(REFERENCE, T25, n0);
   const depth = (state: { cNO2: number }) => clamp(state.cNO2 / reference.cNO2, 0, 3);
   return {
-    ...{ op, Vset, set, n0, V, temp, before, after },
+    op,
+    Vset,
+    set,
+    n0,
+    V,
+    temp,
+    before,
+    after,
     /** c(NO2) right after the piston has moved, before anything has reacted, mmol/L */
     atOnce: (before.cNO2 * Vset) / V,
     abs: depth(after),

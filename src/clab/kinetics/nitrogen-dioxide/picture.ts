@@ -1,18 +1,16 @@
-/** The syringe before the operation, right after it, and at the new equilibrium, as brown as its NO2 makes it. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { vessel } from '../../kit/apparatus';
-import type { Conditions } from '../../kit/conditions';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { COLD, WARM } from '../kit/baths';
-import { fixed } from '../kit/numbers';
+/** The syringe before the operation, right after it, and at the new equilibrium, as brown as its NO₂ makes it. */
+import { fixed, short } from '../../../bench/numbers';
+import { faded, IRON, RED, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { seeded } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { COLD, WARM } from '../clouding';
 import { gasEquilibrium } from './model';
 
-const BARREL = { x: 50, h: 46, perML: 2.5, most: 120 };
-const PITCH = 98;
+const BARREL = { x: 40, h: 46, perML: 2.3, most: 120 };
+const PITCH = 96;
 
 interface Shown {
   name: string;
@@ -28,48 +26,49 @@ interface Shown {
 /** Light that the gas takes away grows towards a limit. */
 const brownOf = (cNO2: number): string => `rgba(168,78,22,${0.95 * (1 - Math.exp(-cNO2 / 17))})`;
 
-function syringe(g: ChemistryPen, top: number, { V, cNO2, a, b, water }: Shown, phase: number): void {
+function syringe(pen: Pen, top: number, { V, cNO2, a, b, water }: Shown, clock: number): void {
   const { x, h, perML, most } = BARREL;
-  const w = V * perML;
-  const end = x + most * perML;
-  if (water) g.rect(x - 14, top - 8, end - x + 28, h + 16, water, true);
-  g.rect(x, top, w, h, 'rgba(255,253,248,1)', true);
-  g.rect(x, top, w, h, brownOf(cNO2), true);
+  const [w, end, middle] = [V * perML, x + most * perML, top + h / 2];
+  if (water) pen.box(x - 14, top - 8, end - x + 28, h + 16, { fill: water, stroke: null });
+  pen.box(x, top, end - x, h, { fill: WHITE, stroke: null });
+  pen.box(x, top, w, h, { fill: brownOf(cNO2), stroke: null });
 
-  // a dot stands for 0.1 mmol: single ones are NO2, pairs are N2O4
+  // a dot stands for 0.1 mmol: single ones are NO₂, pairs are N₂O₄
   const next = seeded(11);
-  const turn = 2 * Math.PI * phase;
   const dots = (count: number, paint: (px: number, py: number) => void) => {
     for (let i = 0; i < count; i++) {
       const [u, v, start] = [next(), next(), 2 * Math.PI * next()];
       paint(
-        x + 6 + (w - 12) * u + 2 * Math.sin(turn + start),
-        top + 6 + (h - 12) * v + 2 * Math.cos(turn + start),
+        x + 6 + (w - 12) * u + 2 * Math.sin(clock + start),
+        top + 6 + (h - 12) * v + 2 * Math.cos(clock + start),
       );
     }
   };
-  dots(Math.round(a * 1e4), (px, py) => g.circle(px, py, 2.4, 'rgba(96,34,6,.95)', true));
+  dots(Math.round(a * 1e4), (px, py) => pen.circle(px, py, 2.4, { fill: '#602206', stroke: null }));
   dots(Math.round(b * 1e4), (px, py) => {
-    for (const d of [-1.9, 1.9]) g.circle(px + d, py, 2, 'rgba(255,255,255,.95)', true);
-    for (const d of [-1.9, 1.9]) g.circle(px + d, py, 2, faded(0.6), false, 0.7);
+    for (const d of [-1.9, 1.9])
+      pen.circle(px + d, py, 2, { fill: '#FFFFFF', stroke: faded(0.6), width: 0.7 });
   });
 
-  vessel(g, [
-    [end, top],
-    [x, top],
-    [x, top + h / 2 - 4],
-    [x - 22, top + h / 2 - 2],
-    [x - 22, top + h / 2 + 2],
-    [x, top + h / 2 + 4],
-    [x, top + h],
-    [end, top + h],
-  ]);
-  g.rect(x + w, top + 2, 9, h - 4, 'rgba(96,104,112,1)', true);
-  g.line(x + w + 9, top + h / 2, x + w + 70, top + h / 2, faded(0.7), 4);
-  g.line(x + w + 70, top + 10, x + w + 70, top + h - 10, faded(0.7), 4);
+  pen.path(
+    [
+      [end, top],
+      [x, top],
+      [x, middle - 4],
+      [x - 22, middle - 2],
+      [x - 22, middle + 2],
+      [x, middle + 4],
+      [x, top + h],
+      [end, top + h],
+    ],
+    { width: 1.8 },
+  );
+  pen.box(x + w, top + 2, 9, h - 4, { fill: IRON });
+  pen.box(x + w + 9, middle - 3, 60, 6, { fill: STEEL });
+  pen.box(x + w + 69, middle - 14, 5, 28, { fill: STEEL });
 }
 
-export function drawGasEquilibrium(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
+export function picture({ p, rows, t }: Look): Sheet {
   const { op, Vset, V, set, temp, before, after, atOnce, abs } = gasEquilibrium(p);
   const isMoved = V !== Vset;
   const water = { cool: COLD, heat: WARM }[op];
@@ -85,27 +84,44 @@ export function drawGasEquilibrium(g: ChemistryPen, p: Conditions, { phase }: Be
     cool: direction ? '降温：颜色变浅' : '温度没有改变，颜色不变',
     heat: '升温：颜色变深',
   };
-  const share = (state: typeof after) => (100 * state.b) / (state.a + state.b);
-  drawSheet(g, {
-    title: '2NO₂ ⇌ N₂O₄ 的平衡移动',
-    equation: '2NO2 ⇌ N2O4   ΔH < 0',
-    conditions: `${fx(Vset)} mL → ${fx(V)} mL · ${fx(set)} ℃ → ${fx(temp)} ℃`,
-    notes: [
-      ['heading', `平衡${direction ? `${direction > 0 ? '正' : '逆'}向移动` : '不移动'}`],
-      ['strong', looks[op] ?? '恒温恒容：颜色不变'],
-      `NO₂ ${fixed(100 - share(after), 1)}% · N₂O₄ ${fixed(share(after), 1)}%（摩尔分数）`,
-      `p(总) = ${fixed(after.p, 1)} kPa，相对颜色 A = ${fixed(abs, 2)}`,
-      `平均相对分子质量 ${fixed(before.M, 1)} → ${fixed(after.M, 1)}`,
-      ['faint', '棕色单点是 NO₂，白色双点是无色的 N₂O₄'],
-    ],
-    frame: { x: 16, y: 12, w: 440, h: PITCH * stages.length - 10 },
-    apparatus(caption) {
-      stages.forEach((stage, i) => {
-        const top = 42 + i * PITCH;
-        syringe(g, top, stage, phase);
-        const text = `${stage.name} ${fx(stage.V)} mL：c(NO₂) = ${fixed(stage.cNO2, 2)} mmol/L`;
-        caption(text, BARREL.x - 22, top - 14, { bold: i === stages.length - 1 });
-      });
+  const changes = [
+    ...(isMoved ? [`${short(Vset)} mL → ${short(V)} mL`] : []),
+    temp === set ? `${short(temp)} ℃` : `${short(set)} ℃ → ${short(temp)} ℃`,
+  ];
+  const share = (100 * after.b) / (after.a + after.b);
+  return {
+    title: '2NO2 ⇌ N2O4 的平衡移动',
+    lines: ['2NO2（红棕色）⇌ N2O4（无色），正反应放热', changes.join('，')],
+    apparatus: {
+      x: 12,
+      y: 0,
+      w: 390,
+      h: PITCH * stages.length - 8,
+      paint(pen) {
+        stages.forEach((stage, i) => {
+          const top = 30 + i * PITCH;
+          syringe(pen, top, stage, 0.63 * t);
+          const text = `${stage.name} ${short(stage.V)} mL：c(NO2) = ${fixed(stage.cNO2, 2)} mmol/L`;
+          pen.text(text, BARREL.x - 22, top - 16, { bold: i === stages.length - 1 });
+        });
+      },
     },
-  });
+    readings: [
+      ['平衡', direction ? `${direction > 0 ? '正' : '逆'}向移动` : '不移动', RED],
+      ['总压强 p', `${fixed(after.p, 1)} kPa`],
+      ['N2O4 的摩尔分数', `${fixed(share, 1)}%`],
+      ['平均相对分子质量', `${fixed(before.M, 1)} → ${fixed(after.M, 1)}`],
+      ['相对颜色 A', fixed(abs, 2)],
+    ],
+    notes: [
+      ['strong', looks[op] ?? '恒温恒容：颜色不变'],
+      ['faint', '棕色单点是 NO2，白色双点是无色的 N2O4'],
+      recordNote(rows, [
+        ['V', 'V/mL'],
+        ['temp', '温度/℃'],
+        ['cNO2', 'c(NO2)'],
+        ['abs', 'A'],
+      ]),
+    ],
+  };
 }

@@ -5,9 +5,9 @@
  * w   peroxide in the solution, 1 to 20 % by mass
  * Ea  50 kJ/mol; 10 to 50 ℃
  */
-import { type Conditions, pn, ps } from '../../kit/conditions';
-import { VM } from '../../kit/constants';
-import { atTemperature, kelvin } from '../kit/temperature';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin } from '../temperature';
 
 interface Catalyst {
   k: number;
@@ -25,16 +25,17 @@ export const CATS: Readonly<Record<string, Catalyst>> = {
 const FULL_RATE = 4.0; // mL/s
 const EA = 50000; // J/mol
 const M_H2O2 = 34; // g/mol
+const MOLAR_VOLUME = 22400; // mL/mol at standard conditions
 /** of the peroxide solution, counted as 1 g/mL */
 const SOLUTION = 2; // mL
 export const WANTED = 20; // mL of oxygen
 const PATIENCE = 3600; // s
 
 export function decomposition(p: Conditions) {
-  const key = ps(p, 'cat', 'mno2');
-  const amount = pn(p, 'catAmt', 0.2, 0, 1);
-  const percent = pn(p, 'cH2O2', 5, 1, 20);
-  const temp = pn(p, 'temp', 25, 10, 50);
+  const key = choiceOf(p, 'cat', 'mno2');
+  const amount = numberWithin(p, 'catAmt', 0.2, 0, 1);
+  const percent = numberWithin(p, 'cH2O2', 5, 1, 20);
+  const temp = numberWithin(p, 'temp', 25, 10, 50);
   const catalyst = CATS[key] ?? CATS.mno2!;
   const alone = CATS.none!.k;
   const activity = ({ k }: Catalyst) => alone + (k - alone) * (1 - Math.exp(-amount / 0.12));
@@ -42,9 +43,15 @@ export function decomposition(p: Conditions) {
     atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);
   const vO2 = rateOf(catalyst);
   /** all that the solution can give, mL at standard conditions */
-  const total = ((SOLUTION * percent) / 100 / M_H2O2 / 2) * VM * 1000;
+  const total = ((SOLUTION * percent) / 100 / M_H2O2 / 2) * MOLAR_VOLUME;
   return {
-    ...{ amount, percent, temp, catalyst, rateOf, vO2, total },
+    amount,
+    percent,
+    temp,
+    catalyst,
+    rateOf,
+    vO2,
+    total,
     isCatalysed: catalyst !== CATS.none && amount > 0,
     kRel: activity(catalyst),
     /** enough oxygen to relight a splint */
@@ -55,3 +62,7 @@ export function decomposition(p: Conditions) {
     isCollected: catalyst !== CATS.none && total >= WANTED && WANTED / vO2 < PATIENCE,
   };
 }
+
+/** What stands over the sign: the catalyst, if there is one. */
+export const overOf = ({ isCatalysed, catalyst }: ReturnType<typeof decomposition>): string | undefined =>
+  isCatalysed ? catalyst.short.replace(' 溶液', '') : undefined;

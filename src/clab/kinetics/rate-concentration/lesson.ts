@@ -1,9 +1,8 @@
-import { quantity } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
-import { mixture, thioState, timed } from '../thiosulfate/model';
-import { EQUATIONS } from '../thiosulfate/texts';
-import { drawRateConcentration } from './picture';
+import { fixed } from '../../../bench/numbers';
+import { quantity } from '../../conditions';
+import { kinetic } from '../kinetic';
+import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
+import { picture } from './picture';
 
 export const rateConcentration = kinetic({
   id: 'rate-concentration',
@@ -49,11 +48,12 @@ export const rateConcentration = kinetic({
     { key: 'rate', label: '反应速率 1/t（相对）', unit: '10⁻³ s⁻¹' },
   ],
   graph: {
-    ...{ x: 'cMix', y: 'rate', fit: 'linear' },
+    x: 'cMix',
+    y: 'rate',
+    fit: 'linear',
     title: '反应速率(1/t)–Na₂S₂O₃ 浓度 图线',
     note: '只改变 Na₂S₂O₃ 溶液的浓度，保持硫酸浓度、温度和总体积不变：浓度越大，时间越短，1/t 越大；1/t 与浓度成正比，图线通过原点。',
   },
-  cycle: 10,
   ...EQUATIONS,
 
   observe(p, ctx) {
@@ -95,5 +95,5 @@ export const rateConcentration = kinetic({
     '硫单质会附着在管壁上，观察时若试管晃动或从侧面看，浑浊终点判断偏晚',
     '生成的 SO₂ 有刺激性气味且有毒，未及时用碱液吸收会影响实验环境',
   ],
-  draw: drawRateConcentration,
+  picture,
 });

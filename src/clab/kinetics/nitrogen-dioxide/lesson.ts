@@ -1,9 +1,8 @@
-import { ps } from '../../kit/conditions';
-import { quantity, select } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
+import { fixed } from '../../../bench/numbers';
+import { choiceOf, quantity, select } from '../../conditions';
+import { kinetic } from '../kinetic';
 import { gasEquilibrium } from './model';
-import { drawGasEquilibrium } from './picture';
+import { picture } from './picture';
 
 const SEEN: Readonly<Record<string, readonly string[]>> = {
   compress: [
@@ -82,7 +81,9 @@ export const nitrogenDioxide = kinetic({
     { key: 'abs', label: '红棕色深浅（相对颜色 A）', unit: '' },
   ],
   graph: {
-    ...{ x: 'invV', y: 'cNO2', fit: 'linear' },
+    x: 'invV',
+    y: 'cNO2',
+    fit: 'linear',
     title: 'c(NO₂)–1/V 图线（压缩体积时颜色变深的定量关系）',
     note: '只改变活塞位置（气体体积 V）：1/V 越大，c(NO₂) 越大，颜色越深。压缩的同时平衡正向移动，所以图线接近直线，但比只有压缩时平缓。升高温度时 c(NO₂) 增大。',
   },
@@ -103,15 +104,24 @@ export const nitrogenDioxide = kinetic({
       type: '可逆反应·化学平衡移动（压强、温度对气体平衡的影响）',
       conditions: `注射器内密封的 NO₂/N₂O₄ 混合气体，${{ heat: '热水浴', cool: '冷水浴' }[op] ?? '恒温'}，观察红棕色深浅`,
       measures: {
-        ...{ V, invV: 1000 / V, temp, Vset, pTotal: after.p, cNO2: after.cNO2, cN2O4: after.cN2O4 },
-        ...{ alpha: after.alpha, abs, absBefore, kc: after.Kc },
+        V,
+        invV: 1000 / V,
+        temp,
+        Vset,
+        pTotal: after.p,
+        cNO2: after.cNO2,
+        cN2O4: after.cN2O4,
+        alpha: after.alpha,
+        abs,
+        absBefore,
+        kc: after.Kc,
       },
     };
   },
 
   conclude: (p, count) =>
     [
-      `2NO₂(g) ⇌ N₂O₄(g) 的正反应是气体体积减小的放热反应：${CONCLUDED[ps(p, 'op', 'compress')] ?? '条件改变引起平衡移动'}。`,
+      `2NO₂(g) ⇌ N₂O₄(g) 的正反应是气体体积减小的放热反应：${CONCLUDED[choiceOf(p, 'op', 'compress')] ?? '条件改变引起平衡移动'}。`,
       '压强改变时既有浓度效应又有平衡移动，所以颜色是"先变深后变浅"（或先浅后深）；',
       '温度改变只影响平衡（K 变化），升温向吸热方向移动、降温向放热方向移动。',
       `共记录 ${count} 组数据，用 c(NO₂)（或相对颜色 A）量化 NO₂ 的多少。`,
@@ -123,5 +133,5 @@ export const nitrogenDioxide = kinetic({
     '压缩后需要等几秒让平衡建立，读数过早会把"瞬时浓度效应"当成平衡结果',
     '水浴控温时注射器内气体温度与水温达到一致需要时间，未恒温就读数会偏差',
   ],
-  draw: drawGasEquilibrium,
+  picture,
 });

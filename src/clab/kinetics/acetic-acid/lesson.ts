@@ -1,11 +1,8 @@
-import { ps } from '../../kit/conditions';
-import { powerText } from '../../kit/figures';
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
+import { fixed, powerText, short } from '../../../bench/numbers';
+import { choiceOf, quantity, select } from '../../conditions';
+import { kinetic } from '../kinetic';
 import { aceticEquilibrium } from './model';
-import { drawAceticEquilibrium } from './picture';
+import { picture } from './picture';
 
 type Found = ReturnType<typeof aceticEquilibrium>;
 
@@ -38,7 +35,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
   },
   hcl: {
     seen: ({ m }) => [
-      `加入浓盐酸（其中含 HCl ${fx(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
+      `加入浓盐酸（其中含 HCl ${short(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
       '电离度减小，但溶液总体 c(H⁺) 仍然增大、pH 减小',
     ],
     concluded: '加入盐酸时 c(H⁺) 增大，平衡逆向移动、电离度减小，但 pH 减小',
@@ -114,7 +111,9 @@ export const aceticAcid = kinetic({
     { key: 'shift', label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）', unit: '' },
   ],
   graph: {
-    ...{ x: 'lgN', y: 'pH', fit: 'linear' },
+    x: 'lgN',
+    y: 'pH',
+    fit: 'linear',
     title: 'pH–lg(稀释倍数 n) 图线（弱酸每稀释 10 倍 pH 约增大 0.5）',
     note: '选择加水稀释，只改变稀释倍数 n：lg n 每增大 1（稀释 10 倍），pH 约增大 0.5，图线是斜率约 0.5 的直线；强酸的斜率是 1，由此可以区分强、弱电解质。其它操作与稀释倍数无关，得到水平线。',
   },
@@ -128,7 +127,7 @@ export const aceticAcid = kinetic({
     const amount = `${fixed(ionised * 1000, 4)} mmol/L`;
     return {
       phenomena: [
-        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? powerText(h) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
+        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? powerText(h, 1) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
         op === 'naoh'
           ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
           : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,
@@ -140,17 +139,24 @@ export const aceticAcid = kinetic({
       ],
       remark: '加 CH3COONa 时同离子效应抑制电离；加水稀释促进电离，每稀释 10 倍 pH 约增大 0.5',
       type: '可逆反应·弱电解质的电离平衡（稀释、同离子、温度的影响）',
-      conditions: `常温（或水浴控温），${fx(c0)} mol/L 左右醋酸溶液，用 pH 计测量并计算 c(H⁺) 与电离度`,
+      conditions: `常温（或水浴控温），${short(c0)} mol/L 左右醋酸溶液，用 pH 计测量并计算 c(H⁺) 与电离度`,
       measures: {
-        ...{ lgN: Math.log10(n), pH, cH: h * 1000, alpha, nAc: ionised * 1000 },
-        ...{ Ka: found.Ka * 1e5, shift: found.shift, cAcid: found.left, temp },
+        lgN: Math.log10(n),
+        pH,
+        cH: h * 1000,
+        alpha,
+        nAc: ionised * 1000,
+        Ka: found.Ka * 1e5,
+        shift: found.shift,
+        cAcid: found.left,
+        temp,
       },
     };
   },
 
   conclude: (p, count) =>
     [
-      `醋酸是弱电解质，溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺：${OPERATIONS[ps(p, 'op', 'dilute')]?.concluded ?? '条件改变使电离平衡发生移动'}。`,
+      `醋酸是弱电解质，溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺：${OPERATIONS[choiceOf(p, 'op', 'dilute')]?.concluded ?? '条件改变使电离平衡发生移动'}。`,
       '电离平衡也遵循勒夏特列原理：增大生成物浓度（H⁺、CH₃COO⁻）平衡逆向移动，减小生成物浓度平衡正向移动，',
       '稀释时向微粒数增多的一方（正向）移动，升温向吸热方向（正向）移动。',
       `共记录 ${count} 组数据，用 pH 与电离度 α 量化平衡移动的程度。`,
@@ -162,5 +168,5 @@ export const aceticAcid = kinetic({
     '空气中的 CO₂ 溶入碱性较强的溶液（加 NaOH 后）会消耗 OH⁻，使 pH 读数偏低',
     '浓盐酸挥发、取量不准，且加入后溶液体积略增大，浓度计算有偏差',
   ],
-  draw: drawAceticEquilibrium,
+  picture,
 });

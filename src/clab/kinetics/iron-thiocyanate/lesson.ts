@@ -1,10 +1,8 @@
-import { ps } from '../../kit/conditions';
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
+import { fixed, short } from '../../../bench/numbers';
+import { choiceOf, quantity, select } from '../../conditions';
+import { kinetic } from '../kinetic';
 import { complexEquilibrium } from './model';
-import { drawComplexEquilibrium } from './picture';
+import { picture } from './picture';
 
 type Found = ReturnType<typeof complexEquilibrium>;
 
@@ -71,7 +69,7 @@ function otherwise({ op, drops, temp, shift }: Found): string[] {
   if (op === 'heat')
     return shift > 0
       ? ['放入冷水浴后红色略变深：络合反应放热，降温平衡正向移动']
-      : [`水浴 ${fx(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`];
+      : [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`];
   if (!drops) return ['没有滴加试剂，颜色与对照相同，平衡不移动'];
   return [op === 'naoh' ? '出现少量红褐色沉淀 Fe(OH)₃' : '', '浓度改变很小，看不出红色的变化'].filter(
     Boolean,
@@ -135,7 +133,9 @@ export const ironThiocyanate = kinetic({
     { key: 'temp', label: '温度', unit: '℃' },
   ],
   graph: {
-    ...{ x: 'drops', y: 'abs', fit: 'linear' },
+    x: 'drops',
+    y: 'abs',
+    fit: 'linear',
     title: '血红色深浅（相对吸光度 A）–加入滴数 图线',
     note: '选择加 FeCl₃（或 KSCN），只改变滴数：滴数越多，平衡正向移动越多，A 越大，图线接近上升的直线（A 与 c[Fe(SCN)₃] 成正比）；加 NaOH 时 Fe³⁺ 被沉淀，A 随滴数下降；加蒸馏水时 A 下降得很快，比单纯稀释下降得更多。',
   },
@@ -155,18 +155,26 @@ export const ironThiocyanate = kinetic({
       ],
       remark: '溶液呈血红色；加 NaOH 时 Fe3+ 被 OH- 沉淀为红褐色氢氧化铁，铁离子浓度减小、平衡逆向移动',
       type: '可逆反应·化学平衡移动（浓度、温度对平衡的影响）',
-      conditions: `${fx(temp)} ℃，${fx(stockFe, 3)} mol/L FeCl₃ 与 ${fx(stockSCN, 3)} mol/L KSCN 等体积混合，${op === 'heat' ? '放入水浴' : '恒温'}观察血红色深浅`,
+      conditions: `${short(temp)} ℃，${short(stockFe, 3)} mol/L FeCl₃ 与 ${short(stockSCN, 3)} mol/L KSCN 等体积混合，${op === 'heat' ? '放入水浴' : '恒温'}观察血红色深浅`,
       measures: {
-        ...{ drops, dropML: found.dropML, Vadd: found.Vadd, temp, abs: found.abs, absRef: found.absRef },
-        ...{ cCom: x * 1e4, cFeFree: free.iron * 1000, cSCN: free.thiocyanate * 1000 },
-        ...{ shift, kc: found.K / 1e5 },
+        drops,
+        dropML: found.dropML,
+        Vadd: found.Vadd,
+        temp,
+        abs: found.abs,
+        absRef: found.absRef,
+        cCom: x * 1e4,
+        cFeFree: free.iron * 1000,
+        cSCN: free.thiocyanate * 1000,
+        shift,
+        kc: found.K / 1e5,
       },
     };
   },
 
   conclude: (p, count) =>
     [
-      `Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 是血红色配合物的生成平衡：${OPERATIONS[ps(p, 'op', 'fecl3')]?.concluded ?? '改变条件使平衡发生移动'}。`,
+      `Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 是血红色配合物的生成平衡：${OPERATIONS[choiceOf(p, 'op', 'fecl3')]?.concluded ?? '改变条件使平衡发生移动'}。`,
       '增大反应物浓度或减小生成物浓度，平衡向正反应方向移动；减小反应物浓度，平衡向逆反应方向移动；',
       `升温平衡向吸热方向移动。共记录 ${count} 组数据，用相对吸光度 A（颜色深浅）与 c[Fe(SCN)₃] 量化平衡移动的程度。`,
     ].join(''),
@@ -177,5 +185,5 @@ export const ironThiocyanate = kinetic({
     '温度改变时 Fe³⁺ 水解程度也随之改变（水解吸热），对红色深浅有附加影响',
     'FeCl₃ 与 KSCN 的初始浓度配比不同会使平衡点不同，各组数据不能直接横向比较',
   ],
-  draw: drawComplexEquilibrium,
+  picture,
 });

@@ -1,9 +1,8 @@
-import { fx } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
-import { CATS, decomposition, WANTED } from './model';
-import { drawDecomposition, SHOWN } from './picture';
+import { fixed, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import { kinetic } from '../kinetic';
+import { CATS, decomposition, overOf, WANTED } from './model';
+import { picture } from './picture';
 
 const bubbling = (v: number): string =>
   v >= 0.5 ? '立即产生大量气泡' : v >= 0.05 ? '产生气泡，但不剧烈' : '只有很少的气泡';
@@ -60,12 +59,14 @@ export const rateCatalyst = kinetic({
     { key: 'rateRel', label: '相对速率（MnO₂ 满量程=100）', unit: '' },
   ],
   graph: {
-    ...{ x: 'cH2O2', y: 'vO2', fit: 'origin' },
+    x: 'cH2O2',
+    y: 'vO2',
+    fit: 'origin',
     title: '平均产气速率–H₂O₂ 浓度 图线（v = k·c）',
     note: '只改变 H₂O₂ 的浓度，保持催化剂、用量和温度不变：产气速率与浓度成正比，图线是过原点的直线。换一种催化剂只改变斜率，k 越大图线越陡；不加催化剂时斜率很小。',
   },
-  cycle: SHOWN,
   equation: '2H2O2 = 2H2O + O2↑',
+  overOf: p => overOf(decomposition(p)),
   ionic: '',
 
   observe(p, ctx) {
@@ -73,7 +74,7 @@ export const rateCatalyst = kinetic({
     const isChosen = catalyst !== CATS.none;
     const t20 = found.isCollected ? (Math.round(found.time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null;
     const tooLittle = `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂，收集不到 ${WANTED} mL，不记时间`;
-    const wait = found.time < 100 ? `${fx(found.time, 0)} s` : `${fx(found.time / 60, 0)} min`;
+    const wait = found.time < 100 ? `${short(found.time, 0)} s` : `${short(found.time / 60, 0)} min`;
     return {
       phenomena: [
         ...(isCatalysed
@@ -104,8 +105,14 @@ export const rateCatalyst = kinetic({
       type: '分解反应（催化剂对速率的影响）',
       conditions: `常温（或水浴控温），${isCatalysed ? `${catalyst.short} 催化` : '不加催化剂'}，排水法收集并计量气体`,
       measures: {
-        ...{ cH2O2: percent, catAmt: amount, temp, vO2, t20, o2Total: total },
-        ...{ rateRel: found.rateRel, kRel: found.kRel },
+        cH2O2: percent,
+        catAmt: amount,
+        temp,
+        vO2,
+        t20,
+        o2Total: total,
+        rateRel: found.rateRel,
+        kRel: found.kRel,
       },
     };
   },
@@ -128,5 +135,5 @@ export const rateCatalyst = kinetic({
     '量筒内的液面高于外部液面时，筒内气体压强偏小，体积读数偏大；低于外部液面时偏小',
     '反应放热使溶液温度升高，温度升高本身也会加快分解，速率被高估',
   ],
-  draw: drawDecomposition,
+  picture,
 });

@@ -6,11 +6,17 @@
  * Δc  1.0×10⁻⁴ mol/L of thiosulfate must react before the cross is hidden
  * Solutions of 0.05 to 1 mol/L, 10 to 60 ℃.
  */
-import type { BenchContext } from '../../../bench/contract';
-import { fitLinear } from '../../../bench/fits';
-import type { ObservationRow } from '../../contract';
-import { type Conditions, pn } from '../../kit/conditions';
-import { atTemperature, kelvin, RGAS } from '../kit/temperature';
+import type { BenchContext } from '../../bench/contract';
+import { fitLinear } from '../../bench/fits';
+import { numberWithin } from '../conditions';
+import type { ObservationRow } from '../contract';
+import type { Conditions } from '../lesson';
+import { atTemperature, kelvin, RGAS } from './temperature';
+
+export const EQUATIONS = {
+  equation: 'Na2S2O3 + H2SO4 = Na2SO4 + S↓ + SO2↑ + H2O',
+  ionic: 'S2O32- + 2H+ = S↓ + SO2↑ + H2O',
+};
 
 export const EA_THIO = 52000; // J/mol
 const K298 = 2.2e-4;
@@ -34,10 +40,10 @@ export function timed(ctx: BenchContext, t: number, level = 1): number {
 }
 
 export const mixture = (p: Conditions) => ({
-  c1: pn(p, 'c1', 0.2, 0.05, 0.5),
-  c2: pn(p, 'c2', 0.2, 0.05, 1),
-  water: pn(p, 'water', 0, 0, 10),
-  temp: pn(p, 'temp', 25, 10, 60),
+  c1: numberWithin(p, 'c1', 0.2, 0.05, 0.5),
+  c2: numberWithin(p, 'c2', 0.2, 0.05, 1),
+  water: numberWithin(p, 'water', 0, 0, 10),
+  temp: numberWithin(p, 'temp', 25, 10, 60),
 });
 
 /**

@@ -1,10 +1,8 @@
-import { isSel } from '../../kit/conditions';
-import { quantity, select } from '../../kit/params';
-import { fixed } from '../kit/numbers';
-import { kinetic } from '../kit/reaction';
-import { mixture, thioState, timed } from '../thiosulfate/model';
-import { EQUATIONS } from '../thiosulfate/texts';
-import { drawRateTemperature } from './picture';
+import { fixed } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import { kinetic } from '../kinetic';
+import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
+import { picture } from './picture';
 
 /** how much more the times scatter over a flame than in a bath */
 const DIRECT_LEVEL = 2.6;
@@ -58,16 +56,17 @@ export const rateTemperature = kinetic({
     { key: 't25', label: '同一浓度 25 ℃ 的 t', unit: 's' },
   ],
   graph: {
-    ...{ x: 'invT', y: 'lnRate', fit: 'linear' },
+    x: 'invT',
+    y: 'lnRate',
+    fit: 'linear',
     title: 'ln(1/t)–1/T 图线（阿伦尼乌斯关系，斜率 = −Ea/R）',
     note: '只改变水浴温度，保持浓度、体积和观察标准不变：温度越高，1/t 越大。ln(1/t) 对 1/T 是斜率为负的直线，1/t 用表中的数值（单位 10⁻³ s⁻¹）。横轴的单位是 10⁻³ K⁻¹，所以斜率的绝对值乘 8.314 就是以 kJ/mol 为单位的 Ea（模型值约 52 kJ/mol）。',
   },
-  cycle: 10,
   ...EQUATIONS,
 
   observe(p, ctx) {
     const { c1, c2, temp } = mixture(p);
-    const isDirect = isSel(p, 'heating', 'direct');
+    const isDirect = p.heating === 'direct';
     const { T, cMix, cAcid, t: expected } = thioState(c1, c2, 0, temp);
     const t = timed(ctx, expected, isDirect ? DIRECT_LEVEL : 1);
     const t25 = timed(ctx, thioState(c1, c2, 0, 25).t, REFERENCE_LEVEL);
@@ -85,8 +84,16 @@ export const rateTemperature = kinetic({
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
       conditions: `${isDirect ? '直接加热控温' : '水浴恒温'}，同一浓度的 Na₂S₂O₃ 与稀硫酸，混合后立即计时`,
       measures: {
-        ...{ temp, T, invT: 1000 / T, cMix, cAcid, t, t25, ratio },
-        ...{ rate: 1000 / t, lnRate: Math.log(1000 / t) },
+        temp,
+        T,
+        invT: 1000 / T,
+        cMix,
+        cAcid,
+        t,
+        t25,
+        ratio,
+        rate: 1000 / t,
+        lnRate: Math.log(1000 / t),
       },
     };
   },
@@ -105,5 +112,5 @@ export const rateTemperature = kinetic({
     '用直接加热代替水浴时温度不均匀、局部过热，数据点明显分散、偏离直线',
     '观察浑浊终点的标准（白纸上的十字标记、光线）在不同温度组之间未保持一致',
   ],
-  draw: drawRateTemperature,
+  picture,
 });
