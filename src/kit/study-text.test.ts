@@ -12,10 +12,26 @@ test('study text becomes markup with bold runs and line breaks, and nothing else
   for (const [text, markup] of cases) expect(renderStudyText(text)).toBe(markup);
 });
 
-test('a point’s headings and items are set off; a number that refers to an item isn’t', () => {
-  const item = (text: string) => `<span class="c-item">${text}</span>`;
-  expect(renderPointText('**方法**:①设元。②由①得 $x$\n例题')).toBe(
-    `<b class="c-head">方法</b>${item('①设元。')}${item('②由①得 $x$')}<br><span class="c-line">例题</span>`,
-  );
-  expect(renderPointText('$$\nx^2\n$$')).toBe('$$<br>x^2<br>$$'); // a formula stays in one piece
+test('a point’s headings and items are set off, with the lines in which an item goes on', () => {
+  const head = (text: string) => `<b class="c-head">${text}</b>`;
+  const part = (kind: string, text: string) => `<span class="c-${kind}">${text}</span>`;
+  const cases: [text: string, ...markup: string[]][] = [
+    [
+      '**方法**:①设元。②由①得 $x$\n例题',
+      head('方法') + part('item', '①设元。') + part('item', '②由①得 $x$'),
+      part('more', '例题'),
+    ],
+    [
+      '①都有\n$$x=1$$\n小于0则递减。②相反。\n意义：两者互补。\n**提示**\n先求定义域。',
+      part('item', '①都有'),
+      part('more', '$$x=1$$'),
+      part('more', '小于0则递减。') + part('item', '②相反。'),
+      part('line', '意义：两者互补。'),
+      head('提示'),
+      part('line', '先求定义域。'),
+    ],
+    ['· 复数加 -s。\n例: Two cats.', part('point', '复数加 -s。'), part('line', '例: Two cats.')],
+    ['$$\nx^2\n$$', '$$<br>x^2<br>$$'], // a formula stays in one piece
+  ];
+  for (const [text, ...markup] of cases) expect(renderPointText(text)).toBe(markup.join(''));
 });

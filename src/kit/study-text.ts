@@ -17,27 +17,47 @@ export const renderStudyText = (text: string): string =>
     .replace(/\r?\n/g, '<br>');
 
 /** A numbered item begins after a sentence or a set-off formula; elsewhere a number only refers to one. */
-const BEFORE_ITEM = /(?<=[。；：:]|\$\$) *(?=[①-⑳])/;
+const BEFORE_ITEM = /([。；：:]|\$\$) *(?=[①-⑳])/g;
 
 /** A bold run that stands alone before a colon, an item or the line's end. */
 const HEAD = /^<b>([^<]+)<\/b>(?:[:：] *| *$| +(?=[①-⑳]))/;
 
-const part = (text: string): string =>
-  text && `<span class="${/^[①-⑳]/.test(text) ? 'c-item' : 'c-line'}">${text}</span>`;
+const ENDS_SENTENCE = /[。.]$/;
 
-function setOff(line: string): string {
-  const head = HEAD.exec(line);
-  const rest = line.slice(head?.[0].length ?? 0);
-  return (head ? `<b class="c-head">${head[1]}</b>` : '') + rest.split(BEFORE_ITEM).map(part).join('');
+const part = (kind: string, text: string): string => text && `<span class="c-${kind}">${text}</span>`;
+
+function partOf(text: string, goesOn: boolean): string {
+  if (text.startsWith('· ')) return part('point', text.slice(2)); // the dot stands in the style sheet
+  if (/^[①-⑳]/.test(text)) return part('item', text);
+  return part(goesOn ? 'more' : 'line', text);
 }
 
 /** Whether each formula that begins in this line ends in it. */
 const isWhole = (line: string): boolean =>
   line.split('$$').length % 2 === 1 && line.split('$').length % 2 === 1;
 
-/** A knowledge point's text: its headings and numbered items are set off, so that it can be scanned. */
+/**
+ * A knowledge point's text: its headings and items are set off, so that it can be scanned. An item often goes on in
+ * the lines after it, with a formula that stands alone between them.
+ */
 export function renderPointText(text: string): string {
   const plain = renderStudyText(text);
   const lines = plain.split('<br>');
-  return lines.every(isWhole) ? lines.map(setOff).join('<br>') : plain;
+  if (!lines.every(isWhole)) return plain;
+  let inItem = false;
+  let before = '';
+  const setOff = (line: string): string => {
+    if (!line.trim()) inItem = false;
+    const head = HEAD.exec(line);
+    const parts = line
+      .slice(head?.[0].length ?? 0)
+      .replace(BEFORE_ITEM, '$1\n')
+      .split('\n');
+    const isNewParagraph = ENDS_SENTENCE.test(before) && ENDS_SENTENCE.test(line);
+    const goesOn = inItem && !head && !isNewParagraph;
+    inItem = goesOn || /^[①-⑳]/.test(parts.at(-1)!);
+    before = line;
+    return (head ? `<b class="c-head">${head[1]}</b>` : '') + parts.map(one => partOf(one, goesOn)).join('');
+  };
+  return lines.map(setOff).join('');
 }

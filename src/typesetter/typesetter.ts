@@ -60,6 +60,23 @@ function keepShortFormulasWhole(formulas: HTMLElement[], lineWidth: number): voi
   for (const formula of long) allowBreaks(formula, true);
 }
 
+/**
+ * A line may begin or end with a picture, which a formula is for the browser; with one exception: as between
+ * characters, no line begins with the punctuation after it or ends with the bracket before it.
+ */
+function keepPunctuation(formula: HTMLElement): void {
+  const [before, after] = [formula.previousSibling, formula.nextSibling];
+  const opening = before instanceof Text ? /[（“‘《【]$/.exec(before.data) : null;
+  const closing = after instanceof Text ? /^[，。、；：！？）”’》】]+/.exec(after.data) : null;
+  if (!opening && !closing) return;
+  const whole = document.createElement('span');
+  whole.style.whiteSpace = 'nowrap';
+  formula.replaceWith(whole);
+  whole.append(opening?.[0] ?? '', formula, closing?.[0] ?? '');
+  if (opening) (before as Text).deleteData(opening.index, 1);
+  if (closing) (after as Text).deleteData(0, closing[0].length);
+}
+
 /** By default letters side by side in upright type are read as one word, and C_nH gets "nH" as its index. */
 const ONE_LETTER = /^[a-zA-Z]/;
 
@@ -107,6 +124,7 @@ function start(config: TypesetterConfig) {
     page.updateDocument();
     const inline = [...page.math].filter(formula => !formula.display).map(f => f.typesetRoot as HTMLElement);
     keepShortFormulasWhole(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
+    for (const formula of inline) keepPunctuation(formula);
     page.clear();
   };
 }

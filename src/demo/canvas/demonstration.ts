@@ -148,7 +148,7 @@ export function createDemonstrations(
     const question = conversation.lastQuestion || ask.value || latest || '';
     const answer = conversation.lastAnswer || '(无)';
     busy = true;
-    stage.classList.add('xw-awaited'); // it has its full height before the picture is fitted into it
+    stage.classList.add('xw-awaited'); // an empty canvas is low: the picture is fitted into its full height
     say('AI 调度中…');
     note(`DEMO:start ask=${question.slice(0, 50)}`);
     try {
@@ -179,6 +179,7 @@ export function createDemonstrations(
       bubbles.add('err', `动态演示生成失败:${reason}`);
     } finally {
       busy = false;
+      stage.classList.remove('xw-awaited');
     }
   }
 
