@@ -10,8 +10,8 @@ const part = (x: number): number => x - Math.floor(x);
 export function bubbles(pen: Pen, { x, y, w, h }: Box, count: number, clock: number): void {
   for (let i = 0; i < Math.min(count, 40); i++) {
     const [across, risen, r] = [
-      part(0.618 * i + 0.3),
-      part(0.37 * i + 0.25 * clock),
+      part(0.7549 * i + 0.3),
+      part(0.5698 * i + 0.25 * clock),
       1.3 + 1.8 * part(0.29 * i),
     ];
     pen.circle(x + w * across, y + h * (1 - risen), r, {

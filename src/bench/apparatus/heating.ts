@@ -1,6 +1,7 @@
 /** What heats, and what stands between the flame and the glass. */
 import { faded, IRON, STEEL, WHITE } from '../picture/palette';
 import type { Box, Pen } from '../picture/pen';
+import { bubbles } from './contents';
 import { flame } from './effects';
 import { beaker, liquid } from './glassware';
 
@@ -62,11 +63,16 @@ const ROOM = 30;
 export const BATH_STAND = 84;
 
 /** A beaker of water on a tripod, warmed by a lamp unless it is cold. What stands in the water is drawn afterwards. */
-export function waterBath(pen: Pen, vessel: Box, surface: number, celsius: number): void {
+export function waterBath(pen: Pen, vessel: Box, surface: number, celsius: number, clock = 0): void {
   const bottom = vessel.y + vessel.h;
   tripod(pen, { x: vessel.x, y: bottom, w: Math.max(96, 0.8 * vessel.w), h: BATH_STAND });
   spiritLamp(pen, vessel.x, bottom + BATH_STAND - 44, celsius > ROOM ? 26 : 0);
-  beaker(pen, vessel, () => liquid(pen, vessel, surface));
+  beaker(pen, vessel, () => {
+    liquid(pen, vessel, surface);
+    const water = { x: vessel.x - vessel.w / 2, y: surface + 3, w: vessel.w, h: bottom - surface - 6 };
+    // air leaves warm water; near 100 ℃ it boils
+    if (celsius >= 50) bubbles(pen, water, (celsius >= 95 ? 0.22 : 0.09) * vessel.w, clock);
+  });
 }
 
 /** For dry solids; `heap` is the colour of what is in it. */

@@ -35,13 +35,13 @@ const PRODUCT = { x: 336, y: 206, w: 124, h: 112 };
 type Flask = ReturnType<typeof benzeneSubstitution>;
 
 /** Held by its neck, on a ring or in a bath. */
-function flask(pen: Pen, { temp, isNitration }: Flask, fill: () => void): void {
+function flask(pen: Pen, { temp, isNitration }: Flask, t: number, fill: () => void): void {
   const isWarm = isNitration || temp > ROOM;
   const clamp = { y: FLASK.y + 20, reach: FLASK.x, clamp: FLASK.neck };
   const ring = { y: BOTTOM, reach: FLASK.x, ring: 80 };
   stand(pen, 18, TABLE, 290, clamp, ...(isWarm ? [] : [ring]));
   if (isWarm) {
-    waterBath(pen, BATH, 160, temp);
+    waterBath(pen, BATH, 160, temp, t);
     thermometer(pen, { x: 164, top: 84, bulb: 218 }, temp);
   }
   roundFlask(pen, FLASK, fill);
@@ -50,7 +50,7 @@ function flask(pen: Pen, { temp, isNitration }: Flask, fill: () => void): void {
 
 function bromination(pen: Pen, own: Flask, t: number): void {
   const { isCatalysed, catalyst } = own;
-  flask(pen, own, () => {
+  flask(pen, own, t, () => {
     haze(pen, [FLASK.x, 146], 60, '176,70,28', 0.5);
     liquid(pen, FLASK, SURFACE, 'rgba(188,84,30,.85)');
     for (let i = 0; i < clamp(Math.round(4 + 6 * catalyst), 4, 16); i++)
@@ -106,7 +106,7 @@ function bromination(pen: Pen, own: Flask, t: number): void {
 function nitration(pen: Pen, own: Flask, t: number): void {
   const { isCold, isHot } = own;
   const oil = isHot ? 'rgba(206,140,50,.95)' : 'rgba(240,218,110,.95)';
-  flask(pen, own, () => {
+  flask(pen, own, t, () => {
     if (isHot) haze(pen, [FLASK.x, 146], 62, '168,72,40', 0.8);
     // the acids are the denser layer
     liquid(pen, FLASK, SURFACE, isCold ? 'rgba(236,236,226,.9)' : oil, SURFACE + 14);

@@ -1,5 +1,4 @@
 /** Three tubes in one water bath: how much of the ester is left in each. */
-import { bubbles } from '../../../bench/apparatus/contents';
 import { thermometer } from '../../../bench/apparatus/fittings';
 import { liquid, testTube } from '../../../bench/apparatus/glassware';
 import { BATH_STAND, waterBath } from '../../../bench/apparatus/heating';
@@ -25,7 +24,7 @@ const rest = (gone: number): string =>
 type Tubes = ReturnType<typeof esterInThreeMedia>;
 
 function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number): void {
-  waterBath(pen, BATH, 136, temp);
+  waterBath(pen, BATH, 136, temp, t);
   pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
   thermometer(pen, { x: 340, top: 62, bulb: 206 }, temp);
   MEDIA.forEach((one, i) => {
@@ -37,10 +36,7 @@ function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number):
       liquid(pen, tube, BORDER);
       if (left > 0.3) liquid(pen, tube, BORDER - left, 'rgba(250,232,160,.95)', BORDER);
     });
-    if (isChosen) {
-      bubbles(pen, { x: x - 15, y: BORDER + 3, w: 30, h: 34 }, 4, t);
-      pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
-    }
+    if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
     const style = { align: 'center', bold: isChosen } as const;
     pen.text([NAMES[one], NAMES[one].replace(' 溶液', '')], x, 32 - 16 * Math.max(1, pen.px), style);
     pen.text(rest(hydrolysed[one]), x, 32, style);

@@ -25,7 +25,8 @@ function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
   const risen = surface - layer;
   testTube(pen, AFTER, () => {
     liquid(pen, AFTER, risen, faded < 1 ? left : 'rgba(214,228,236,.45)');
-    if (layer) liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? bromine : 'rgba(196,182,140,.85)');
+    if (layer)
+      liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? 'rgba(206,84,20,.95)' : 'rgba(196,182,140,.85)');
   });
   tubing(pen, [
     [150, 26],

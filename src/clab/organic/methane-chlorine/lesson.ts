@@ -1,19 +1,8 @@
 import { short } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { methaneInChlorine } from './model';
+import { LIGHT, methaneInChlorine, SUBSTITUTIONS } from './model';
 import { picture } from './picture';
-
-/** by the number of hydrogen atoms replaced */
-const STEPS = [
-  { equation: 'CH4 + Cl2 = CH3Cl + HCl', product: '一氯甲烷 CH3Cl（气体）' },
-  { equation: 'CH4 + 2Cl2 = CH2Cl2 + 2HCl', product: '二氯甲烷 CH2Cl2（油状液体）' },
-  { equation: 'CH4 + 3Cl2 = CHCl3 + 3HCl', product: '三氯甲烷 CHCl3（油状液体）' },
-  { equation: 'CH4 + 4Cl2 = CCl4 + 4HCl', product: '四氯化碳 CCl4（油状液体）' },
-] as const;
-
-/** the condition, also where darkness keeps them from reacting */
-const LIGHT = '光照';
 
 const LIGHTS: Readonly<Record<string, string>> = {
   diffuse: '漫射光（光亮处，不直射）',
@@ -88,7 +77,7 @@ export const methaneChlorine: Lesson = {
   observe(p) {
     const mixture = methaneInChlorine(p);
     const { light, ratio, depth, isDark, isFaint } = mixture;
-    const { equation, product } = STEPS[depth - 1]!;
+    const { equation, product } = SUBSTITUTIONS[depth - 1]!;
     const excess = ratio >= 3 ? '氯气大大过量，' : '光照充分，一部分甲烷的';
     return {
       phenomena: [
@@ -118,7 +107,7 @@ export const methaneChlorine: Lesson = {
       : `${LIGHTS[light] ?? light}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
     return {
       text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}。`,
-      equation: STEPS[0].equation,
+      equation: SUBSTITUTIONS[0].equation,
       over: LIGHT,
       errors: [
         '用日光直射代替漫射光：反应过于剧烈、放热集中，有爆炸危险（教材明确要求"光亮处，不要日光直射"）',

@@ -10,7 +10,17 @@
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-const LIGHT: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
+/** by the number of hydrogen atoms replaced */
+export const SUBSTITUTIONS = [
+  { equation: 'CH4 + Cl2 = CH3Cl + HCl', product: '一氯甲烷 CH3Cl（气体）' },
+  { equation: 'CH4 + 2Cl2 = CH2Cl2 + 2HCl', product: '二氯甲烷 CH2Cl2（油状液体）' },
+  { equation: 'CH4 + 3Cl2 = CHCl3 + 3HCl', product: '三氯甲烷 CHCl3（油状液体）' },
+  { equation: 'CH4 + 4Cl2 = CCl4 + 4HCl', product: '四氯化碳 CCl4（油状液体）' },
+] as const;
+/** their condition, also where darkness keeps them from happening */
+export const LIGHT = '光照';
+
+const BRIGHTNESS: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
 /** extents from which two, three and four atoms are replaced */
 const STEPS = [1.6, 3.2, 5.2];
 
@@ -18,7 +28,7 @@ export function methaneInChlorine(p: Conditions) {
   const light = choiceOf(p, 'light', 'diffuse');
   const ratio = numberOf(p, 'ratio', 1);
   const time = numberOf(p, 'time', 6);
-  const extent = ((LIGHT[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
+  const extent = ((BRIGHTNESS[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
   const used = 1 - Math.exp(-extent / 3); // share of the chlorine
   return {
     ...{ light, ratio, time, extent, used },

@@ -2,13 +2,14 @@
 import { glare } from '../../../bench/apparatus/effects';
 import { stand } from '../../../bench/apparatus/fittings';
 import { beaker, liquid, testTube } from '../../../bench/apparatus/glassware';
+import { withConditions } from '../../../bench/formula';
 import { short } from '../../../bench/numbers';
 import { AMBER, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import { seeded } from '../../../bench/random';
 import type { Look } from '../../lesson';
-import { methaneInChlorine } from './model';
+import { LIGHT, methaneInChlorine, SUBSTITUTIONS } from './model';
 
 const TROUGH = { x: 215, y: 212, w: 190, h: 89 };
 const BRINE = 236;
@@ -28,6 +29,9 @@ type Mixture = ReturnType<typeof methaneInChlorine>;
 
 const part = (x: number): number => x - Math.floor(x);
 
+const drop = (pen: Pen, x: number, y: number, r: number): void =>
+  pen.circle(x, y, r, { fill: 'rgba(214,182,112,.95)', stroke: 'rgba(110,80,30,.8)', width: 0.8 });
+
 /** Drops run down the wall, mist floats above the brine. */
 function products(pen: Pen, surface: number, { used }: Mixture, t: number): void {
   const height = surface - TOP;
@@ -39,14 +43,10 @@ function products(pen: Pen, surface: number, { used }: Mixture, t: number): void
       stroke: null,
     });
   }
-  for (let i = 0; i < Math.max(5, 16 * used); i++) {
+  for (let i = 0; i < Math.max(3, 0.08 * height * used); i++) {
     const side = i % 2 ? 1 : -1;
     const down = part(0.382 * i + 0.02 * t);
-    pen.circle(TUBE.x + side * (TUBE.w / 2 - 4), TOP + 24 + (height - 34) * down, 3 + 1.2 * next(), {
-      fill: 'rgba(214,182,112,.95)',
-      stroke: 'rgba(110,80,30,.8)',
-      width: 0.8,
-    });
+    drop(pen, TUBE.x + side * (TUBE.w / 2 - 4), TOP + 24 + (height - 34) * down, 3 + 1.2 * next());
   }
 }
 
@@ -60,7 +60,7 @@ function paintLight(pen: Pen, light: string, t: number): void {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { light, isDark, isFaint, used, risen } = mixture;
+  const { light, isDark, isFaint, used, risen, depth } = mixture;
   const surface = BRINE - (BRINE - TOP) * risen;
   const hasProducts = !isDark && !isFaint;
   stand(pen, 56, 301, 292, { y: 58, reach: TUBE.x, clamp: TUBE.w });
@@ -73,6 +73,9 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     liquid(pen, TUBE, surface);
     if (hasProducts) products(pen, surface, mixture, t);
   });
+  // much of the oil has sunk to the bottom of the trough
+  if (hasProducts && depth >= 3)
+    for (const dx of [-21, -8, 4, 17]) drop(pen, TUBE.x + dx, TROUGH.y + TROUGH.h - 5, 3.6);
   const beside = TUBE.x + 36;
   if (isDark) {
     pen.box(TUBE.x - 32, TOP - 8, 64, BRINE - TOP, { fill: 'rgba(30,28,26,.55)' }, 4);
@@ -80,12 +83,14 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     pen.text('黄绿色不变', beside, 110);
   } else {
     paintLight(pen, light, t);
-    pen.text(used > 0.6 ? '几乎无色' : '黄绿色变浅', beside, 60);
+    pen.text(used > 0.6 ? '几乎无色' : '黄绿色变浅', beside, TOP + 18);
   }
   if (hasProducts) {
-    pen.text('液面上升', beside, surface, { bold: true });
-    pen.text('油状液滴', beside, 92);
-    pen.text('白雾', beside, surface - 26);
+    const line = 17 * Math.max(1, pen.px);
+    const mist = Math.max(surface - 26, TOP + 18 + 2 * line);
+    pen.text('油状液滴', beside, TOP + 18 + line);
+    pen.text('白雾', beside, mist);
+    pen.text('液面上升', beside, Math.max(surface, mist + line), { bold: true });
   }
   pen.text('饱和食盐水', TROUGH.x + TROUGH.w / 2 + 8, 268);
 }
@@ -98,10 +103,14 @@ function verdict({ light, isDark, isFaint }: Mixture): string {
 
 export function picture({ p, t }: Look): Sheet {
   const mixture = methaneInChlorine(p);
-  const { ratio, time, isDark, isFaint } = mixture;
+  const { ratio, time, depth, isDark, isFaint } = mixture;
+  const { equation } = SUBSTITUTIONS[depth - 1]!;
   return {
     title: '甲烷与氯气的取代反应',
-    lines: ['CH4 + Cl2 --光照--> CH3Cl + HCl', `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`],
+    lines: [
+      withConditions(equation.replace('=', '→'), LIGHT),
+      `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`,
+    ],
     apparatus: { x: 34, y: 4, w: 366, h: 298, paint: pen => paint(pen, mixture, t) },
     notes: [
       ['strong', verdict(mixture)],
