@@ -56,7 +56,10 @@ export interface Lesson {
 export type Reaction = ReactionSpec<Conditions> & { id: string };
 
 export const reactionOf = (group: string, { observe, conclude, picture, ...texts }: Lesson): Reaction => ({
-  ...{ columns: [], graph: null, ...texts, group },
+  columns: [],
+  graph: null,
+  ...texts,
+  group,
   react(p, ctx) {
     const { phenomena, ...observed } = observe(p, ctx);
     return { measures: {}, ionic: '', ...observed, phenomena: phenomena.filter(text => text !== false) };

@@ -15,7 +15,9 @@ export function bubbles(pen: Pen, { x, y, w, h }: Box, count: number, clock: num
       1.3 + 1.8 * part(0.29 * i),
     ];
     pen.circle(x + w * across, y + h * (1 - risen), r, {
-      ...{ fill: 'rgba(255,255,255,.75)', stroke: 'rgba(70,100,125,.85)', width: 0.9 },
+      fill: 'rgba(255,255,255,.75)',
+      stroke: 'rgba(70,100,125,.85)',
+      width: 0.9,
     });
   }
 }

@@ -14,7 +14,9 @@ export function stopper(pen: Pen, x: number, y: number, w: number): void {
       [x - bottom, y + 11],
     ],
     {
-      ...{ fill: CORK, width: 1, close: true },
+      fill: CORK,
+      width: 1,
+      close: true,
     },
   );
 }

@@ -16,8 +16,17 @@ import { polyethylene } from './polyethylene/lesson';
 import { starch } from './starch/lesson';
 
 const ALL = [
-  ...[methaneChlorine, ethyleneBromine, polyethylene, ethanolOxidation, ethanolDehydration],
-  ...[esterification, esterHydrolysis, glucose, starch, benzene, phenol],
+  methaneChlorine,
+  ethyleneBromine,
+  polyethylene,
+  ethanolOxidation,
+  ethanolDehydration,
+  esterification,
+  esterHydrolysis,
+  glucose,
+  starch,
+  benzene,
+  phenol,
 ];
 
 const OBSERVED: readonly [Lesson, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [

@@ -21,7 +21,11 @@ export function benzeneSubstitution(p: Conditions) {
   const speed = isCatalysed ? clamp(catalyst / 0.8, 0.2, 1.2) : 0.08;
   const warmth = clamp((temp - 5) / 35, 0.15, 1.1);
   return {
-    ...{ isNitration, catalyst, temp, time, isCatalysed },
+    isNitration,
+    catalyst,
+    temp,
+    time,
+    isCatalysed,
     brominated: clamp(speed * warmth * (0.4 + 0.6 * clamp(time / 8, 0, 1.3)), 0, 1.3),
     isCold: temp < 45,
     isHot: temp > 65,

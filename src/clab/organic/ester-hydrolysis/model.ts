@@ -32,7 +32,10 @@ export function esterInThreeMedia(p: Conditions) {
   const extent = (one: Medium) => SPEED[one] * warmth * duration * share;
   const gone = (one: Medium) => clamp(one === 'base' ? extent(one) / COMPLETE : extent(one), 0, LIMIT[one]);
   return {
-    ...{ medium, temp, time, ester },
+    medium,
+    temp,
+    time,
+    ester,
     hydrolysed: { acid: gone('acid'), base: gone('base'), water: gone('water') },
   };
 }

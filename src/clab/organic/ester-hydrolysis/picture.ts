@@ -56,7 +56,10 @@ export function picture({ p, t }: Look): Sheet {
     title: '乙酸乙酯的水解',
     lines: [SIGNS[medium], `乙酸乙酯 ${short(ester)} mL · 水浴 ${short(temp, 0)} ℃ · ${short(time)} min`],
     apparatus: {
-      ...{ x: 20, y: 4, w: 360, h: BATH.y + BATH.h + BATH_STAND },
+      x: 20,
+      y: 4,
+      w: 360,
+      h: BATH.y + BATH.h + BATH_STAND,
       paint: pen => paint(pen, tubes, t),
     },
     notes: [

@@ -24,7 +24,9 @@ export function esterFormed(p: Conditions) {
   const equilibrium = acid.yield * clamp(0.7 + 0.3 * ratio, 0.7, 1.6);
   const duration = 0.55 + 0.45 * clamp(time / 8, 0, 1.3);
   return {
-    ...{ catalyst, ratio, temp },
+    catalyst,
+    ratio,
+    temp,
     ester: clamp(acid.speed * warmth * equilibrium * duration, 0, 1.25),
     isWaterBath: temp <= 80,
   };

@@ -18,7 +18,10 @@ export function ethanolInAcid(p: Conditions) {
   /** share that went to ether */
   const ether = clamp((isFast ? 0 : 0.45) + (temp <= 145 ? 0.6 : temp < 160 ? 0.25 : 0), 0, 1);
   return {
-    ...{ temp, acid, isFast, ether },
+    temp,
+    acid,
+    isFast,
+    ether,
     isEthylene: ether < 0.6,
     /** even for ether */
     isTooCold: temp < 125,

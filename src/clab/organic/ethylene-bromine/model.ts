@@ -19,7 +19,8 @@ export function ethyleneInBromine(p: Conditions) {
   const ethylene = volume / PORTION;
   const reacted = Math.min(ethylene, ratio);
   return {
-    ...{ ratio, volume },
+    ratio,
+    volume,
     isWater: choiceOf(p, 'reagent', 'br2water') === 'br2water',
     /** share of the bromine that has reacted */
     faded: clamp(ethylene / ratio, 0, 1),

@@ -31,7 +31,11 @@ export function methaneInChlorine(p: Conditions) {
   const extent = ((BRIGHTNESS[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
   const used = 1 - Math.exp(-extent / 3); // share of the chlorine
   return {
-    ...{ light, ratio, time, extent, used },
+    light,
+    ratio,
+    time,
+    extent,
+    used,
     /** hydrogen atoms replaced in a molecule, at the most */
     depth: 1 + STEPS.filter(limit => extent >= limit).length,
     isDark: light === 'dark',

@@ -93,7 +93,10 @@ export function picture({ p, t }: Look): Sheet {
     title: '苯酚与浓溴水的反应',
     lines: ['C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr', `${nameOf(tube)} · 苯酚稀溶液 ${short(tube.volume)} mL`],
     apparatus: {
-      ...{ x: 40, y: 14, w: tube.outcome === 'white' ? 330 : 200, h: 298 },
+      x: 40,
+      y: 14,
+      w: tube.outcome === 'white' ? 330 : 200,
+      h: 298,
       paint: pen => paint(pen, tube, t),
     },
     notes: [

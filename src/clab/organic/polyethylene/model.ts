@@ -20,7 +20,12 @@ export function polymerisation(p: Conditions) {
   const branching = 0.0035 * Math.max(0, (temp - usual.temp) / 40);
   const density = clamp((isLowPressure ? 0.95 : 0.918) - branching, 0.905, 0.96);
   return {
-    ...{ isLowPressure, usual, press, temp, conversion, density },
+    isLowPressure,
+    usual,
+    press,
+    temp,
+    conversion,
+    density,
     /** at constant volume and temperature the pressure follows the gas that is left */
     pressAfter: press * (1 - conversion),
     softening: 108 + (22 * (density - 0.92)) / 0.035, // ℃

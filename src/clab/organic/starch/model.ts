@@ -29,7 +29,10 @@ export function starchHydrolysis(p: Conditions) {
   const reached = STEPS.filter(limit => extent >= limit).length;
   const isEnzyme = catalyst === 'enzyme';
   return {
-    ...{ catalyst, temp, time, isEnzyme },
+    catalyst,
+    temp,
+    time,
+    isEnzyme,
     isAcid: catalyst === 'h2so4',
     isDenatured: isEnzyme && temp > DENATURES,
     /** 0 starch, 1 dextrin, 2 maltose, 3 glucose */
