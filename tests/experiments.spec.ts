@@ -1,4 +1,5 @@
 /** Every experiment of the physics bench: in its place, measured, concluded and drawn on stages of all sizes. */
+import type { Page } from '@playwright/test';
 import { pictureFaults } from './support/bench-pictures';
 import { openHost } from './support/host';
 import { expect, test } from './support/test';
@@ -11,7 +12,7 @@ const GROUPS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
     ...{ 'linear-motion': '', 'newton-second': '', 'force-composition': '', 'hooke-law': '' },
     ...{ projectile: '', 'mech-energy': '', momentum: '', 'simple-pendulum': '' },
   },
-  电学基础: { resistivity: 'L', multimeter: 'Rx', 'emf-internal': 'I', 'va-characteristic': 'U' },
+  电学基础: { resistivity: 'L', multimeter: 'E', 'emf-internal': 'I', 'va-characteristic': 'U' },
   磁场与电磁感应: { 'lenz-law': 'v', 'ampere-force': 'I', transformer: 'n2' },
   光学: { refraction: 'theta1', 'double-slit': 'L' },
   热学与分子: { 'oil-film': 'conc', isothermal: 'V' },
@@ -71,6 +72,50 @@ for (const [group, experiments] of Object.entries(GROUPS)) {
     expect(await pictureFaults(page, 'YC_PSLAB', Object.keys(experiments))).toEqual([]);
   });
 }
+
+/** What stands on the stage. */
+function stageTexts(page: Page): Promise<string[]> {
+  return page.evaluate(() => {
+    const texts: string[] = [];
+    const write = CanvasRenderingContext2D.prototype.fillText;
+    CanvasRenderingContext2D.prototype.fillText = (text: string) => void texts.push(text);
+    window.YC_PSLAB!.resize(); // draws once
+    CanvasRenderingContext2D.prototype.fillText = write;
+    return texts;
+  });
+}
+
+test('the meters on the stage show what was recorded, until a condition changes', async ({ page }) => {
+  for (const [id, varied] of Object.entries({
+    resistivity: 'L',
+    'emf-internal': 'I',
+    'va-characteristic': 'U',
+  })) {
+    await page.evaluate(id => window.YC_PSLAB!.open(id), id);
+    const read = async () => {
+      const [row] = await page.evaluate(() => window.YC_PSLAB!.measure());
+      return [`${Number(row!.U).toFixed(2)} V`, `${Number(row!.I).toFixed(2)} A`];
+    };
+    // readings scatter: the picture follows every one of them
+    for (let i = 0; i < 12; i++) {
+      const recorded = await read();
+      expect(await stageTexts(page), id).toEqual(expect.arrayContaining(recorded));
+    }
+    const before = await read();
+    await page.evaluate(varied => window.YC_PSLAB!.setParam(varied, 0.5), varied);
+    expect(await stageTexts(page), id).not.toEqual(expect.arrayContaining(before));
+  }
+});
+
+test('after clearing, the picture shows the measurement that comes next', async ({ page }) => {
+  await page.evaluate(() => {
+    window.YC_PSLAB!.open('hooke-law');
+    window.YC_PSLAB!.measure(3);
+    window.YC_PSLAB!.clear();
+  });
+  expect(await stageTexts(page)).toContain('4 个钩码');
+  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0]!.n)).toBe(4);
+});
 
 test('one number of weights gives no stiffness', async ({ page }) => {
   await page.getByRole('button', { name: '探究弹簧弹力与形变量的关系' }).click();

@@ -8,11 +8,13 @@ export const clamp = (x: number, low: number, high: number): number => (x > low 
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
+const withMinus = (text: string): string => text.replace(/^-/, '−');
+
 const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 
 /** A reading, 2.50: with exactly these decimals; a rounded zero has no sign */
 export const fixed = (x: unknown, decimals: number): string =>
-  isNumber(x) ? x.toFixed(decimals).replace(/^-(?=[0.]*$)/, '') : '—';
+  isNumber(x) ? withMinus(x.toFixed(decimals).replace(/^-(?=[0.]*$)/, '')) : '—';
 
 /** A value for a table; halves go up. */
 export const rounded = (x: number, decimals: number): number => {
@@ -28,17 +30,21 @@ export function significant(x: number, count: number): number {
 }
 
 /** Inside a sentence, 2.5: without needless zeros */
-export const short = (x: unknown, decimals = 2): string => (isNumber(x) ? String(rounded(x, decimals)) : '—');
+export const short = (x: unknown, decimals = 2): string =>
+  isNumber(x) ? withMinus(String(rounded(x, decimals))) : '—';
 
 /** `x` is a percentage already. */
-export const percent = (x: unknown, decimals = 1): string => (isNumber(x) ? `${rounded(x, decimals)}%` : '—');
+export const percent = (x: unknown, decimals = 1): string => (isNumber(x) ? `${short(x, decimals)}%` : '—');
+
+/** How far a result in per cent lies above or below, +0.3% */
+export const deviation = (x: number, decimals = 1): string => `${x >= 0 ? '+' : ''}${fixed(x, decimals)}%`;
 
 /** An amount, 0.0100 or 7.50×10⁻⁶: with these significant figures */
 export function figures(x: unknown, count: number): string {
   if (!isNumber(x) || x === 0) return isNumber(x) ? '0' : '—';
   const size = Math.abs(x);
   if (size >= 1e5 || size < 1e-3) return powerText(x, count - 1);
-  return x.toFixed(clamp(count - 1 - Math.floor(Math.log10(size)), 0, 8));
+  return fixed(x, clamp(count - 1 - Math.floor(Math.log10(size)), 0, 8));
 }
 
 /** Table cells, parameters, conclusions and fits: four decimals; a dash for no value; other texts as they are. */
@@ -48,7 +54,7 @@ export function fmtNum(value: unknown): string {
   const number = Number(value);
   if (!Number.isFinite(number) || number === 0) return String(number || 0);
   const size = Math.abs(number);
-  return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(number.toFixed(4));
+  return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(fixed(number, 4));
 }
 
 /** A value in its column of a table. */

@@ -7,5 +7,5 @@ const raised = (digits: string): string =>
 /** 1.09×10⁻⁶ */
 export function powerText(value: number, decimals: number): string {
   const [mantissa, exponent] = value.toExponential(decimals).split('e');
-  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
+  return `${mantissa.replace('-', '−')}×10${raised(exponent.replace('+', ''))}`;
 }

@@ -47,6 +47,8 @@ export interface Place {
 export interface Look<Own = Table, Row = DataRow> {
   p: Settings<Own>;
   rows: readonly Row[];
+  /** the last row while the conditions are still its own: what the instruments show */
+  reading: Row | null;
   /** clock of the picture, s; it lives as long as the page */
   t: number;
   running: boolean;
@@ -103,6 +105,9 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
   let stage = { w: 1, h: 1 };
   let last: Place | null = null;
   let held: Place | null = null;
+  /** the latest measurement with its conditions */
+  let taken = '';
+  const record = (p: Settings<Own>, row: DataRow) => JSON.stringify([p, row]);
 
   function onPointer({ type, x, y }: BenchPointerEvent): void {
     if (type === 'move' && !last) return;
@@ -117,16 +122,24 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     ...texts,
     group,
     params: Object.entries(params).map(paramOf),
-    measure: (p, { noise }) => measure(settings(p), noise),
+    measure(given, { noise }) {
+      const p = settings(given);
+      const row = measure(p, noise);
+      taken = record(p, row);
+      return row;
+    },
     conclude: (rows, p) => conclude(rows as readonly Row[], settings(p)),
     step(p, _state, dt) {
       clock += dt;
       step?.(settings(p), dt);
     },
     onPointer,
-    draw(g, p, { rows, running }) {
+    draw(g, given, { rows, running }) {
       stage = { w: g.w, h: g.h };
-      drawSheet(g, picture({ p: settings(p), rows: rows as Row[], t: clock, running, held }));
+      const p = settings(given);
+      const last = rows.at(-1) as Row | undefined;
+      const reading = last && record(p, last) === taken ? last : null;
+      drawSheet(g, picture({ p, rows: rows as Row[], reading, t: clock, running, held }));
     },
   };
   return { id: texts.id, spec };

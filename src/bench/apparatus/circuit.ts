@@ -23,17 +23,18 @@ export const lead = (pen: Pen, path: readonly Point[]): void =>
 export const node = (pen: Pen, x: number, y: number, color = INK): void =>
   pen.circle(x, y, 2, { fill: color, stroke: null });
 
-/** The point at this distance along a path, and the direction there. */
-export function along(path: readonly Point[], distance: number): { at: Point; to: Point } {
+/** The point at this distance along a path, the direction there, and how long the way is straight. */
+export function along(path: readonly Point[], distance: number): { at: Point; to: Point; straight: number } {
   let left = distance;
   for (let i = 1; i < path.length; i++) {
     const [[x1, y1], [x2, y2]] = [path[i - 1]!, path[i]!];
     const length = Math.hypot(x2 - x1, y2 - y1);
     const to: Point = [(x2 - x1) / length, (y2 - y1) / length];
-    if (left < length || i === path.length - 1) return { at: [x1 + to[0] * left, y1 + to[1] * left], to };
+    if (left < length || i === path.length - 1)
+      return { at: [x1 + to[0] * left, y1 + to[1] * left], to, straight: length };
     left -= length;
   }
-  return { at: path[0]!, to: [1, 0] };
+  return { at: path[0]!, to: [1, 0], straight: 0 };
 }
 
 const lengthOf = (path: readonly Point[]): number =>
@@ -44,7 +45,8 @@ export function flow(pen: Pen, path: readonly Point[], clock: number): void {
   const length = lengthOf(path);
   const count = Math.max(2, Math.round(length / 55));
   for (let i = 0; i < count; i++) {
-    const { at, to } = along(path, (16 * clock + ((i + 0.5) * length) / count) % length);
+    const { at, to, straight } = along(path, (16 * clock + ((i + 0.5) * length) / count) % length);
+    if (straight < 20) continue; // a bend, or the slider of a rheostat, which has an arrow of its own
     const corner = (ahead: number, aside: number): Point => [
       at[0] + to[0] * ahead - to[1] * aside,
       at[1] + to[1] * ahead + to[0] * aside,

@@ -20,6 +20,7 @@ export interface TextStyle {
 const SMALLEST_TEXT = 11;
 /** beside the text that they belong to */
 const INDEX_SIZE = 0.72;
+const INDEX_GAP = 0.05;
 const CONDITION_SIZE = 0.84;
 /** keeps letters legible over lines */
 const RIM = 'rgba(250,248,243,.7)';
@@ -55,7 +56,7 @@ export function createLettering({ c, font }: DrawContext, scale: number, largest
   function runWidth(run: Run, style: TextStyle): number {
     const size = sizeOf(style);
     if (typeof run === 'string') return measured(run, fontAt(size, style));
-    if (!isSign(run)) return measured(run.index, fontAt(INDEX_SIZE * size, style));
+    if (!isSign(run)) return INDEX_GAP * size + measured(run.index, fontAt(INDEX_SIZE * size, style));
     const css = fontAt(conditionSize(size), style);
     return Math.max(1.6 * size, measured(run.over, css), measured(run.under, css)) + size;
   }
@@ -123,7 +124,7 @@ export function createLettering({ c, font }: DrawContext, scale: number, largest
           const isText = typeof run === 'string';
           c.font = fontAt(isText ? size : INDEX_SIZE * size, style);
           if (isText) put(run, x, y, style);
-          else put(run.index, x, y + (run.isRaised ? -0.32 : 0.26) * size, style);
+          else put(run.index, x + INDEX_GAP * size, y + (run.isRaised ? -0.32 : 0.26) * size, style);
         }
         x += width;
       }

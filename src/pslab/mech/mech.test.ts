@@ -133,6 +133,17 @@ test('friction stops a cart, and never drives it backwards', () => {
   expect(resting.T, 'a resting bucket hangs on the string with its whole weight').toBe(resting.F);
 });
 
+test('a pendulum that swings far gives a g that is explained', () => {
+  const conclusion = (th0: number) => {
+    const rows = Array.from({ length: 6 }, () => SIMPLE_PENDULUM.spec.measure({ th0 }, context));
+    return SIMPLE_PENDULUM.spec.conclude!(rows, { th0 }, context)!.text;
+  };
+  expect([conclusion(5), conclusion(12)]).toEqual([
+    expect.not.stringContaining('周期偏长'),
+    expect.stringContaining('周期偏长'),
+  ]);
+});
+
 test('rows taken under different conditions are not concluded as one line', () => {
   const rows = [25, 50].map(k => HOOKE_LAW.spec.measure({ k }, context));
   expect(HOOKE_LAW.spec.conclude!(rows, {}, context)).toMatchObject({ value: null });

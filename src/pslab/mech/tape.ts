@@ -28,6 +28,7 @@ export function takenTape(
   const size = [length + 2 * margin, 2 * half] as const;
   const [w, h] = isLevel ? size : [size[1], size[0]];
   pen.box(left, top, w, h, { fill: WHITE, stroke: GREY, width: 1 });
+  pen.solid(left, top, w, h);
   const room = (isLevel ? 11 : 13) * Math.max(1, pen.px);
   let last = -Infinity;
   for (const { at, name } of dots) {

@@ -1,35 +1,58 @@
 /**
  * EMF and internal resistance of a cell by voltmeter and ammeter: U = E − Ir
- * E  EMF, V (1.0 to 2.0); r  internal resistance, Ω (0.05 to 3)
- * I  current through the ammeter, A (0.05 to 0.6), set with the rheostat
+ * E  EMF, V (1.3 to 1.6); r  internal resistance, Ω (0.2 to 2)
+ * I  current through the ammeter, A (0.1 to 0.5), set with the rheostat
  * 甲: voltmeter across the cell, U = (E − Ir)/(1 + r/Rv)
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
-import type { Params } from '../../../bench/params';
-import { clamp } from '../../kit/numbers';
-import { AMMETER, choice, setting, VOLTMETER } from '../kit/instruments';
+import { clamp, rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
+import { AMMETER, readOf, VOLTMETER } from '../instruments';
+
+export const PARAMS = {
+  I: { label: '电流表读数 I（调变阻器得到）', unit: 'A', min: 0.1, max: 0.5, step: 0.05, value: 0.25 },
+  E: { label: '电池电动势（真值）', unit: 'V', min: 1.3, max: 1.6, step: 0.01, value: 1.5 },
+  r: { label: '电池内阻（真值）', unit: 'Ω', min: 0.2, max: 2, step: 0.01, value: 0.5 },
+  conn: {
+    label: '接法（0 甲：V 接电源两端 / 1 乙：A 串电源侧）',
+    unit: '',
+    min: 0,
+    max: 1,
+    step: 1,
+    value: 0,
+  },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 const { resistance: Ra } = AMMETER;
 const { resistance: Rv } = VOLTMETER;
 
 /** V, at the true current */
-export const terminalVoltage = (E: number, r: number, conn: number, I: number): number =>
-  conn === 0 ? (E - r * I) / (1 + r / Rv) : E - I * (r + Ra);
+const terminalVoltage = (E: number, r: number, isAcrossCell: boolean, I: number): number =>
+  isAcrossCell ? (E - r * I) / (1 + r / Rv) : E - I * (r + Ra);
 
 /** The true values of the circuit; `R` is the rheostat's resistance that gives the current. */
-export function emfSolve(p?: Params) {
-  const E = setting(p, 'E', 1.5, 1, 2);
-  const r = setting(p, 'r', 0.5, 0.05, 3);
-  const I = setting(p, 'I', 0.25, 0.05, AMMETER.range);
-  const conn = choice(p, 'conn', 0, 1);
-  if (conn === 0) {
-    const U = terminalVoltage(E, r, conn, I);
-    return { E, r, I, conn, U, R: clamp(U / I - Ra, 0.02, 500) };
-  }
-  const parallel = clamp(E / I - r - Ra, 0.02, 0.9 * Rv);
-  return { E, r, I, conn, U: I * parallel, R: clamp((parallel * Rv) / (Rv - parallel), 0.02, 5000) };
+export function emfSolve({ E, r, I, conn }: Setup) {
+  /** 甲, else 乙 */
+  const isAcrossCell = conn < 0.5;
+  const U = terminalVoltage(E, r, isAcrossCell, I);
+  const outside = U / I;
+  const R = isAcrossCell ? outside - Ra : (outside * Rv) / (Rv - outside);
+  return { E, r, I, U, R, isAcrossCell };
 }
 
-export type CellCircuit = ReturnType<typeof emfSolve>;
+export type Circuit = ReturnType<typeof emfSolve>;
 
-export type CellRow = { Rext: number; I: number; U: number; conn: number };
+export type Row = { Rext: number; I: number; U: number; conn: number };
+
+export function measure(p: Setup, noise: Noise): Row {
+  const { E, r, I, R, isAcrossCell } = emfSolve(p);
+  // the pointer is set by hand, so well that it still reads as the wanted value
+  const current = I + clamp(noise(0.0025), -0.0049, 0.0049);
+  return {
+    Rext: R,
+    I: rounded(current, AMMETER.decimals),
+    U: readOf(terminalVoltage(E, r, isAcrossCell, current), VOLTMETER, noise),
+    conn: p.conn,
+  };
+}

@@ -1,14 +1,21 @@
 /**
  * An ohmmeter: battery, meter and zeroing resistor in series with the resistor that is measured.
  * The pointer's share of full scale is f = Rin/(Rin + Rx), the dial value D = 15(1/f − 1), Rx = D × multiplier.
- * Rx   Ω (0.5 to 20000)
- * E    EMF of the battery, V (0.9 to 1.7); the dial is made for 1.5 V
+ * Rx   Ω (5 to 500)
+ * E    EMF of the battery, V (1.2 to 1.6); the dial is made for 1.5 V
  * Rin  internal resistance after zeroing, Ω: 15 × multiplier at 1.5 V, and proportional to E
  * u    relative uncertainty of a reading, δ/(f(1 − f)), smallest at f = 0.5
  */
-import type { Params } from '../../../bench/params';
-import { clamp } from '../../kit/numbers';
-import { choice, setting } from '../kit/instruments';
+import { clamp, rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
+
+export const PARAMS = {
+  Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30 },
+  range: { label: '倍率挡（0 ×1 / 1 ×10 / 2 ×100 / 3 ×1k）', unit: '', min: 0, max: 3, step: 1, value: 0 },
+  zero: { label: '欧姆调零（0 未调准 / 1 已调准）', unit: '', min: 0, max: 1, step: 1, value: 1 },
+  E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5 },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 /** dial value in the middle of the scale */
 export const OHM_MID = 15;
@@ -42,24 +49,28 @@ const OHM_STEPS = [
 
 export const dialStep = (D: number): number => OHM_STEPS.find(({ from }) => D >= from)?.step ?? 0.2;
 
+/** What is read off the dial where the pointer stands on D, and seems to stand on `seen`. */
+export function dialValue(D: number, seen = D): number {
+  const step = dialStep(D);
+  return Math.max(step, rounded(Math.round(seen / step) * step, 1));
+}
+
 /** Degrees from the right, counter-clockwise: 0 Ω at 10°, ∞ at 170°. */
 export const dialAngle = (D: number): number => 10 + 160 * (1 - OHM_MID / (OHM_MID + D));
 
 /** The ohmmeter at these settings, on the chosen range or another one. */
-export function ohmSolve(p?: Params, range = choice(p, 'range', 0, 3)) {
+export function ohmSolve({ Rx, E, range: chosen, zero }: Setup, range = Math.round(chosen)) {
   const { mult, label } = OHM_RANGES[range]!;
-  const Rx = setting(p, 'Rx', 30, 0.5, 20000);
-  const E = setting(p, 'E', OHM_E0, 0.9, 1.7);
-  const isZeroed = choice(p, 'zero', 1, 1) === 1;
+  const isZeroed = zero > 0.5;
   const Rin = (OHM_MID * mult * E) / OHM_E0;
-  const f = clamp(Rin / (Rin * (isZeroed ? 1 : 1 + OHM_EPS) + Rx), 1e-6, 1 - 1e-9);
+  const f = Rin / (Rin * (isZeroed ? 1 : 1 + OHM_EPS) + Rx);
   const D = OHM_MID * (1 / f - 1);
   return { range, mult, label, Rx, E, isZeroed, Rin, f, D, relU: clamp(OHM_DF / (f * (1 - f)), 0, 0.5) };
 }
 
 export type Ohmmeter = ReturnType<typeof ohmSolve>;
 
-export type OhmRow = {
+export type Row = {
   mult: number;
   Rx: number;
   dial: number;
@@ -67,3 +78,10 @@ export type OhmRow = {
   /** % */
   u: number;
 };
+
+export function measure(p: Setup, noise: Noise): Row {
+  const { mult, Rx, D, relU } = ohmSolve(p);
+  // log-normal with mean 1: never below 0, however uncertain the reading is
+  const dial = dialValue(D, D * Math.exp(noise(relU) - relU ** 2 / 2));
+  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
+}

@@ -1,13 +1,24 @@
 /**
  * A wire's resistance by voltmeter and ammeter: ρ = RS/L, S = πd²/4
- * L     length between the clips, m (0.05 to 1.5)
- * d     diameter, mm (0.05 to 3)
- * I     current, A (0.02 to 0.6)
+ * L     length between the clips, m (0.2 to 1)
+ * d     diameter, mm (0.2 to 1.2)
+ * I     current, A (0.1 to 0.6)
  * ρ₂₀   resistivity at 20 ℃, Ω·m; α its temperature coefficient, 1/K
  * ΔT    warming by the current, K: proportional to the power I²R₂₀
  */
-import type { Params } from '../../../bench/params';
-import { AMMETER, choice, setting, VOLTMETER } from '../kit/instruments';
+import { rounded } from '../../../bench/numbers';
+import type { Noise, Settings } from '../../lesson';
+import { AMMETER, MICROMETER, RULER, readOf, VOLTMETER } from '../instruments';
+
+export const PARAMS = {
+  L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
+  d: { label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
+  I: { label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
+  mat: { label: '材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）', unit: '', min: 0, max: 3, step: 1, value: 2 },
+  conn: { label: '电流表接法（0 外接 / 1 内接）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  zoff: { label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 export const MATERIALS = [
   { name: '铜', rho: 1.72e-8, alpha: 4.3e-3 },
@@ -23,27 +34,22 @@ const K_HEAT = 80;
 export const sectionOf = (d: number): number => (Math.PI * (d * 1e-3) ** 2) / 4;
 
 /** The true values of the circuit. */
-export function resSolve(p?: Params) {
-  const mat = choice(p, 'mat', 2, 3);
-  const material = MATERIALS[mat]!;
-  const L = setting(p, 'L', 0.6, 0.05, 1.5);
-  const d = setting(p, 'd', 0.6, 0.05, 3);
-  const I = setting(p, 'I', 0.3, 0.02, AMMETER.range);
+export function resSolve({ L, d, I, mat, conn, zoff }: Setup) {
+  const material = MATERIALS[Math.round(mat)]!;
   /** the voltmeter's leads take in the ammeter */
-  const inside = choice(p, 'conn', 0, 1) === 1;
-  const zeroError = setting(p, 'zoff', 0, -0.05, 0.05);
+  const inside = conn > 0.5;
   const R20 = (material.rho * L) / sectionOf(d);
   const warming = K_HEAT * I * I * R20;
   const wire = R20 * (1 + material.alpha * warming);
   const Rv = VOLTMETER.resistance;
   /** what U/I gives, Ω */
   const measured = inside ? wire + AMMETER.resistance : (wire * Rv) / (wire + Rv);
-  return { mat, material, L, d, I, inside, zeroError, R20, warming, wire, measured, U: I * measured };
+  return { mat, material, L, d, I, inside, zeroError: zoff, R20, warming, wire, U: I * measured };
 }
 
-export type WireCircuit = ReturnType<typeof resSolve>;
+export type Circuit = ReturnType<typeof resSolve>;
 
-export type WireRow = {
+export type Row = {
   mat: number;
   /** m */
   L: number;
@@ -54,3 +60,14 @@ export type WireRow = {
   R: number;
   rho: number;
 };
+
+export function measure(p: Setup, noise: Noise): Row {
+  const circuit = resSolve(p);
+  const I = readOf(circuit.I, AMMETER, noise);
+  const U = readOf(circuit.U, VOLTMETER, noise);
+  const L = rounded(circuit.L, RULER.decimals);
+  const place = () => readOf(circuit.d + circuit.zeroError, MICROMETER, noise);
+  const d = (place() + place() + place()) / 3;
+  const R = U / I;
+  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
+}

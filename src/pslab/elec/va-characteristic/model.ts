@@ -4,9 +4,22 @@
  * A   heat loss, W/K⁴, so that the rated power keeps the rated temperature
  * U   what the voltmeter is set to with the divider, V (0 to 3)
  */
-import type { Params } from '../../../bench/params';
-import { clamp } from '../../kit/numbers';
-import { AMMETER, choice, setting, VOLTMETER } from '../kit/instruments';
+import type { Noise, Settings } from '../../lesson';
+import { AMMETER, readOf, VOLTMETER } from '../instruments';
+
+export const PARAMS = {
+  U: { label: '灯泡两端电压（电压表读数）', unit: 'V', min: 0, max: 3, step: 0.05, value: 1 },
+  bulb: {
+    label: '灯泡规格（0:2.5V0.3A / 1:3.8V0.3A / 2:2.5V0.75A）',
+    unit: '',
+    min: 0,
+    max: 2,
+    step: 1,
+    value: 0,
+  },
+  conn: { label: '电流表接法（0 外接 / 1 内接）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 const ROOM = 293;
 const HOTTEST = 3200;
@@ -40,34 +53,43 @@ export function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I
 }
 
 /** The true values of the circuit. */
-export function vaSolve(p?: Params) {
-  const bulb = BULBS[choice(p, 'bulb', 0, 2)]!;
-  const set = setting(p, 'U', 1, 0, VOLTMETER.range);
+export function vaSolve({ U: set, bulb: kind, conn }: Setup) {
+  const bulb = BULBS[Math.round(kind)]!;
   /** the voltmeter's leads take in the ammeter */
-  const inside = choice(p, 'conn', 0, 1) === 1;
-  const { resistance: Ra } = AMMETER;
+  const inside = conn > 0.5;
   let lampU = set;
-  if (inside) {
-    for (let i = 0; i < 8; i++) lampU = clamp(set - filamentT(bulb, lampU).I * Ra, 0, VOLTMETER.range);
-  }
-  const { T, R, I } = filamentT(bulb, lampU);
+  if (inside)
+    for (let i = 0; i < 8; i++) lampU = Math.max(0, set - filamentT(bulb, lampU).I * AMMETER.resistance);
+  const { T, R, I: lampI } = filamentT(bulb, lampU);
   return {
-    ...{ bulb, set, inside, lampU, T, R, lampI: I },
+    bulb,
+    set,
+    inside,
+    lampU,
+    lampI,
+    T,
+    R,
     /** what the meters show */
-    U: inside ? lampU + I * Ra : lampU,
-    I: inside ? I : I + lampU / VOLTMETER.resistance,
-    P: lampU * I,
+    U: inside ? lampU + lampI * AMMETER.resistance : lampU,
+    I: inside ? lampI : lampI + lampU / VOLTMETER.resistance,
     /** 1 at the rated power */
-    brightness: clamp((lampU * I) / (bulb.Ur * bulb.Ir), 0, 1.6),
+    brightness: (lampU * lampI) / (bulb.Ur * bulb.Ir),
   };
 }
 
-export type LampCircuit = ReturnType<typeof vaSolve>;
+export type Circuit = ReturnType<typeof vaSolve>;
 
-export type LampRow = {
+export type Row = {
   U: number;
   I: number;
   /** null without a current */
   R: number | null;
   P: number;
 };
+
+export function measure(p: Setup, noise: Noise): Row {
+  const circuit = vaSolve(p);
+  const U = Math.max(0, readOf(circuit.U, VOLTMETER, noise));
+  const I = Math.max(0, readOf(circuit.I, AMMETER, noise));
+  return { U, I, R: I > 0 ? U / I : null, P: U * I };
+}

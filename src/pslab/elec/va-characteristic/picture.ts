@@ -1,104 +1,90 @@
-import type { DrawContext } from '../../../bench/contract';
-import { INK } from '../../kit/pen';
-import { AMMETER, VOLTMETER } from '../kit/instruments';
-import { fx } from '../kit/numbers';
-import { BLUE, CAPTION, type Pen, RED, route } from '../kit/pen';
-import { type Reading, showPicture } from '../kit/picture';
-import { drawPlot } from '../kit/plot';
+/** The rheostat divides the supply's voltage: the lamp gets the part between the slider P and the end B. */
 import {
   battery,
   closedSwitch,
+  flow,
   lamp,
+  lead,
   meter,
-  type Rheostat,
+  node,
   rheostat,
-  sideWire,
-  sliderOf,
+  route,
   wire,
-} from '../kit/symbols';
-import type { LampCircuit, LampRow } from './model';
+} from '../../../bench/apparatus/circuit';
+import { fixed } from '../../../bench/numbers';
+import { BLUE, GREY, RED } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import { plot } from '../../../bench/picture/plot';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
+import { type Circuit, measure, type PARAMS, type Row, vaSolve } from './model';
 
 const [LEFT, RIGHT] = [14, 288];
-/** heights of the load's loop, the slider's lead, the rheostat and the supply */
-const [LOAD, LEAD, DIVIDER, SUPPLY] = [40, 103, 118, 152];
+/** heights of the lamp's loop, the slider's lead, the rheostat and the supply */
+const [LOAD, LEAD, DIVIDER, SUPPLY] = [40, 107, 122, 158];
 const [AMMETER_X, LAMP_X, BATTERY_X] = [78, 186, 104];
-/** where the load's return joins the lead from B */
-const NODE_X = 264;
+/** where the lamp's return joins the wire from B */
+const JOINT = 264;
+const [A, B] = [62, 240];
 
-function paintCircuit(pen: Pen, circuit: LampCircuit, t: number): void {
-  const { bulb, set, inside, U, I, brightness } = circuit;
-  // A on the left, B on the right: the lamp gets the voltage between P and B
-  const divider: Rheostat = {
-    x: 62,
-    y: DIVIDER,
-    length: 178,
-    slider: 1 - set / VOLTMETER.range,
-    used: 'right',
-  };
-  const [A, P, B] = [divider.x, sliderOf(divider), divider.x + divider.length];
-  const supply = route(BATTERY_X, SUPPLY, 36, DIVIDER, NODE_X, SUPPLY, BATTERY_X);
-  const load = route(P, DIVIDER, P, LEAD, LEFT, LOAD, RIGHT, DIVIDER, NODE_X);
+function paint(pen: Pen, { bulb, set, inside, brightness }: Circuit, { U, I }: Row, t: number): void {
+  const slider = 1 - set / VOLTMETER.range;
+  const P = A + (B - A) * slider;
+  const supply = route(BATTERY_X, SUPPLY, 36, DIVIDER, JOINT, SUPPLY, BATTERY_X);
+  const load = route(P, DIVIDER, P, LEAD, LEFT, LOAD, RIGHT, DIVIDER, JOINT);
   wire(pen, supply);
   wire(pen, load);
-  pen.flow(supply, t);
-  if (I > 0) pen.flow(load, t);
-  pen.node(NODE_X, DIVIDER);
-
-  battery(pen, BATTERY_X, SUPPLY, 2);
+  flow(pen, supply, t);
+  if (I > 0) flow(pen, load, t);
+  node(pen, JOINT, DIVIDER);
+  battery(pen, BATTERY_X, SUPPLY, 'left', 2);
   closedSwitch(pen, 200, SUPPLY);
-  rheostat(pen, divider);
-  const caption = { align: 'center', color: CAPTION } as const;
-  pen.text('学生电源 E', BATTERY_X, SUPPLY + 17, caption);
-  pen.text('S', 200, SUPPLY + 15, caption);
-  pen.text('A', A, DIVIDER + 14, caption);
-  pen.text('滑动变阻器（分压）', 151, DIVIDER + 14, caption);
-  pen.text('B', B, DIVIDER + 14, caption);
-  pen.text('P', P + 6, DIVIDER - 10, { color: RED });
+  rheostat(pen, { x: A, y: DIVIDER, length: B - A, slider, used: 'right' });
 
-  const [from, to, height] = [inside ? 48 : 156, 216, 76];
+  const [from, to, below] = [inside ? 48 : 156, 216, 78];
   lamp(pen, LAMP_X, LOAD, brightness);
-  sideWire(pen, route(from, LOAD, from, height, to, LOAD));
-  pen.node(from, LOAD, BLUE);
-  pen.node(to, LOAD, BLUE);
-  meter(pen, LAMP_X, height, 'V', U / VOLTMETER.range);
-  pen.text(`${fx(U, 2)} V`, to + 6, height);
-  pen.text(`灯泡 ${bulb.name}`, LAMP_X, 11, caption);
+  lead(pen, route(from, LOAD, from, below, to, LOAD));
+  node(pen, from, LOAD, BLUE);
+  node(pen, to, LOAD, BLUE);
+  meter(pen, LAMP_X, below, 'V', U / VOLTMETER.range);
   meter(pen, AMMETER_X, LOAD, 'A', I / AMMETER.range);
-  pen.text(`${fx(I, 2)} A`, AMMETER_X, 13, { align: 'center', color: I > AMMETER.range ? RED : INK });
+
+  const caption = { align: 'center', color: GREY } as const;
+  pen.text(`${fixed(U, 2)} V`, to + 6, below, { color: BLUE });
+  pen.text(`${fixed(I, 2)} A`, AMMETER_X, 14, { align: 'center', color: RED });
+  pen.text('P', P + 7, DIVIDER - 11, { color: RED });
+  pen.text('A', A, DIVIDER + 14, caption);
+  pen.text('B', B, DIVIDER + 14, caption);
+  pen.text(`灯泡 ${bulb.name}`, LAMP_X, 12, caption);
+  pen.text('S', 200, SUPPLY + 16, caption);
+  pen.text('学生电源', BATTERY_X, SUPPLY + 18, caption);
+  pen.text('滑动变阻器（分压）', 151, DIVIDER + 14, caption);
 }
 
-function readingsOf({ bulb, T, R, I, inside }: LampCircuit, row: LampRow | undefined): Reading[] {
-  const record = (one: LampRow): Reading[] => [
-    { text: `最近一组：U = ${fx(one.U, 2)} V, I = ${fx(one.I, 2)} A` },
-    { text: `R记录 = U/I = ${fx(one.R ?? Number.NaN, 2)} Ω    P = UI = ${fx(one.P, 2)} W`, color: RED },
-  ];
-  return [
-    ...(I > AMMETER.range ? [{ text: '电流表已超过量程 0.6 A', color: RED }] : []),
-    ...(row ? record(row) : [{ text: '尚未记录数据（点「📏 测量一次」）' }]),
-    { text: `灯丝电阻 R = ${fx(R, 2)} Ω（冷态约 ${fx(bulb.R0, 2)} Ω）` },
-    { text: `灯丝温度 T ≈ ${fx(T, 0)} K（${fx(T - 273, 0)} ℃）`, color: CAPTION },
-    {
-      text: `接法：${inside ? '电流表内接（电压表读数含电流表分压）' : '电流表外接（灯泡电阻小，采用外接）'}`,
-      color: CAPTION,
-    },
-  ];
-}
-
-export function drawVA(g: DrawContext, circuit: LampCircuit, rows: readonly LampRow[], t: number): void {
-  showPicture(g, {
+export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+  const circuit = vaSolve(p);
+  const now = reading ?? measure(p, NO_ERROR);
+  const { bulb, T, R, inside } = circuit;
+  return {
     title: '描绘小灯泡的伏安特性曲线',
-    remark: '分压接法（电压从 0 起连续可调）；灯丝电阻随温度升高而增大 → I–U 为非线性曲线',
-    readings: readingsOf(circuit, rows.at(-1)),
-    circuit: { width: 302, height: 178, paint: pen => paintCircuit(pen, circuit, t) },
-    aside: {
-      ...{ width: 170, height: 105 },
-      paint: box =>
-        drawPlot(g, box, {
-          points: rows.map(row => ({ x: row.U, y: row.I })),
-          x: { label: 'U / V', least: VOLTMETER.range },
-          y: { label: 'I / A', least: AMMETER.range },
-          withLine: false,
-        }),
-    },
-  });
+    lines: [
+      '灯丝电阻随温度升高而增大：I–U 图线是曲线',
+      `分压接法，电压从 0 起连续可调；电流表${inside ? '内接' : '外接'}`,
+    ],
+    apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, circuit, now, t) },
+    // no line fits these points
+    aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), law: [] }),
+    readings: [
+      ['R = U/I', `${fixed(now.R, 2)} Ω`, RED],
+      ['P = UI', `${fixed(now.P, 2)} W`],
+      ['冷态电阻', `${fixed(bulb.R0, 2)} Ω`],
+      ['灯丝电阻', `${fixed(R, 2)} Ω`],
+      ['灯丝温度 T', `${fixed(T, 0)} K（${fixed(T - 273, 0)} ℃）`],
+    ],
+    notes: [
+      ...(now.I > AMMETER.range ? [['warning', '电流表已超过量程 0.6 A'] as const] : []),
+      ['faint', reading ? '示数是最近一组记录' : '示数尚未记录'],
+    ],
+  };
 }

@@ -54,11 +54,11 @@ export const HOOKE_LAW = seriesOf({
   columns: [
     { key: 'n', label: '钩码个数', unit: '' },
     { key: 'm', label: '钩码总质量', unit: 'g' },
-    { key: 'F', label: '弹力 F = nmg', unit: 'N' },
-    { key: 'L', label: '弹簧下端刻度 L', unit: 'cm' },
-    { key: 'x', label: '形变量 x = L − L₀', unit: 'cm' },
-    { key: 'xn', label: '总伸长 L − L自然', unit: 'cm' },
-    { key: 'xm', label: '形变量 x', unit: 'm' },
+    { key: 'F', label: '弹力 F = nmg', unit: 'N', decimals: 3 },
+    { key: 'L', label: '弹簧下端刻度 L', unit: 'cm', decimals: 2 },
+    { key: 'x', label: '形变量 x = L − L₀', unit: 'cm', decimals: 2 },
+    { key: 'xn', label: '总伸长 L − L自然', unit: 'cm', decimals: 2 },
+    { key: 'xm', label: '形变量 x', unit: 'm', decimals: 4 },
   ],
   graph: {
     x: 'x',

@@ -26,7 +26,7 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   pen.line(SPRING + 4, end, RULER.x, end, { dash: [4, 3], width: 1, stroke: GREEN });
   pen.line(RULER.x - 8, at(now.L0), RULER.x, at(now.L0), { stroke: faded(0.5), width: 1.6 });
   for (const { L } of rows) pen.circle(RULER.x - 4, at(L), 2.4, { fill: GREEN, stroke: null });
-  pen.arrow(SPRING - 20, end + 2, SPRING - 20, end - 18 - 6 * now.F, RED, 2.2);
+  pen.arrow(SPRING - 20, end, SPRING - 20, end - 10 * now.n, RED, 2.2);
 
   const beside = RULER.x + 20 + 16 * Math.max(1, pen.px);
   pen.text('F', SPRING - 28, end - 8, { align: 'right', italic: true, color: RED });

@@ -76,11 +76,11 @@ export const LINEAR_MOTION = seriesOf({
   ],
   columns: [
     { key: 'n', label: '计数点序号', unit: '' },
-    { key: 't', label: '时间 t', unit: 's' },
-    { key: 'x', label: '到起点距离 x', unit: 'cm' },
-    { key: 'dx', label: '与上一点间距', unit: 'cm' },
-    { key: 'v', label: '瞬时速度 v', unit: 'm/s' },
-    { key: 'a', label: '逐差法 a', unit: 'm/s²' },
+    { key: 't', label: '时间 t', unit: 's', decimals: 1 },
+    { key: 'x', label: '到起点距离 x', unit: 'cm', decimals: 2 },
+    { key: 'dx', label: '与上一点间距', unit: 'cm', decimals: 2 },
+    { key: 'v', label: '瞬时速度 v', unit: 'm/s', decimals: 3 },
+    { key: 'a', label: '逐差法 a', unit: 'm/s²', decimals: 3 },
   ],
   graph: {
     x: 't',

@@ -7,7 +7,7 @@ import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
-  '重物受空气阻力，纸带受打点计时器的阻力，所以 ΔEp 必然略大于 ΔEk。',
+  '重物受空气阻力，纸带受打点计时器的阻力，所以 ΔE_p 必然略大于 ΔE_k。',
   '用毫米刻度尺量各点到起点的距离有读数误差（本模型取 σ ≈ 0.1 mm），由 v = (hₙ₊₁ − hₙ₋₁)/2T 求速度时误差会被放大。',
   '交流电源的频率不是准确的 50 Hz 时，打点周期不是准确的 0.02 s。',
   '先松开纸带后接通电源，第 1、2 点的间距会明显大于 2 mm，起点的速度不为 0。',
@@ -65,17 +65,17 @@ export const MECH_ENERGY = seriesOf({
     '选一条点迹清晰、第 1、2 点间距接近 2 mm 的纸带（说明第 1 点是在释放瞬间打下的，速度为 0）。',
     '选取几个计时点，量出它们到起点的距离 hₙ，由 vₙ = (hₙ₊₁ − hₙ₋₁)/(2T) 算出速度，T = 0.02 s。',
     '算出各点的 mghₙ 和 ½mvₙ² 进行比较；或者作 v²–h 图线，由斜率求出加速度，与当地的 g 比较。',
-    '得出结论：在误差允许范围内 mgh = ½mv²，机械能守恒；ΔEp 略大于 ΔEk 是阻力造成的系统误差。',
+    '得出结论：在误差允许范围内 mgh = ½mv²，机械能守恒；ΔE_p 略大于 ΔE_k 是阻力造成的系统误差。',
   ],
   columns: [
     { key: 'n', label: '计时点序号', unit: '' },
-    { key: 't', label: '时间 t', unit: 's' },
-    { key: 'h', label: '下落高度 h', unit: 'm' },
-    { key: 'v', label: '瞬时速度 v', unit: 'm/s' },
-    { key: 'v2', label: 'v²', unit: 'm²/s²' },
-    { key: 'Ep', label: 'mgh', unit: 'J' },
-    { key: 'Ek', label: '½mv²', unit: 'J' },
-    { key: 'dev', label: '相对偏差', unit: '%' },
+    { key: 't', label: '时间 t', unit: 's', decimals: 2 },
+    { key: 'h', label: '下落高度 h', unit: 'm', decimals: 4 },
+    { key: 'v', label: '瞬时速度 v', unit: 'm/s', decimals: 3 },
+    { key: 'v2', label: 'v²', unit: 'm²/s²', decimals: 4 },
+    { key: 'Ep', label: 'mgh', unit: 'J', decimals: 4 },
+    { key: 'Ek', label: '½mv²', unit: 'J', decimals: 4 },
+    { key: 'dev', label: '相对偏差', unit: '%', decimals: 2 },
   ],
   graph: {
     x: 'h',

@@ -29,7 +29,8 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
   const fitted = 1 / line.b;
   const result = { value: rounded(fitted, 3), unit: 'kg', errors: ERRORS };
   if (differ(moved, 'M')) {
-    const text = '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上。请清空数据，保持 M 不变重新测量。';
+    const text =
+      '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。';
     return { ...result, value: null, text };
   }
   const M = moved[0]!.M;
@@ -41,7 +42,7 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
   const light =
     deviation > TOO_FAR
       ? '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差：请多测几组，并加大拉力的变化范围。'
-      : '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比。';
+      : '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比；本实验台只作 a–F 图线，a 与 M 的关系要另作 a–1/M 图线。';
   const remark = isHeavy
     ? '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。'
     : light;
@@ -73,16 +74,16 @@ export const NEWTON_SECOND = seriesOf({
     '取下砂桶，垫高木板没有滑轮的一端，轻推小车，直到纸带上的点间隔均匀，阻力就得到了补偿。',
     '保持 M 不变，改变砂的质量，每次先接通电源、后释放小车，并记下每条纸带对应的砂和砂桶总质量 m。',
     '用逐差法由纸带求出各次的加速度，把 F = mg 和 a 填入表格，作 a–F 图线。',
-    '保持砂和砂桶的质量不变，在小车上加减砝码改变 M，作 a–1/M 图线。',
+    '保持砂和砂桶的质量不变，在小车上加减砝码改变 M，作 a–1/M 图线（本实验台只作 a–F 图线）。',
     '分析图线：M 一定时 a ∝ F，F 一定时 a 与 M 成反比，即 a = F/M。',
   ],
   columns: [
-    { key: 'M', label: '小车质量 M', unit: 'kg' },
-    { key: 'm', label: '砂桶质量 m', unit: 'kg' },
-    { key: 'F', label: 'F = mg', unit: 'N' },
-    { key: 'T', label: '细线张力 T', unit: 'N' },
-    { key: 'a', label: '加速度 a', unit: 'm/s²' },
-    { key: 'invM', label: '1/M', unit: 'kg⁻¹' },
+    { key: 'M', label: '小车质量 M', unit: 'kg', decimals: 2 },
+    { key: 'm', label: '砂桶质量 m', unit: 'kg', decimals: 4 },
+    { key: 'F', label: 'F = mg', unit: 'N', decimals: 3 },
+    { key: 'T', label: '细线张力 T', unit: 'N', decimals: 3 },
+    { key: 'a', label: '加速度 a', unit: 'm/s²', decimals: 3 },
+    { key: 'invM', label: '1/M', unit: 'kg⁻¹', decimals: 3 },
   ],
   graph: {
     x: 'F',

@@ -63,12 +63,12 @@ export const PROJECTILE = seriesOf({
   ],
   columns: [
     { key: 'k', label: '描迹点序号', unit: '' },
-    { key: 't', label: '时间 t', unit: 's' },
-    { key: 'x', label: '水平坐标 x', unit: 'cm' },
-    { key: 'x2', label: 'x²', unit: 'cm²' },
-    { key: 'y', label: '竖直坐标 y', unit: 'cm' },
-    { key: 'v0k', label: '单点法 v₀', unit: 'm/s' },
-    { key: 'v0', label: 'v₀（理论）', unit: 'm/s' },
+    { key: 't', label: '时间 t', unit: 's', decimals: 3 },
+    { key: 'x', label: '水平坐标 x', unit: 'cm', decimals: 2 },
+    { key: 'x2', label: 'x²', unit: 'cm²', decimals: 1 },
+    { key: 'y', label: '竖直坐标 y', unit: 'cm', decimals: 2 },
+    { key: 'v0k', label: '单点法 v₀', unit: 'm/s', decimals: 3 },
+    { key: 'v0', label: 'v₀（理论）', unit: 'm/s', decimals: 3 },
   ],
   graph: {
     x: 'x2',

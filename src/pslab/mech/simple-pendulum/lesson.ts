@@ -23,7 +23,8 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { ...result, text };
   }
   const g = (4 * Math.PI ** 2) / line.b;
-  const text = `改变摆长测了 ${rows.length} 组数据（n = ${n} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%。`;
+  const swing = th0 > 5 ? '；摆角大于 5° 会使周期偏长，测得的 g 偏小' : '';
+  const text = `改变摆长测了 ${rows.length} 组数据（n = ${n} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
   return { ...result, value: rounded(g, 3), text };
 }
 
@@ -52,11 +53,11 @@ export const SIMPLE_PENDULUM = seriesOf({
   ],
   columns: [
     { key: 'n', label: '全振动次数 n', unit: '次' },
-    { key: 'L', label: '摆长 L = l + r', unit: 'm' },
-    { key: 't', label: '总时间 t', unit: 's' },
-    { key: 'T', label: '周期 T = t/n', unit: 's' },
-    { key: 'T2', label: 'T²', unit: 's²' },
-    { key: 'g', label: 'g = 4π²L/T²', unit: 'm/s²' },
+    { key: 'L', label: '摆长 L = l + r', unit: 'm', decimals: 3 },
+    { key: 't', label: '总时间 t', unit: 's', decimals: 2 },
+    { key: 'T', label: '周期 T = t/n', unit: 's', decimals: 4 },
+    { key: 'T2', label: 'T²', unit: 's²', decimals: 4 },
+    { key: 'g', label: 'g = 4π²L/T²', unit: 'm/s²', decimals: 3 },
   ],
   graph: {
     x: 'L',

@@ -59,7 +59,9 @@ export function picture({ now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet
       ['小球半径 r', `${fixed(now.r, 0)} mm`],
     ],
     notes: [
-      now.th0 > 5 ? ['warning', '摆角大于 5°，周期偏长，测得的 g 偏小'] : '摆角小于 5°，在最低点开始计时',
+      now.th0 > 5
+        ? ['warning', '摆角大于 5° 会使周期偏长，测得的 g 偏小']
+        : '摆角应小于 5°，在最低点开始计时',
       ['faint', '测 30~50 次全振动'],
     ],
   };
