@@ -1,16 +1,23 @@
 /** Registers the reactions of testing, separating and measuring with the chemistry bench, in the order of its list. */
-import { acidBaseTitration } from './analysis/acid-base-titration/reaction';
-import { anionReaction } from './analysis/anions/reaction';
-import { flameTestReaction } from './analysis/flame-test/reaction';
-import { gasCollectionReaction } from './analysis/gas-collection/reaction';
-import { iodineReaction } from './analysis/iodine/reaction';
-import { ironIonsReaction } from './analysis/iron-ions/reaction';
-import { permanganateTitration } from './analysis/permanganate-titration/reaction';
-import { sulfurDioxideReaction } from './analysis/sulfur-dioxide/reaction';
+import { acidBaseTitration } from './analysis/acid-base-titration/lesson';
+import { anions } from './analysis/anions/lesson';
+import { flameTest } from './analysis/flame-test/lesson';
+import { gasCollection } from './analysis/gas-collection/lesson';
+import { iodine } from './analysis/iodine/lesson';
+import { ironIons } from './analysis/iron-ions/lesson';
+import { permanganateTitration } from './analysis/permanganate-titration/lesson';
+import { sulfurDioxide } from './analysis/sulfur-dioxide/lesson';
+import { reactionOf } from './lesson';
 
-const REACTIONS = [
-  ...[flameTestReaction, ironIonsReaction, anionReaction, iodineReaction],
-  ...[acidBaseTitration, permanganateTitration, gasCollectionReaction, sulfurDioxideReaction],
+const LESSONS = [
+  flameTest,
+  ironIons,
+  anions,
+  iodine,
+  acidBaseTitration,
+  permanganateTitration,
+  gasCollection,
+  sulfurDioxide,
 ];
 
-for (const reaction of REACTIONS) window.YC_CLAB?.register(reaction.id, reaction);
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('物质检验·分离·定量', lesson));

@@ -41,13 +41,15 @@ export function* everyChoice({ params = [] }: Reaction): Generator<Record<string
 
 /** Whatever is chosen: equations balance in lowest terms, and no text has a hole. A physical change has no equation. */
 export function expectSound(reaction: Reaction): void {
+  const balanced = new Set<string>();
   for (const p of everyChoice(reaction)) {
     const about = `${reaction.id} ${JSON.stringify(p)}`;
     const row = reaction.react(p, context(0));
     const conclusion = reaction.conclude!([], p, context(0))!;
     for (const text of [row.equation, row.ionic, conclusion.equation, conclusion.ionic]) {
-      if (!text || text.startsWith('无')) continue;
+      if (!text || text.startsWith('无') || balanced.has(text)) continue;
       expect(balance(text), `${about} ${text}`).toMatchObject({ status: 'ok', minimal: true });
+      balanced.add(text);
     }
     expect(row.phenomena.length, about).toBeGreaterThan(1);
     const texts = [...row.phenomena, row.conditions, conclusion.text].join();

@@ -33,13 +33,14 @@ export function burette(pen: Pen, { x, y, w, h }: Box, filled: number, color: st
   else pen.circle(x, bottom + 24, 6, { fill: GREY });
 }
 
-/** A pear-shaped funnel with a tap; `filled` 0 … 1, its stem ends at `end`. */
+/** A pear-shaped funnel with a tap; `filled` 0 … 1, its stem ends at `end`. A second layer may lie below the first. */
 export function separatingFunnel(
   pen: Pen,
   { x, y, w, h }: Box,
   end: number,
   filled: number,
   color = WATER,
+  lower?: { surface: number; color: string },
 ): void {
   const { c } = pen;
   const [neck, bottom] = [0.16 * w, y + h];
@@ -54,7 +55,9 @@ export function separatingFunnel(
   const surface = y + 0.14 * h + 0.86 * h * (1 - filled);
   pen.inside(bulb, () => {
     pen.box(x - w, y, 2 * w, h, { fill: GLASS, stroke: null });
-    if (filled > 0) pen.box(x - w, surface, 2 * w, bottom - surface, { fill: color, width: 1 });
+    if (filled > 0)
+      pen.box(x - w, surface, 2 * w, (lower?.surface ?? bottom) - surface, { fill: color, width: 1 });
+    if (lower) pen.box(x - w, lower.surface, 2 * w, bottom - lower.surface, { fill: lower.color, width: 1 });
   });
   pen.shape(bulb, { width: 1.6 });
   pen.box(x - neck - 2, y - 6, 2 * neck + 4, 7, { fill: '#E8EEF0', width: 1.2 }, 2);

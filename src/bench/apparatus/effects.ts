@@ -3,7 +3,13 @@ import type { Pen, Point } from '../picture/pen';
 import { seeded } from '../random';
 
 /** A flame that stands on (x, y). */
-export function flame(pen: Pen, x: number, y: number, h: number, color = 'rgba(236,152,48,.88)'): void {
+export function flame(
+  pen: Pen,
+  x: number,
+  y: number,
+  h: number,
+  color: string | CanvasGradient = 'rgba(236,152,48,.88)',
+): void {
   const { c } = pen;
   const tongue = (height: number, half: number) => () => {
     c.moveTo(x, y - height);

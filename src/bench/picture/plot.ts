@@ -14,8 +14,12 @@ export interface Plot {
   law?: readonly Point[];
   /** axes that begin near the smallest values instead of at 0, without their numbers */
   isCloseUp?: boolean;
-  /** a value on the x axis that is marked */
-  mark?: { at: number; label: string };
+  /** a value on the x axis that is marked; what the line does there stands beside it */
+  mark?: { at: number; label: string; beside?: string };
+  /** numbers on the y axis, which ends with the last */
+  levels?: readonly number[];
+  /** a range of y that is marked across the graph */
+  band?: { from: number; to: number; label: string; color: string };
 }
 
 const FIELD = { x: 30, y: 18, w: 156, h: 104 };
@@ -26,26 +30,29 @@ function closeAxis(values: readonly number[], start: number, length: number) {
   return { high, at: (value: number) => start + length * (0.06 + (0.88 * (value - low)) / span) };
 }
 
-/** From 0 to a round number. */
-function axis(values: readonly number[], start: number, length: number) {
+/** From 0 to a round number, or to `end`. */
+function axis(values: readonly number[], start: number, length: number, end?: number) {
   const [low, most] = [Math.min(0, ...values), Math.max(0, ...values)];
   const step = niceStep(most, 4);
-  const high = Math.max(step, Math.ceil(most / step - 1e-9) * step);
+  const high = end ?? Math.max(step, Math.ceil(most / step - 1e-9) * step);
   return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
 }
 
-function paint(pen: Pen, { measured, law, mark, isCloseUp, ...names }: Plot): void {
+function paint(pen: Pen, { measured, law, mark, levels, band, isCloseUp, ...names }: Plot): void {
   const { x, y, w, h } = FIELD;
   const all = [...measured, ...(law ?? [])];
-  const axisOf = isCloseUp ? closeAxis : axis;
+  const axisOf: typeof axis = isCloseUp ? closeAxis : axis;
   const across = axisOf([...all.map(([value]) => value), ...(mark ? [mark.at] : [])], x, w);
   const up = axisOf(
     all.map(([, value]) => value),
     y + h,
     -h,
+    levels?.at(-1),
   );
   const toPoint = ([px, py]: Point): Point => [across.at(px), up.at(py)];
   pen.box(x, y, w, h, { fill: WHITE, stroke: null });
+  if (band)
+    pen.box(x, up.at(band.to), w, up.at(band.from) - up.at(band.to), { fill: band.color, stroke: null });
   const fit = law ? null : fitLinear(measured.map(([px, py]) => ({ x: px, y: py })));
   const line: readonly Point[] =
     law ??
@@ -73,9 +80,15 @@ function paint(pen: Pen, { measured, law, mark, isCloseUp, ...names }: Plot): vo
     const at = across.at(mark.at);
     pen.line(at, y, at, y + h, { stroke: faded(0.35), width: 1, dash: [4, 4] });
     pen.text(mark.label, at, below + 14, { size: 11, align: 'center', color: RED });
+    if (mark.beside) pen.text(mark.beside, at + 6, y + 0.52 * h, { size: 11, color: RED });
+  }
+  if (band) pen.text(band.label, x + 4, (up.at(band.from) + up.at(band.to)) / 2, { size: 11 });
+  for (const level of levels ?? []) {
+    pen.line(x - 3, up.at(level), x, up.at(level), { width: 1 });
+    pen.text(short(level), x - 5, up.at(level), { ...small, align: 'right' });
   }
   if (all.length && !isCloseUp) {
-    pen.text(short(up.high), x - 4, y + 6, { ...small, align: 'right' });
+    if (!levels) pen.text(short(up.high), x - 4, y + 6, { ...small, align: 'right' });
     pen.text(short(across.high), x + w, below, { ...small, align: 'right' });
   } else if (!all.length) pen.text('（暂无数据）', x + w / 2, y + h / 2, { align: 'center', color: GREY });
 }

@@ -5,36 +5,40 @@
  * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
 
-import { type Conditions, pn, ps } from '../../kit/conditions';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 import { waterProduct } from '../../solutions';
 
-interface Indicator {
+export interface Indicator {
   name: string;
   range: string;
-  /** pH at which a titration with a base is stopped */
+  /** pH at which a titration with a base is stopped, and the colours on both sides of it */
   stop: number;
   from: string;
   to: string;
   low: number;
   high: number;
+  /** what is seen below, within and above its range */
+  colors: readonly [string, string, string];
 }
 
-const indicator = (
-  name: string,
-  low: number,
-  high: number,
-  stop: number,
-  from: string,
-  to: string,
-): Indicator => ({
-  ...{ name, low, high, stop, from, to, range: `${low}~${high.toFixed(1)}` },
-});
-
 export const INDICATORS: Readonly<Record<string, Indicator>> = {
-  phen: indicator('酚酞', 8.2, 10, 8.2, '无色', '浅红色'),
-  methyl: indicator('甲基橙', 3.1, 4.4, 4, '红色', '橙色'),
-  litmus: indicator('石蕊', 5, 8, 7, '红色', '紫色'),
+  phen: {
+    ...{ name: '酚酞', range: '8.2~10.0', low: 8.2, high: 10, stop: 8.2, from: '无色', to: '浅红色' },
+    colors: ['不变色', '显浅红色', '显红色'],
+  },
+  methyl: {
+    ...{ name: '甲基橙', range: '3.1~4.4', low: 3.1, high: 4.4, stop: 4, from: '红色', to: '橙色' },
+    colors: ['显红色', '显橙色', '显黄色'],
+  },
+  litmus: {
+    ...{ name: '石蕊', range: '5.0~8.0', low: 5, high: 8, stop: 7, from: '红色', to: '紫色' },
+    colors: ['显红色', '显紫色', '显蓝色'],
+  },
 };
+
+/** mL */
+const HALF_DROP = 0.02;
 
 export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
 
@@ -45,11 +49,11 @@ export function pHOf(excess: number, pkw: number): number {
 }
 
 export function neutralisation(p: Conditions) {
-  const cb = pn(p, 'cb', 0.1, 0.05, 0.2);
-  const ca = pn(p, 'ca', 0.1, 0.02, 0.3);
-  const va = pn(p, 'va', 20, 10, 25);
-  const temp = pn(p, 'temp', 25, 15, 40);
-  const chosen = INDICATORS[ps(p, 'indicator', 'phen')] ?? INDICATORS.phen!;
+  const cb = numberOf(p, 'cb', 0.1);
+  const ca = numberOf(p, 'ca', 0.1);
+  const va = numberOf(p, 'va', 20);
+  const temp = numberOf(p, 'temp', 25);
+  const chosen = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen!;
   const pkw = pKw(temp);
   const pH = (vb: number) => pHOf((ca * va - cb * vb) / (va + vb), pkw);
   const equivalence = (ca * va) / cb;
@@ -58,7 +62,9 @@ export function neutralisation(p: Conditions) {
   const stopped = (va * (ca - excess)) / (cb + excess);
   return {
     ...{ cb, ca, va, temp, pkw, pH, equivalence, stopped, indicator: chosen },
-    portion: pn(p, 'step', 0.5, 0.1, 2),
+    /** pH half a drop before and after the equivalence point */
+    jump: [pH(equivalence - HALF_DROP), pH(equivalence + HALF_DROP)],
+    portion: numberOf(p, 'step', 0.5),
     found: (cb * stopped) / va,
     error: (stopped / equivalence - 1) * 100,
   };

@@ -1,9 +1,10 @@
 /**
- * A precipitate weighed to find an anion, and what falls with it after a wrong preparation.
- * A sample of sulfate or chloride also holds CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
+ * A precipitate weighed to find an anion, and what would fall with it after a wrong preparation if the sample also
+ * held CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
  * 0.01 to 0.5 mol/L, 1 to 10 mL; masses in mg. Enough acid is added to leave 0.5 mmol of H+ in 1.5 mL more.
  */
-import { type Conditions, pn, ps } from '../../kit/conditions';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 export type AnionKey = 'so4' | 'cl' | 'co3';
 export type AcidKey = 'hcl' | 'hno3' | 'none';
@@ -20,7 +21,7 @@ const M = {
   CaCO3: 100.09,
 };
 
-/** What wrongly falls too, in mg for each mmol of the anion. */
+/** What would wrongly fall too, in mg for each mmol of the anion. */
 const FALSE_MASS: Readonly<Record<AnionKey, Readonly<Record<AcidKey, number>>>> = {
   // nitric acid turns SO3(2-) into SO4(2-)
   so4: { hcl: 0, hno3: OTHERS * M.BaSO4, none: OTHERS * (M.BaCO3 + M.BaSO3) },
@@ -31,17 +32,23 @@ const TRUE_MASS = { so4: M.BaSO4, cl: M.AgCl, co3: M.CaCO3 };
 /** chloride that comes with hydrochloric acid, mmol */
 const ADDED_CHLORIDE = 0.5;
 
-export function anionTest(p: Conditions) {
-  const anion = ps(p, 'anion', 'so4') as AnionKey;
-  const acid = ps(p, 'acid', 'hcl') as AcidKey;
-  const conc = pn(p, 'conc', 0.1, 0.01, 0.5);
-  const volume = pn(p, 'vol', 2, 1, 10);
+export function anionModel(p: Conditions) {
+  const anion = choiceOf(p, 'anion', 'so4') as AnionKey;
+  const acid = choiceOf(p, 'acid', 'hcl') as AcidKey;
+  const conc = numberOf(p, 'conc', 0.1);
+  const volume = numberOf(p, 'vol', 2);
   const amount = conc * volume; // mmol
   const fromAcid = anion === 'cl' && acid === 'hcl' ? ADDED_CHLORIDE * M.AgCl : 0;
-  const falseMass = amount * FALSE_MASS[anion][acid] + fromAcid;
+  const hasAcid = acid !== 'none';
+  const isGas = anion === 'co3';
   return {
-    ...{ anion, acid, conc, volume, amount, falseMass },
-    trueMass: acid === 'none' && anion === 'co3' ? 0 : amount * TRUE_MASS[anion],
-    pH: acid === 'none' ? null : -Math.log10(0.5 / (volume + 1.5)),
+    ...{ anion, acid, conc, volume, amount, hasAcid, isGas },
+    /** a precipitate in the second vessel */
+    falls: !isGas || hasAcid,
+    mass: isGas && !hasAcid ? 0 : amount * TRUE_MASS[anion],
+    falseMass: amount * FALSE_MASS[anion][acid] + fromAcid,
+    pH: hasAcid ? -Math.log10(0.5 / (volume + 1.5)) : null,
   };
 }
+
+export type AnionModel = ReturnType<typeof anionModel>;

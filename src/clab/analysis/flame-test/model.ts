@@ -3,36 +3,47 @@
  * brightness rises with the concentration up to 1.2 mol/L and with the air that the flame gets.
  * 0.1 to 2 mol/L, wick 2 to 12 mm.
  */
-import { type Conditions, clamp, isSel, pn, ps } from '../../kit/conditions';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+type Rgb = readonly [number, number, number];
 
 interface Metal {
   name: string;
   color: string;
   /** as drawn */
-  shade: string;
+  shade: Rgb;
   ideal: number;
   salt: string;
 }
 
-const metal = (name: string, color: string, shade: string, ideal: number, salt: string): Metal => ({
+const metal = (name: string, color: string, shade: Rgb, ideal: number, salt: string): Metal => ({
   ...{ name, color, shade, ideal, salt },
 });
 
 export const METALS: Readonly<Record<string, Metal>> = {
-  na: metal('钠', '黄色', '#F2C31B', 86, 'NaCl'),
-  k: metal('钾', '紫色', '#9B7BD4', 74, 'KCl'),
-  ca: metal('钙', '砖红色', '#C0492B', 62, 'CaCl₂'),
-  cu: metal('铜', '绿色', '#3FA45B', 66, 'CuCl₂'),
-  li: metal('锂', '紫红色', '#C2185B', 70, 'LiCl'),
-  sr: metal('锶', '洋红色', '#D81B60', 68, 'SrCl₂'),
-  ba: metal('钡', '黄绿色', '#A8C020', 58, 'BaCl₂'),
+  na: metal('钠', '黄色', [250, 200, 20], 86, 'NaCl'),
+  k: metal('钾', '紫色', [150, 100, 222], 74, 'KCl'),
+  ca: metal('钙', '砖红色', [200, 72, 38], 62, 'CaCl₂'),
+  cu: metal('铜', '绿色', [42, 168, 88], 66, 'CuCl₂'),
+  li: metal('锂', '紫红色', [200, 24, 96], 70, 'LiCl'),
+  sr: metal('锶', '洋红色', [232, 30, 84], 68, 'SrCl₂'),
+  ba: metal('钡', '黄绿色', [160, 200, 40], 58, 'BaCl₂'),
 };
 
-const YELLOW = '#F2C31B';
-const BLUE = '#4A5AA8';
+const YELLOW = METALS.na!.shade;
+/** what cobalt glass leaves of any other light */
+const BLUE: Rgb = [74, 90, 178];
+/** share of sodium's yellow in the colour; a trace of it outshines potassium */
+const TRACE_OVER_POTASSIUM = 0.75;
+const UNWASHED = 0.5;
+
+const mixed = (one: Rgb, other: Rgb, share: number): Rgb =>
+  one.map((value, i) => Math.round(value + (other[i]! - value) * share)) as unknown as Rgb;
 
 /** What the eye gets: the colour itself only with a clean wire and the right way of looking. */
-function seen(key: string, { color, shade }: Metal, isClean: boolean, isCobalt: boolean) {
+function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean, isCobalt: boolean) {
   if (isCobalt) {
     if (key === 'k') return { text: color, shade, isSure: true };
     if (key === 'na') return { text: '看不到黄色（黄光被钴玻璃滤去）', shade: BLUE, isSure: false };
@@ -40,25 +51,31 @@ function seen(key: string, { color, shade }: Metal, isClean: boolean, isCobalt: 
   }
   if (key === 'k') {
     const text = isClean ? '黄中略带紫，不能确认' : '黄色（钾的紫色被钠的黄光掩盖）';
-    return { text, shade: YELLOW, isSure: false };
+    return { text, shade: flame, isSure: false };
   }
-  if (isClean || key === 'na') return { text: color, shade, isSure: isClean };
-  return { text: `${color}中混有黄色`, shade, isSure: false };
+  if (isClean || key === 'na') return { text: color, shade: flame, isSure: isClean };
+  return { text: `${color}中混有黄色`, shade: flame, isSure: false };
 }
 
-export function flameTest(p: Conditions) {
-  const key = ps(p, 'metal', 'na');
+export function flameModel(p: Conditions) {
+  const key = choiceOf(p, 'metal', 'na');
   const one = METALS[key] ?? METALS.na!;
-  const conc = pn(p, 'conc', 0.5, 0.1, 2);
-  const wick = pn(p, 'wick', 8, 2, 12);
-  const isClean = isSel(p, 'wash', 'hcl');
-  const isCobalt = isSel(p, 'glass', 'cobalt');
+  const conc = numberOf(p, 'conc', 0.5);
+  const wick = numberOf(p, 'wick', 8);
+  const isClean = choiceOf(p, 'wash', 'hcl') === 'hcl';
+  const isCobalt = choiceOf(p, 'glass', 'none') === 'cobalt';
   const spatters = conc > 1.2;
   const air = 0.52 + 0.48 * Math.sin(Math.PI * clamp(wick / 12, 0.08, 0.98));
+  const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
+  const flame = mixed(one.shade, YELLOW, yellow);
   return {
-    ...{ key, metal: one, conc, wick, isClean, isCobalt, spatters },
+    ...{ key, metal: one, conc, wick, isClean, isCobalt, spatters, flame },
     bright: clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99),
     duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
-    seen: seen(key, one, isClean, isCobalt),
+    /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
+    sodium: isClean ? 0.4 : 350 * conc,
+    seen: seen(key, one, flame, isClean, isCobalt),
   };
 }
+
+export type FlameModel = ReturnType<typeof flameModel>;

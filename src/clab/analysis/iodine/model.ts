@@ -4,24 +4,28 @@
  * K  c(solvent) / c(water): 85 for CCl4, 60 for benzene on this bench
  * r  V(solvent) / V(water), 0.2 to 3
  */
-import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
-export const SOLVENTS = {
-  ccl4: { name: 'CCl₄', K: 85, isBelow: true, color: '紫红色' },
-  benzene: { name: '苯', K: 60, isBelow: false, color: '紫红色' },
+const SOLVENTS = {
+  ccl4: { name: 'CCl₄', K: 85, isBelow: true },
+  benzene: { name: '苯', K: 60, isBelow: false },
 };
 
-export function iodine(p: Conditions) {
-  const solvent = isSel(p, 'extract', 'benzene') ? SOLVENTS.benzene : SOLVENTS.ccl4;
-  const conc = pn(p, 'c0', 0.01, 0.001, 0.05); // mol/L
-  const ratio = pn(p, 'ratio', 1, 0.2, 3);
+export function iodineModel(p: Conditions) {
+  const solvent = choiceOf(p, 'extract', 'ccl4') === 'benzene' ? SOLVENTS.benzene : SOLVENTS.ccl4;
+  const conc = numberOf(p, 'c0', 0.01); // mol/L
+  const ratio = numberOf(p, 'ratio', 1);
   const inWater = conc / (1 + solvent.K * ratio);
   return {
     ...{ solvent, conc, ratio, inWater },
-    isStarch: isSel(p, 'sample', 'starch'),
+    isStarch: choiceOf(p, 'sample', 'extract') === 'starch',
     inSolvent: solvent.K * inWater,
     extracted: 100 * (1 - inWater / conc), // %
     /** depth of the blue with starch, 0 to 100 */
     blue: clamp(46 * (conc / 0.01) ** 0.42, 0, 100),
   };
 }
+
+export type IodineModel = ReturnType<typeof iodineModel>;

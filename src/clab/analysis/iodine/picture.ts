@@ -1,87 +1,89 @@
-import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import type { Conditions } from '../../kit/conditions';
-import type { Point } from '../../kit/effects';
-import { powerText } from '../../kit/figures';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { PITCH, tubeRow } from '../../kit/tubes';
-import { iodine } from './model';
+/** Iodine between two layers in a separating funnel, or with starch, heated and cooled again. */
+import { separatingFunnel } from '../../../bench/apparatus/dropping';
+import { stand } from '../../../bench/apparatus/fittings';
+import { beaker, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
+import { powerText, short } from '../../../bench/numbers';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import { heatedTube } from '../../heated-tube';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { spaced } from '../spaced';
+import { type IodineModel, iodineModel } from './model';
 
-const VIOLET = 'rgba(128,44,140,.75)';
+const TABLE = 316;
+const FUNNEL = { x: 150, y: 24, w: 106, h: 158 };
+const VIOLET = 'rgba(142,40,130,.78)';
 
-/** A separating funnel with its two layers; the waist is where they meet. */
-function funnel(g: ChemistryPen, caption: Caption, p: Conditions): void {
-  const { solvent, ratio, extracted } = iodine(p);
-  const outline: Point[] = [
-    [170, 80],
-    [170, 104],
-    [130, 150],
-    [130, 220],
-    [176, 330],
-    [184, 330],
-    [230, 220],
-    [230, 150],
-    [190, 104],
-    [190, 80],
-  ];
-  const [top, bottom] = [130, 330];
-  const share = ratio / (1 + ratio);
-  const meets = bottom - (bottom - top) * (0.25 + 0.5 * (solvent.isBelow ? share : 1 - share));
-  const water = `rgba(226,196,110,${(0.15 + (100 - extracted) / 40).toFixed(2)})`;
-  insideOutline(g, outline, () => {
-    g.liquid(120, top, 120, meets - top, solvent.isBelow ? water : VIOLET);
-    g.liquid(120, meets, 120, bottom - meets, solvent.isBelow ? VIOLET : water);
-  });
-  vessel(g, outline);
-  g.rect(164, 336, 32, 9, 'rgba(60,60,66,.8)', true);
-  vessel(g, [
-    [177, 330],
-    [177, 380],
-  ]);
-  vessel(g, [
-    [183, 330],
-    [183, 380],
-  ]);
-  const [upper, lower] = [`水层：几乎无色`, `${solvent.name} 层：${solvent.color}`];
-  caption(solvent.isBelow ? upper : lower, 246, (top + meets) / 2 + 6);
-  caption(solvent.isBelow ? lower : upper, 246, (meets + bottom) / 2 - 4);
-  caption('分液漏斗', 60, 100);
+function extraction(pen: Pen, { solvent, ratio, extracted }: IodineModel): void {
+  const { x, y, h } = FUNNEL;
+  const water = `rgba(232,200,110,${0.15 + (100 - extracted) / 40})`;
+  const organic = ratio / (1 + ratio);
+  const surface = y + 0.33 * h;
+  const meeting = y + h * (0.86 - 0.42 * (solvent.isBelow ? organic : 1 - organic));
+  const [upper, lower] = solvent.isBelow ? [water, VIOLET] : [VIOLET, water];
+  stand(pen, 40, TABLE, 290, { y: y + 0.74 * h, reach: x, ring: 74 });
+  /** the stem touches its wall */
+  const cup = { x: x + 34, y: 250, w: 74, h: TABLE - 250 };
+  beaker(pen, cup);
+  separatingFunnel(pen, FUNNEL, 272, 0.78, upper, { surface: meeting, color: lower });
+  const side = x + 0.56 * FUNNEL.w;
+  const [own, other] = [spaced(`${solvent.name}层：紫红色`), '水层：几乎无色'];
+  pen.text(solvent.isBelow ? other : own, side, (surface + meeting) / 2, { bold: true });
+  pen.text(solvent.isBelow ? own : other, side, (meeting + y + h) / 2, { bold: true });
+  pen.text('分液漏斗', x + 34, y + 4);
+  pen.text('烧杯', cup.x + 46, 290);
 }
 
-export function drawIodine(g: ChemistryPen, p: Conditions): void {
-  const { isStarch, solvent, conc, ratio, inWater, extracted, blue } = iodine(p);
-  if (isStarch) {
-    drawSheet(g, {
-      title: '碘与淀粉显蓝色',
-      equation: `碘水 ${fx(conc, 3)} mol/L`,
-      conditions: '加热褪色，冷却后又变蓝',
-      notes: [
-        ['heading', '碘分子进入淀粉的螺旋结构'],
-        '没有生成新的化学键，可以恢复',
-        `蓝色深浅约 ${fx(blue, 0)}%`,
-      ],
-      frame: { x: 20, y: 60, w: 3.1 * PITCH, h: 270 },
-      apparatus: caption =>
-        tubeRow(g, caption, 20 + PITCH / 2, 94, [
-          { label: '加碘水', result: '蓝色', liquid: `rgba(28,52,168,${(0.2 + blue / 140).toFixed(2)})` },
-          { label: '加热', result: '蓝色褪去', liquid: 'rgba(226,228,222,.8)' },
-          { label: '冷却', result: '又变蓝', liquid: `rgba(28,52,168,${(0.2 + blue / 140).toFixed(2)})` },
-        ]),
-    });
-    return;
+const TUBE = { x: 16, y: 44, w: 42, h: 168 };
+
+function starch(pen: Pen, { blue }: IodineModel): void {
+  const color = `rgba(28,52,168,${0.25 + blue / 140})`;
+  const centred = { align: 'center', bold: true } as const;
+  for (const x of [TUBE.x, 346]) {
+    const tube = { ...TUBE, x };
+    testTube(pen, tube, () => liquid(pen, tube, surfaceOf(tube, 0.33), color));
+    pen.text(x === TUBE.x ? '① 加碘水' : '③ 冷却', x, 24, centred);
+    pen.text(x === TUBE.x ? '变蓝' : '又变蓝', x, 232, centred);
   }
-  drawSheet(g, {
-    title: `用${solvent.name}萃取碘水中的碘`,
-    equation: `碘水 ${fx(conc, 3)} mol/L · V(${solvent.name}) : V(水) = ${fx(ratio, 1)} : 1`,
-    conditions: '振荡、放气、静置后分层',
-    notes: [
-      ['heading', `萃取率 ${fx(extracted, 1)}%`],
-      `水层还剩 ${powerText(inWater)} mol/L`,
-      solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '先从下口放出水层，再从上口倒出苯层',
+  heatedTube(pen, { volume: 5, color: 'rgba(232,232,222,.8)', celsius: 90 });
+  pen.text('② 加热', 150, 24, centred);
+  pen.text('蓝色褪去', 150, 150, { bold: true });
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = iodineModel(p);
+  const { solvent, conc, ratio } = m;
+  const record = recordNote(rows, [
+    ['c0', 'c₀'],
+    ['ratio', 'r'],
+    ['E', '萃取率%'],
+    ['cW', '水层'],
+  ]);
+  if (m.isStarch) {
+    return {
+      title: '碘与淀粉显蓝色',
+      lines: [`碘水 ${short(conc, 3)} mol/L`],
+      apparatus: { x: -24, y: 10, w: 412, h: 260, paint: pen => starch(pen, m) },
+      readings: [['蓝色深浅', `${short(m.blue, 0)} / 100`]],
+      notes: [
+        ['strong', '加热褪色，冷却后又变蓝'],
+        '碘分子进入淀粉的螺旋结构，没有生成新的化学键，所以可以恢复',
+        record,
+      ],
+    };
+  }
+  return {
+    title: spaced(`用${solvent.name}萃取碘水中的碘`),
+    lines: [`碘水 ${short(conc, 3)} mol/L · V(${solvent.name}) : V(水) = ${short(ratio, 1)} : 1`],
+    apparatus: { x: 20, y: 10, w: 310, h: 310, paint: pen => extraction(pen, m) },
+    readings: [
+      ['萃取率', `${short(m.extracted, 1)}%`],
+      ['水层还剩', `${powerText(m.inWater, 1)} mol/L`],
     ],
-    frame: { x: 50, y: 70, w: 370, h: 320 },
-    apparatus: caption => funnel(g, caption, p),
-  });
+    notes: [
+      solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '水层在下，先从下口放出；苯层在上，再从上口倒出',
+      record,
+    ],
+  };
 }

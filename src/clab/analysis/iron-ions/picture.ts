@@ -1,49 +1,79 @@
-import type { ChemistryPen } from '../../contract';
-import type { Conditions } from '../../kit/conditions';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
-import { PITCH, type Sample, tubeRow } from '../../kit/tubes';
-import { ironIons } from './model';
+/** The sample with each of the four reagents; the chosen one is framed. */
+import { precipitate } from '../../../bench/apparatus/contents';
+import { liquid, surfaceOf } from '../../../bench/apparatus/glassware';
+import { type Sample, tubeRow } from '../../../bench/apparatus/tube-row';
+import { short } from '../../../bench/numbers';
+import type { Box, Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { type IronModel, ironModel } from './model';
 import { TESTS } from './tests';
 
-const GREEN = 'rgba(196,222,198,.75)';
-const YELLOW = 'rgba(224,186,110,.6)';
-const BROWN = 'rgba(150,72,32,.9)';
+const TUBE = { x: 62, y: 44, w: 46, h: 158 };
+const PITCH = 116;
 
-export function drawIronIons(g: ChemistryPen, p: Conditions): void {
-  const sample = ironIons(p);
-  const { isFerrous, hasFe2, hasFe3, color, volume } = sample;
-  const test = TESTS[sample.test] ?? TESTS.kscn!;
-  const own = hasFe3 ? YELLOW : GREEN;
-  const tubes: Sample[] = [
+const [PALE_GREEN, YELLOW, RED] = ['rgba(196,226,200,.8)', 'rgba(232,190,96,.6)', 'rgba(186,28,28,.8)'];
+const [BROWN, GREY_GREEN, BLUE] = ['#A5522A', '#8FA88E', '#2B4AA8'];
+
+function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
+  const own = hasFe3 ? YELLOW : PALE_GREEN;
+  const filled = (color: string, solid?: string, other?: string) => (tube: Box) => {
+    liquid(pen, tube, surfaceOf(tube, 0.5), color);
+    if (solid) precipitate(pen, tube, 34, solid, other ? { color: other, share: 0.4 } : undefined);
+  };
+  const samples: readonly (Sample & { key: string })[] = [
     {
-      label: '加 KSCN',
-      result: hasFe3 ? '变红' : '不变红',
-      liquid: hasFe3 ? 'rgba(178,32,32,.75)' : own,
+      ...{ key: 'kscn', name: 'KSCN', seen: hasFe3 ? '变红' : '不变红' },
+      fill: filled(hasFe3 ? RED : own),
     },
     {
-      label: '加 NaOH',
-      result: hasFe2 ? (hasFe3 ? '灰绿带红褐' : '白→灰绿→红褐') : '红褐色沉淀',
-      liquid: 'rgba(226,232,228,.6)',
-      solid: hasFe2 ? 'rgba(120,150,120,.9)' : BROWN,
+      ...{ key: 'naoh', name: 'NaOH' },
+      seen: !hasFe2 ? '红褐色沉淀' : hasFe3 ? '灰绿带红褐' : ['白→灰绿→红褐', '灰绿色沉淀'],
+      fill: filled('rgba(226,232,228,.6)', hasFe2 ? GREY_GREEN : BROWN, hasFe2 && hasFe3 ? BROWN : undefined),
     },
     {
-      label: '加 K₃[Fe(CN)₆]',
-      result: hasFe2 ? '蓝色沉淀' : '无蓝色沉淀',
-      liquid: hasFe2 ? 'rgba(90,120,190,.45)' : own,
-      ...(hasFe2 && { solid: 'rgba(30,58,150,.95)' }),
+      ...{ key: 'ferri', name: 'K3[Fe(CN)6]', seen: hasFe2 ? '蓝色沉淀' : '无沉淀' },
+      fill: hasFe2 ? filled('rgba(120,150,210,.4)', BLUE) : filled(own),
+    },
+    {
+      ...{ key: 'chlorine', name: ['KSCN，再加氯水', '再加氯水'] },
+      seen: hasFe3 ? '先已变红' : ['先不变红，后变红', '后变红'],
+      fill: filled(RED),
     },
   ];
-  drawSheet(g, {
+  tubeRow(
+    pen,
+    TUBE,
+    PITCH,
+    samples.map(({ key, ...sample }) => ({ ...sample, isChosen: key === test })),
+  );
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = ironModel(p);
+  const test = TESTS[m.test] ?? TESTS.kscn!;
+  const { equation } = test.reaction(m);
+  return {
     title: 'Fe²⁺ 与 Fe³⁺ 的检验',
-    equation: isFerrous ? '试样：FeSO₄ 溶液' : '试样：FeCl₃ 溶液',
-    conditions: `本次所用试剂：${test.name}`,
-    notes: [
-      ['heading', test.proves(sample)],
-      ...test.seen(sample),
-      `取 ${fx(volume, 1)} mL 定容到 50.00 mL，红色读数 ${fx(color, 1)}`,
+    lines: [
+      ...(equation.startsWith('无') ? [] : [equation]),
+      `试样：${m.isFerrous ? 'FeSO₄' : 'FeCl₃'} 溶液 · 本次所用试剂：${test.name}`,
     ],
-    frame: { x: 40, y: 60, w: 3 * PITCH, h: 270 },
-    apparatus: caption => tubeRow(g, caption, 40 + PITCH / 2, 94, tubes),
-  });
+    apparatus: { x: 4, y: 12, w: 464, h: 224, paint: pen => paint(pen, m) },
+    readings: [
+      ['取样', `${short(m.volume, 1)} mL，定容到 50.00 mL`],
+      ['红色读数', short(m.color, 1)],
+    ],
+    notes: [
+      ['strong', test.proves(m)],
+      test.seen(m).join('；'),
+      recordNote(rows, [
+        ['color', '血红'],
+        ['blue', '蓝沉'],
+        ['brown', '红褐'],
+        ['ox', '氧化'],
+      ]),
+    ],
+  };
 }

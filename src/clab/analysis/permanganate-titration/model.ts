@@ -2,8 +2,10 @@
  * Iron(II) titrated with permanganate in sulfuric acid: n(Fe2+) = 5 n(MnO4−).
  * cb  KMnO4, 0.005 to 0.05 mol/L;  cs, vs  FeSO4, 0.02 to 0.2 mol/L, 10 to 25 mL
  * The last half drop (0.01 to 0.05 mL) gives the colour, so the reading is that much too large.
+ * The bath, 55 to 85 ℃, makes every reaction faster: e^((T − 25) / 15) times as fast as at 25 ℃ on this bench.
  */
-import { type Conditions, pn, ps } from '../../kit/conditions';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 interface Acid {
   name: string;
@@ -20,22 +22,26 @@ export const ACIDS: Readonly<Record<string, Acid>> = {
   none: { name: '不加酸', uses: 5 / 3, fault: 'MnO₄⁻ 只被还原成棕色的 MnO₂，计量关系改变，结果严重偏高' },
 };
 
-export function permanganate(p: Conditions) {
-  const cb = pn(p, 'cb', 0.02, 0.005, 0.05);
-  const cs = pn(p, 'cs', 0.1, 0.02, 0.2);
-  const vs = pn(p, 'vs', 20, 10, 25);
-  const drop = pn(p, 'drop', 0.02, 0.01, 0.05);
-  const acid = ACIDS[ps(p, 'acid', 'h2so4')] ?? ACIDS.h2so4!;
+export function permanganateModel(p: Conditions) {
+  const cb = numberOf(p, 'cb', 0.02);
+  const cs = numberOf(p, 'cs', 0.1);
+  const vs = numberOf(p, 'vs', 20);
+  const drop = numberOf(p, 'drop', 0.02);
+  const temp = numberOf(p, 'temp', 75);
+  const acid = ACIDS[choiceOf(p, 'acid', 'h2so4')] ?? ACIDS.h2so4!;
   const equivalence = ((cs * vs) / (5 * cb)) * acid.uses;
   const reading = equivalence + drop;
   const found = (5 * cb * reading) / vs;
+  /** share of the iron that is oxidised after so many mL */
+  const done = (v: number) => Math.min(1, v / equivalence);
   return {
-    ...{ cb, cs, vs, drop, acid, equivalence, reading, found },
-    portion: pn(p, 'step', 0.5, 0.1, 2),
+    ...{ cb, cs, vs, drop, temp, acid, equivalence, reading, found, done },
+    hasAcid: acid !== ACIDS.none,
+    portion: numberOf(p, 'step', 0.5),
     error: (found / cs - 1) * 100,
-    /** n(MnO4−) that has reacted after so many mL, mmol */
+    rate: Math.exp((temp - 25) / 15),
+    /** n(MnO4−) that has reacted after so many mL, and n(Fe2+) that is oxidised, mmol */
     reacted: (v: number) => cb * Math.min(v, equivalence),
-    /** share of the iron that is oxidised */
-    done: (v: number) => Math.min(1, v / equivalence),
+    oxidised: (v: number) => cs * vs * done(v),
   };
 }

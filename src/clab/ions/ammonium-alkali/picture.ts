@@ -4,9 +4,9 @@ import { figures, percent } from '../../../bench/numbers';
 import { AMBER, GREEN, GREY, INK, RED } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import { HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { HEATED, heatedTube } from '../heated-tube';
 import { type AmmoniumModel, ammoniumModel } from './model';
 
 const [RED_LITMUS, BLUE_LITMUS] = ['#D4625F', '#4A74C9'];

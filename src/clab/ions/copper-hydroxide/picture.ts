@@ -5,9 +5,9 @@ import { clamp, figures, percent, short } from '../../../bench/numbers';
 import { BLUE, GREEN, GREY, INK, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../heated-tube';
 import { type CopperModel, copperModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };

@@ -1,12 +1,12 @@
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { flameTest, METALS } from './model';
-import { drawFlameTest } from './picture';
+import { rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { flameModel, METALS } from './model';
+import { picture } from './picture';
 
 const NO_EQUATION = '无化学方程式（焰色试验是物理变化：电子跃迁发光，没有新物质生成）';
 
-export const flameTestReaction = analysis({
+export const flameTest: Lesson = {
   id: 'flame-test',
   name: '焰色反应（Na 黄 / K 紫 / Ca 砖红 / Cu 绿）',
   aim: '用焰色试验检验钠、钾、钙、铜等金属元素，学会“洗、烧、蘸、烧、看”的操作，理解观察钾的焰色为什么要透过蓝色钴玻璃。',
@@ -56,6 +56,7 @@ export const flameTestReaction = analysis({
     { key: 'wash', label: '铂丝已洗净', unit: '1=是' },
     { key: 'dur', label: '焰色持续时间', unit: 's' },
     { key: 'color', label: '实际看到的焰色' },
+    { key: 'naInterf', label: '残留钠干扰指数' },
   ],
   graph: {
     ...{ x: 'conc', y: 'bright', fit: 'linear' },
@@ -66,21 +67,22 @@ export const flameTestReaction = analysis({
   },
 
   observe(p) {
-    const { key, metal, conc, isClean, isCobalt, spatters, seen, bright, duration } = flameTest(p);
+    const { key, metal, conc, isClean, isCobalt, spatters, seen, bright, duration, sodium } = flameModel(p);
     const strength = bright > 58 ? '颜色鲜明' : bright > 32 ? '颜色偏淡' : '颜色很淡';
     return {
       phenomena: [
-        `铂丝蘸取${metal.salt} 溶液在外焰上灼烧，看到的火焰：${seen.text}`,
+        `铂丝蘸取 ${metal.salt} 溶液，在外焰上灼烧，看到的火焰：${seen.text}`,
         key === 'k' &&
           (isCobalt
             ? '蓝色钴玻璃滤去了钠的黄光，钾的紫色清晰可辨'
             : '钠的黄光很强，没有蓝色钴玻璃就认不出钾的紫色'),
-        `焰色持续约 ${fx(duration, 1)} s，${strength}`,
+        `焰色持续约 ${short(duration, 1)} s，${strength}`,
         spatters && '试样太浓，铂丝上的盐粒在火焰中爆跳，焰色断续不匀',
         !isClean && '铂丝没有用稀盐酸洗净，残留的钠盐使火焰发黄，干扰了本来的焰色',
         '灼烧前后试样的组成没有改变，只是金属元素使火焰呈现特征颜色（物理变化）',
       ],
-      ...{ equation: NO_EQUATION, ionic: '', type: '元素的性质（焰色试验，物理变化）' },
+      equation: NO_EQUATION,
+      type: '元素的性质（焰色试验，物理变化）',
       conditions: `外焰灼烧；${isCobalt ? '透过蓝色钴玻璃观察' : '直接观察'}；铂丝${isClean ? '已用稀盐酸洗净并灼烧至火焰无色' : '未洗净'}`,
       measures: {
         conc: rounded(conc, 2),
@@ -88,19 +90,19 @@ export const flameTestReaction = analysis({
         wash: isClean ? 1 : 0,
         dur: rounded(duration, 1),
         color: seen.text,
+        naInterf: rounded(sodium, 1),
       },
     };
   },
 
   conclude(p) {
-    const { metal, seen } = flameTest(p);
+    const { metal, seen } = flameModel(p);
     const verdict = seen.isSure
       ? `火焰呈${metal.color}，可以判定试样含${metal.name}元素。`
       : `看到的是“${seen.text}”，不能据此判定，应洗净铂丝、换用正确的观察方式重做。`;
     return {
       text: `焰色试验检验的是金属元素：锂紫红、钠黄、钾紫（透过蓝色钴玻璃）、钙砖红、锶洋红、钡黄绿、铜绿。本次${verdict}操作顺序是：洗（稀盐酸）、烧（至火焰无色）、蘸、烧、看。`,
       equation: NO_EQUATION,
-      ionic: '',
       errors: [
         '铂丝没有用稀盐酸洗净或没有灼烧至火焰无色：残留的钠盐发出黄光，微量就足以掩盖钾的紫色',
         '观察钾的焰色时没有透过蓝色钴玻璃：只看到黄色，误判为不含钾',
@@ -111,5 +113,5 @@ export const flameTestReaction = analysis({
     };
   },
 
-  draw: drawFlameTest,
-});
+  picture,
+};

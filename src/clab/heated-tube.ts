@@ -1,5 +1,5 @@
 /** A test tube as it is heated: held slanting over the flame, and at most a third full. */
-import { tubeHolder } from '../../bench/apparatus/fittings';
+import { tubeHolder } from '../bench/apparatus/fittings';
 import {
   leaning,
   levelOf,
@@ -8,10 +8,10 @@ import {
   surfaceOf,
   testTube,
   type Vessel,
-} from '../../bench/apparatus/glassware';
-import { spiritLamp } from '../../bench/apparatus/heating';
-import { GREY } from '../../bench/picture/palette';
-import type { Pen } from '../../bench/picture/pen';
+} from '../bench/apparatus/glassware';
+import { spiritLamp } from '../bench/apparatus/heating';
+import { GREY } from '../bench/picture/palette';
+import type { Pen } from '../bench/picture/pen';
 
 export const HEATED: Vessel = { x: 196, y: 40, w: 42, h: 168, lean: 36 };
 export const [FOOT_X, FOOT_Y] = placeOn(HEATED, HEATED.h);

@@ -1,13 +1,17 @@
-import { drawSheet } from '../../../bench/picture/sheet';
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { neutralisation } from './model';
+import { fixed, rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { errorText } from '../titration';
+import { type Indicator, neutralisation } from './model';
 import { picture } from './picture';
 
 const EQUATIONS = { equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' };
 
-export const acidBaseTitration = analysis({
+/** What the indicator does at this pH. */
+const colorAt = ({ low, high, colors }: Indicator, pH: number): string =>
+  colors[pH < low ? 0 : pH <= high ? 1 : 2];
+
+export const acidBaseTitration: Lesson = {
   id: 'acid-base-titration',
   name: '酸碱中和滴定（滴定曲线 · 指示剂选择 · 误差分析）',
   aim: '用 NaOH 标准溶液滴定盐酸，画出 pH 随 V(NaOH) 变化的曲线，找到 pH 突变，学会选择指示剂，并分析操作对结果的影响。',
@@ -47,10 +51,10 @@ export const acidBaseTitration = analysis({
     quantity('step', '每按一次"观察"滴入的体积', 'mL', [0.1, 2, 0.05], 0.5),
   ],
   columns: [
-    { key: 'vb', label: 'V(NaOH) 读数', unit: 'mL' },
-    { key: 'pH', label: '溶液 pH' },
-    { key: 'indV', label: '指示剂变色时 V', unit: 'mL' },
-    { key: 'relErr', label: '指示剂终点相对误差', unit: '%' },
+    { key: 'vb', label: 'V(NaOH) 读数', unit: 'mL', decimals: 2 },
+    { key: 'pH', label: '溶液 pH', decimals: 2 },
+    { key: 'indV', label: '指示剂变色时 V', unit: 'mL', decimals: 2 },
+    { key: 'relErr', label: '指示剂终点相对误差', unit: '%', decimals: 2 },
   ],
   graph: {
     ...{ x: 'vb', y: 'pH', fit: 'none' },
@@ -62,40 +66,38 @@ export const acidBaseTitration = analysis({
 
   observe(p, { index }) {
     const { portion, pH, equivalence, indicator, stopped, error, temp, pkw } = neutralisation(p);
-    const volume = rounded(portion * (index + 1), 3);
+    const volume = rounded(portion * (index + 1), 2);
     const now = pH(volume);
     const isNear = volume < equivalence && equivalence - volume < 1.2 * portion;
-    const color = now < indicator.low ? indicator.from : now <= indicator.high ? indicator.to : '';
-    const after = { 酚酞: '红色', 甲基橙: '黄色', 石蕊: '蓝色' }[indicator.name];
     return {
       phenomena: [
-        `共滴入 ${fx(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fx(now, 2)}`,
+        `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(now, 2)}`,
         isNear && '已接近恰好反应，要改为半滴加入',
         volume < equivalence
           ? '盐酸还没有完全中和，溶液显酸性'
           : volume > equivalence
             ? 'NaOH 已经过量，溶液显碱性'
             : '盐酸与 NaOH 恰好完全反应，溶液显中性',
-        `${indicator.name}显${color || after}`,
-        temp !== 25 && `${fx(temp, 0)} ℃ 时中性溶液的 pH = ${fx(pkw / 2, 2)}`,
+        `${indicator.name}${colorAt(indicator, now)}`,
+        temp !== 25 && `${short(temp, 0)} ℃ 时中性溶液的 pH = ${fixed(pkw / 2, 2)}`,
       ],
       ...EQUATIONS,
       type: '定量分析（酸碱中和滴定）',
-      conditions: `${fx(temp, 0)} ℃；NaOH 标准溶液装在碱式滴定管中；指示剂：${indicator.name}`,
+      conditions: `${short(temp, 0)} ℃；NaOH 标准溶液装在碱式滴定管中；指示剂：${indicator.name}`,
       measures: {
         vb: volume,
         pH: rounded(now, 2),
-        indV: rounded(stopped, 3),
-        relErr: rounded(error, 3),
+        indV: rounded(stopped, 2),
+        relErr: rounded(error, 2),
       },
     };
   },
 
   conclude(p) {
-    const { pH, equivalence, indicator, stopped, found, error } = neutralisation(p);
-    const [before, after] = [pH(equivalence - 0.02), pH(equivalence + 0.02)].map(value => fx(value, 1));
+    const { pH, equivalence, jump, indicator, stopped, found, error } = neutralisation(p);
+    const [before, after] = jump.map(value => fixed(value, 1));
     return {
-      text: `恰好反应时 V(NaOH) = ${fx(equivalence, 2)} mL，pH = ${fx(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。用${indicator.name}作指示剂，滴到 ${fx(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fx(found, 4)} mol/L，相对误差 ${fx(error, 2)}%。`,
+      text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`,
       ...EQUATIONS,
       errors: [
         '碱式滴定管没有用 NaOH 标准溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高',
@@ -108,5 +110,5 @@ export const acidBaseTitration = analysis({
     };
   },
 
-  draw: (g, p, state) => drawSheet(g, picture(p, state)),
-});
+  picture,
+};

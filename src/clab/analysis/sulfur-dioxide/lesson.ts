@@ -1,11 +1,11 @@
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { sulfurDioxide } from './model';
-import { drawSulfurDioxide } from './picture';
+import { rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { sulfurDioxideModel } from './model';
+import { picture } from './picture';
 import { metBy, observed } from './reagents';
 
-export const sulfurDioxideReaction = analysis({
+export const sulfurDioxide: Lesson = {
   id: 'so2-properties',
   name: 'SO₂ 的性质（漂白性 · 还原性 · 酸性氧化物 · 氧化性）',
   aim: '把 SO₂ 分别通入品红溶液、酸性 KMnO₄ 溶液、H₂S 溶液、氯水等试剂，由不同的现象认识 SO₂ 的性质，并能区分它的漂白与氯水的漂白。',
@@ -49,34 +49,42 @@ export const sulfurDioxideReaction = analysis({
   columns: [
     { key: 'conc', label: 'SO₂ 浓度', unit: 'mol/L' },
     { key: 'fade', label: '品红褪色率', unit: '%' },
-    { key: 'degree', label: '本次试剂的变化程度', unit: '/100' },
+    { key: 'absorb', label: '吸收量（表观）', unit: 'mmol' },
+    { key: 'pH', label: '对应溶液 pH', decimals: 2 },
+    { key: 'litmus', label: '石蕊变红程度', unit: '/100' },
   ],
   graph: {
-    ...{ x: 'conc', y: 'fade', fit: 'none' },
+    ...{ x: 'conc', y: 'fade', fit: 'linear' },
     title: '品红褪色率随 SO₂ 浓度的变化（扫浓度自变量）',
     xLabel: 'c(SO₂) / mol·L⁻¹',
     yLabel: '品红褪色率 / %',
-    note: '通气时间一定时，SO₂ 越浓，品红褪色越彻底；开始近似成正比，以后越来越慢，接近 100%（完全无色）。',
+    note: '通气时间一定时，SO₂ 越浓，品红褪色越彻底；开始近似成正比，以后越来越慢，接近 100%（完全无色）。只有固定通气时间、只改变浓度，r² 才有意义；取到接近完全褪色的点，图线变弯，r² 变小，应当缩小浓度范围。',
   },
 
   observe(p) {
-    const gas = sulfurDioxide(p);
-    const { reagent, degree, text } = observed(gas);
+    const gas = sulfurDioxideModel(p);
+    const { reagent, text } = observed(gas);
     return {
       phenomena: [
-        `${metBy(reagent)}（${fx(gas.conc)} mol/L，${fx(gas.time, 0)} s）：${text}`,
+        `${metBy(reagent)}（${short(gas.conc)} mol/L，${short(gas.time, 0)} s）：${text}`,
         reagent.why,
         gas.reagent === 'litmus' && gas.humidity <= 40 && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
       ],
       ...{ equation: reagent.equation, ionic: reagent.ionic },
       type: `元素化合物的性质（SO₂ 的${reagent.property}）`,
       conditions: '常温；尾气用 NaOH 溶液吸收',
-      measures: { conc: rounded(gas.conc, 3), fade: rounded(gas.fade, 1), degree: rounded(degree, 1) },
+      measures: {
+        conc: rounded(gas.conc, 3),
+        fade: rounded(gas.fade, 1),
+        absorb: rounded(gas.absorbed, 3),
+        pH: rounded(gas.pH, 2),
+        litmus: rounded(gas.litmus, 1),
+      },
     };
   },
 
   conclude(p) {
-    const { reagent, text } = observed(sulfurDioxide(p));
+    const { reagent, text } = observed(sulfurDioxideModel(p));
     return {
       text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(reagent)}，${text}，体现的是${reagent.property}。`,
       ...{ equation: reagent.equation, ionic: reagent.ionic },
@@ -90,5 +98,5 @@ export const sulfurDioxideReaction = analysis({
     };
   },
 
-  draw: drawSulfurDioxide,
-});
+  picture,
+};

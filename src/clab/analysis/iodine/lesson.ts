@@ -1,13 +1,14 @@
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { iodine } from './model';
-import { drawIodine } from './picture';
+import { rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { spaced } from '../spaced';
+import { iodineModel } from './model';
+import { picture } from './picture';
 
 const STARCH = '无化学方程式（碘分子进入淀粉的螺旋结构而显蓝色，加热褪去、冷却恢复）';
 const EXTRACTION = '无化学方程式（碘从水层转移到有机层，萃取是物理变化）';
 
-export const iodineReaction = analysis({
+export const iodine: Lesson = {
   id: 'iodine-starch',
   name: '碘与淀粉显蓝 · 碘的萃取（CCl₄ / 苯）',
   aim: '用淀粉溶液检验碘单质；学会用 CCl₄（或苯）从碘水中萃取碘，能判断哪一层是有机层。',
@@ -61,7 +62,7 @@ export const iodineReaction = analysis({
   },
 
   observe(p) {
-    const { isStarch, solvent, conc, ratio, inWater, inSolvent, extracted, blue } = iodine(p);
+    const { isStarch, solvent, conc, ratio, inWater, inSolvent, extracted, blue } = iodineModel(p);
     const measures = isStarch
       ? { c0: rounded(conc, 4), ratio: null, E: null, cOrg: null, cW: null }
       : {
@@ -77,31 +78,34 @@ export const iodineReaction = analysis({
           `向淀粉溶液中滴入碘水，溶液立即变成${blue > 70 ? '深' : blue > 35 ? '' : '浅'}蓝色`,
           '加热试管，蓝色褪去；冷却后又变蓝',
         ],
-        ...{ equation: STARCH, ionic: '', type: '碘的检验（显色）', conditions: '常温；加热后再冷却' },
+        ...{ equation: STARCH, type: '碘的检验（显色）', conditions: '常温；加热后再冷却' },
         measures,
       };
     }
     return {
       phenomena: [
-        `碘水呈黄棕色；加入${solvent.name}，振荡、静置后分成两层`,
-        `${solvent.name}层在${solvent.isBelow ? '下' : '上'}，呈${solvent.color}；水层几乎无色`,
-        `约 ${fx(extracted, 1)}% 的碘进入${solvent.name}层，水层还剩 ${fx(100 - extracted, 1)}%`,
+        spaced(`碘水呈黄棕色；加入${solvent.name}，振荡、静置后分成两层`),
+        spaced(`${solvent.name}层在${solvent.isBelow ? '下' : '上'}，呈紫红色；水层几乎无色`),
+        spaced(
+          `约 ${short(extracted, 1)}% 的碘进入${solvent.name}层，水层还剩 ${short(100 - extracted, 1)}%`,
+        ),
         '碘没有变成别的物质，只是从水层转移到有机层（物理变化）',
       ],
-      ...{ equation: EXTRACTION, ionic: '', type: '物质的分离与提纯（萃取、分液）' },
+      ...{ equation: EXTRACTION, type: '物质的分离与提纯（萃取、分液）' },
       conditions: '常温；在分液漏斗中振荡（注意放气），静置分层',
       measures,
     };
   },
 
   conclude(p) {
-    const { isStarch, solvent, ratio, extracted } = iodine(p);
+    const { isStarch, solvent, ratio, extracted } = iodineModel(p);
     return {
       text: isStarch
         ? '碘遇淀粉显蓝色，加热褪去，冷却恢复。这个反应很灵敏，可以检验碘单质，也可以检验淀粉。'
-        : `碘在${solvent.name}中的溶解度远大于在水中的溶解度，两种溶剂又互不相溶，所以能用${solvent.name}萃取碘水中的碘。${solvent.name}的密度比水${solvent.isBelow ? '大，在下层' : '小，在上层'}。本次体积比 ${fx(ratio, 1)} : 1，萃取率约 ${fx(extracted, 1)}%。`,
+        : spaced(
+            `碘在${solvent.name}中的溶解度远大于在水中的溶解度，两种溶剂又互不相溶，所以能用${solvent.name}萃取碘水中的碘。${solvent.name}的密度比水${solvent.isBelow ? '大，在下层' : '小，在上层'}。本次体积比 ${short(ratio, 1)} : 1，萃取率约 ${short(extracted, 1)}%。`,
+          ),
       equation: isStarch ? STARCH : EXTRACTION,
-      ionic: '',
       errors: [
         '用酒精作萃取剂：酒精与水互溶，不能分层',
         '振荡时不放气：萃取剂挥发使漏斗内压强增大，塞子会弹出',
@@ -112,5 +116,5 @@ export const iodineReaction = analysis({
     };
   },
 
-  draw: drawIodine,
-});
+  picture,
+};

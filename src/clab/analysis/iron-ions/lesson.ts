@@ -1,12 +1,11 @@
-import { powerText } from '../../kit/figures';
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { ironIons } from './model';
-import { drawIronIons } from './picture';
+import { powerText, rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { ironModel } from './model';
+import { picture } from './picture';
 import { TESTS } from './tests';
 
-export const ironIonsReaction = analysis({
+export const ironIons: Lesson = {
   id: 'iron-ion-test',
   name: 'Fe²⁺ / Fe³⁺ 的检验（KSCN、NaOH、K₃[Fe(CN)₆]）',
   aim: '用 KSCN、NaOH 和 K₃[Fe(CN)₆] 溶液检验 Fe³⁺ 和 Fe²⁺，弄清各自的依据，理解“先加 KSCN、后加氯水”的顺序为什么不能颠倒，并用比色法测定 Fe³⁺。',
@@ -56,6 +55,8 @@ export const ironIonsReaction = analysis({
     { key: 'color', label: '血红色深度（颜色读数）', unit: '/100' },
     { key: 'ox', label: 'Fe²⁺ 氧化程度' },
     { key: 'vk', label: 'KSCN 滴数', unit: '滴' },
+    { key: 'blue', label: '蓝色沉淀强度', unit: '/100' },
+    { key: 'brown', label: '红褐色沉淀强度', unit: '/100' },
   ],
   graph: {
     ...{ x: 'fvol', y: 'color', fit: 'origin' },
@@ -66,7 +67,7 @@ export const ironIonsReaction = analysis({
   },
 
   observe(p) {
-    const sample = ironIons(p);
+    const sample = ironModel(p);
     const { isFerrous, oxidised, drops, volume, inFlask, color } = sample;
     const test = TESTS[sample.test] ?? TESTS.kscn!;
     return {
@@ -74,22 +75,24 @@ export const ironIonsReaction = analysis({
         ...test.seen(sample),
         `结论：${test.proves(sample)}`,
         isFerrous && oxidised > 0 && '溶液由浅绿色渐渐变黄：一部分 Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺',
-        `比色：取样 ${fx(volume, 1)} mL，红色读数 ${fx(color, 1)}`,
+        `比色：取样 ${short(volume, 1)} mL，红色读数 ${short(color, 1)}`,
       ],
       ...test.reaction(sample),
       ...{ conditions: test.conditions, type: '离子的检验（显色 / 沉淀 / 氧化还原）' },
       measures: {
         fvol: rounded(volume, 2),
-        cFlask: powerText(inFlask, 3),
+        cFlask: inFlask ? powerText(inFlask, 2) : 0,
         color: rounded(color, 1),
         ox: rounded(oxidised, 2),
         vk: drops,
+        blue: rounded(sample.blue, 1),
+        brown: rounded(sample.brown, 1),
       },
     };
   },
 
   conclude(p) {
-    const sample = ironIons(p);
+    const sample = ironModel(p);
     const { reaction, proves } = TESTS[sample.test] ?? TESTS.kscn!;
     return {
       text: `检验 Fe³⁺：加 KSCN 溶液变红，或加 NaOH 溶液产生红褐色沉淀。检验 Fe²⁺：加铁氰化钾溶液产生蓝色沉淀，或先加 KSCN 溶液不变红、再加氯水变红。本次${proves(sample)}。`,
@@ -104,5 +107,5 @@ export const ironIonsReaction = analysis({
     };
   },
 
-  draw: drawIronIons,
-});
+  picture,
+};

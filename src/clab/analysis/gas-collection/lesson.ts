@@ -1,10 +1,10 @@
-import { fx, rounded } from '../../kit/numbers';
-import { quantity, select } from '../../kit/params';
-import { analysis } from '../kit/reaction';
-import { GASES, gasCollection, METHODS, TAILS } from './model';
-import { drawGasCollection } from './picture';
+import { rounded, short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { GASES, gasModel, METHODS, TAILS } from './model';
+import { picture } from './picture';
 
-export const gasCollectionReaction = analysis({
+export const gasCollection: Lesson = {
   id: 'gas-collection',
   name: '气体的收集与检验（H₂/O₂/CO₂/Cl₂/NH₃/SO₂）',
   aim: '根据气体的密度和在水中的溶解性选择收集方法，掌握六种常见气体的检验（验满）和尾气处理。',
@@ -47,48 +47,52 @@ export const gasCollectionReaction = analysis({
       'up',
       Object.fromEntries(Object.entries(METHODS).map(([key, { name, need }]) => [key, `${name}（${need}）`])),
     ),
-    select('tail', '尾气处理方式', 'vent', TAILS),
+    select('tail', '尾气处理方式', 'naoh', TAILS),
     quantity('time', '收集时间', 's', [10, 60, 5], 30),
     quantity('temp', '室温', '℃', [5, 35, 1], 25),
   ],
   columns: [
     { key: 'vol', label: '收集到的体积', unit: 'mL' },
     { key: 'purity', label: '气体纯度', unit: '%' },
+    { key: 'match', label: '收集方法匹配度', unit: '%' },
     { key: 't', label: '收集时间', unit: 's' },
   ],
   graph: {
-    ...{ x: 't', y: 'purity', fit: 'none' },
+    ...{ x: 't', y: 'purity', fit: 'linear' },
     title: '气体纯度随收集时间的变化（扫收集时间自变量）',
     xLabel: '收集时间 t / s',
     yLabel: '气体纯度 / %',
-    note: '收集得越久，瓶里的空气排得越干净，纯度升高，但越来越慢，最后接近一个上限。上限由收集方法是否合适决定；中途换气体或方法，各点就不在同一条曲线上。',
+    note: '方法不变时，收集得越久，瓶里的空气排得越干净，纯度越高；但升高越来越慢，最后接近一个上限，上限由收集方法是否合适决定。所以 r² 要与取点的范围一起看：10~30 s 内近似为直线，r² 较大；取到 60 s，图线变弯，r² 变小。中途换气体或方法，各点就不在同一条线上，r² 明显变小。',
   },
 
   observe(p) {
-    const { gas, method, tail, time, temp, why, isHeavy, isSuitable, isTailSafe, purity, volume } =
-      gasCollection(p);
+    const m = gasModel(p);
+    const { gas, method, time, temp, isHeavy, isSuitable } = m;
     return {
       phenomena: [
-        `用${method.name}收集 ${fx(time, 0)} s，得到约 ${fx(volume, 0)} mL 气体，纯度约 ${fx(purity, 0)}%`,
+        `用${method.name}收集 ${time} s，得到约 ${short(m.volume, 0)} mL 气体，纯度约 ${short(m.purity, 0)}%`,
         `${gas.name}是${gas.color}、${gas.smell}的气体，密度比空气${isHeavy ? '大' : '小'}`,
-        why,
+        m.why,
         isSuitable ? `检验：${gas.test}` : '气体太少或不纯，检验的现象不明显，要换收集方法',
-        isTailSafe
-          ? `尾气${TAILS[tail]}`
-          : `尾气${TAILS[tail]}不妥当，${gas.formula} 的尾气应当${TAILS[gas.tails[0]!]}`,
+        m.tailText,
       ],
-      ...{ equation: gas.equation, ionic: gas.ionic, type: '气体的制取、收集与检验' },
-      conditions: `${fx(temp, 0)} ℃；${method.name}；尾气${TAILS[tail]}`,
-      measures: { vol: rounded(volume, 1), purity: rounded(purity, 1), t: time },
+      ...{ equation: gas.equation, over: gas.over, ionic: gas.ionic },
+      type: '气体的制取、收集与检验',
+      conditions: `${temp} ℃；${method.name}；尾气${TAILS[m.tail]}`,
+      measures: {
+        vol: rounded(m.volume, 1),
+        purity: rounded(m.purity, 1),
+        match: rounded(m.match, 1),
+        t: time,
+      },
     };
   },
 
   conclude(p) {
-    const { gas, method, tail, isSuitable, isTailSafe } = gasCollection(p);
-    const tailNote = isTailSafe ? '尾气处理得当' : `尾气应当${TAILS[gas.tails[0]!]}，不能${TAILS[tail]}`;
+    const { gas, method, isSuitable, tailText } = gasModel(p);
     return {
-      text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}，${isSuitable ? '方法合适' : '方法不合适，要换一种'}；${tailNote}。`,
-      ...{ equation: gas.equation, ionic: gas.ionic },
+      text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}，${isSuitable ? '能够收集到' : '方法不合适，要换一种'}；${tailText}。`,
+      ...{ equation: gas.equation, over: gas.over, ionic: gas.ionic },
       errors: [
         '用排水法收集 NH₃、SO₂、Cl₂：它们溶于水或与水反应，几乎收集不到（Cl₂ 可以用排饱和食盐水法）',
         '排空气时导管没有伸到集气瓶底部：瓶里的空气排不干净，气体不纯',
@@ -99,5 +103,5 @@ export const gasCollectionReaction = analysis({
     };
   },
 
-  draw: drawGasCollection,
-});
+  picture,
+};
