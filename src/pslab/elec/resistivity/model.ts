@@ -20,7 +20,7 @@ export const PARAMS = {
 };
 export type Setup = Settings<typeof PARAMS>;
 
-export const MATERIALS = [
+const MATERIALS = [
   { name: '铜', rho: 1.72e-8, alpha: 4.3e-3 },
   { name: '铝', rho: 2.75e-8, alpha: 4.2e-3 },
   { name: '镍铬合金', rho: 1.09e-6, alpha: 1.0e-4 },

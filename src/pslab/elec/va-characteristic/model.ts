@@ -31,16 +31,16 @@ const mkBulb = (name: string, Ur: number, Ir: number, Tr: number) => {
   return { name, Ur, Ir, Tr, Rr, R0: Rr / (Tr / ROOM) ** GAMMA, A };
 };
 
-export type Bulb = ReturnType<typeof mkBulb>;
+type Bulb = ReturnType<typeof mkBulb>;
 
-export const BULBS: readonly Bulb[] = [
+const BULBS: readonly Bulb[] = [
   mkBulb('2.5 V 0.3 A', 2.5, 0.3, 2800),
   mkBulb('3.8 V 0.3 A', 3.8, 0.3, 2800),
   mkBulb('2.5 V 0.75 A', 2.5, 0.75, 2900),
 ];
 
 /** Temperature, resistance and current at this voltage across the lamp. */
-export function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I: number } {
+function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I: number } {
   if (!(U > 0)) return { T: ROOM, R: R0, I: 0 };
   const resistance = (T: number) => R0 * (T / ROOM) ** GAMMA;
   let [low, high] = [ROOM, HOTTEST];

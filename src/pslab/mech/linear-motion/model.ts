@@ -47,7 +47,7 @@ export function distance(p: Setup, t: number): number {
 }
 
 /** How many counting points the tape holds when the cart starts from rest. */
-export const pointsOnTape = (p: Setup): number =>
+const pointsOnTape = (p: Setup): number =>
   clamp(Math.floor(Math.sqrt((2 * TAPE) / Math.max(acceleration(p), 0.05)) / T), 4, SERIES);
 
 export type Row = {
