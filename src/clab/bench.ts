@@ -4,13 +4,16 @@ import { groupOf, nameOf } from '../bench/registry';
 import { timesFor } from '../bench/session';
 import { recordFaults } from './audit';
 import { balance } from './balance/balance';
-import { CARDS_STYLE, createConclusion, createObservations, createWarnings } from './cards';
+import { createConclusion } from './cards/conclusion';
+import { createObservations } from './cards/observations';
+import { CARDS_STYLE } from './cards/style';
+import { createWarnings } from './cards/warnings';
 import type { ObservationRow, ReactionSpec } from './contract';
 import { diagnosticsOf } from './diagnostics';
-import { reactionGraph } from './graph';
-import { conclusion, copyOf, observation } from './observation';
+import { copyOf } from './observation';
+import { createObserving } from './observing';
 import { chemistryPen } from './pen';
-import type { ChemistryBench, ChemistryConclusion, Observations } from './service';
+import type { ChemistryBench, Observations } from './service';
 import { isChemSubject } from './subject';
 import { TEXTS } from './texts';
 
@@ -46,8 +49,8 @@ const LABORATORY: Laboratory<ReactionSpec> = {
 
 export function createChemistryBench(): ChemistryBench {
   const bench: Bench<ReactionSpec, ObservationRow> = createBench(LABORATORY, () => ({
-    measure: () => void observe(),
-    graph,
+    measure: () => void observing.once(),
+    graph: observing.graph,
     graphMessage() {
       if (!hasGraph(session()?.spec.graph)) return null;
       const isFew = session()!.rows.length < 2;
@@ -56,47 +59,10 @@ export function createChemistryBench(): ChemistryBench {
     pen: chemistryPen,
     records: createObservations(session),
     // the warnings come last: a conclusion may add some
-    conclusions: [createConclusion(session, conclude), createWarnings(session)],
+    conclusions: [createConclusion(session, observing.conclude), createWarnings(session)],
   }));
-  const { session, shown, context, noteFault } = bench;
-
-  const graph = () => reactionGraph(session()?.spec, session()?.rows.map(row => row.measures) ?? []);
-
-  /** of the open reaction's records, one text a key */
-  function note(key: string, text: string): void {
-    const { warnings } = session()!;
-    if (!warnings.has(key)) warnings.set(key, text);
-  }
-
-  /** null when the reaction failed; that observation takes no number */
-  function observe(): ObservationRow | null {
-    const { spec, params, st, rows, seq } = session()!;
-    context.t = st.t;
-    context.index = seq;
-    try {
-      const result = spec.react({ ...params }, context);
-      if (typeof result !== 'object' || !result) throw new Error('react() 未返回对象');
-      const row = observation(result, spec.columns, seq + 1, note);
-      session()!.seq++;
-      rows.push(row);
-      return copyOf(row);
-    } catch (fault) {
-      noteFault('react', fault);
-      return null;
-    }
-  }
-
-  function conclude(): ChemistryConclusion | null {
-    const open = session();
-    if (!open?.spec.conclude) return null;
-    try {
-      const given = open.spec.conclude(open.rows.map(copyOf), { ...open.params }, context);
-      return typeof given === 'object' && given ? conclusion(given, note) : null;
-    } catch (fault) {
-      noteFault('conclude', fault);
-      return null;
-    }
-  }
+  const { session, shown } = bench;
+  const observing = createObserving(bench);
 
   return {
     ...bench.published,
@@ -112,7 +78,7 @@ export function createChemistryBench(): ChemistryBench {
         group: groupOf(spec),
         params: { ...params },
         rows: rows.map(copyOf),
-        conclusion: conclude(), // may add warnings
+        conclusion: observing.conclude(), // may add warnings
         warnings: [...warnings.values()],
       };
     },
@@ -124,14 +90,14 @@ export function createChemistryBench(): ChemistryBench {
       })),
     react(times) {
       if (!session()) return [];
-      const made = Array.from({ length: timesFor(times) }, observe).filter(row => row !== null);
+      const made = Array.from({ length: timesFor(times) }, observing.once).filter(row => row !== null);
       shown.view?.syncRows();
       return Object.assign(made as Observations, made.at(-1));
     },
     table: () => (session()?.rows ?? []).map(copyOf),
     graph() {
       if (!hasGraph(session()?.spec.graph)) return null;
-      const { points, fit, xLabel, yLabel, title, note, skipped, fitNote } = graph();
+      const { points, fit, xLabel, yLabel, title, note, skipped, fitNote } = observing.graph();
       return {
         points: points.map(point => ({ ...point })),
         fit: fit && { ...fit },
@@ -145,7 +111,7 @@ export function createChemistryBench(): ChemistryBench {
         fitNote,
       };
     },
-    conclude,
+    conclude: observing.conclude,
     balance,
   };
 }

@@ -2,13 +2,13 @@ import { type Bench, createBench, type Laboratory } from '../bench/bench';
 import type { DataRow, ExperimentSpec } from '../bench/contract';
 import { drawContext } from '../bench/drawing';
 import { messageOf } from '../bench/faults';
-import { graphData } from '../bench/graph';
 import { groupOf, nameOf } from '../bench/registry';
 import { setRows, timesFor } from '../bench/session';
-import { createConclusionCard, normalised } from './conclusion';
+import { createConclusionCard } from './conclusion';
 import { diagnosticsOf } from './diagnostics';
+import { createMeasuring } from './measuring';
 import { createTable, TABLE_STYLE } from './records';
-import type { Conclusion, PhysicsBench } from './service';
+import type { PhysicsBench } from './service';
 import { TEXTS } from './texts';
 
 const LABORATORY: Laboratory<ExperimentSpec> = {
@@ -40,12 +40,12 @@ export function createPhysicsBench(): PhysicsBench {
   const bench: Bench<ExperimentSpec, DataRow> = createBench(LABORATORY, () => ({
     measure() {
       try {
-        measureOnce();
+        measuring.once();
       } catch (fault) {
         session()!.lastError = messageOf(fault);
       }
     },
-    graph,
+    graph: measuring.graph,
     graphMessage() {
       if (!session()) return '先选一个实验';
       if (!session()!.spec.graph) return '该实验未定义图线';
@@ -61,39 +61,10 @@ export function createPhysicsBench(): PhysicsBench {
       );
       shown.view?.syncRows();
     }),
-    conclusions: [createConclusionCard(session, conclude)],
+    conclusions: [createConclusionCard(session, measuring.conclude)],
   }));
-  const { session, shown, context } = bench;
-
-  const graph = () => {
-    const { spec, rows } = session() ?? {};
-    return graphData(spec?.graph, spec?.columns ?? [], rows ?? []);
-  };
-
-  function measureOnce(): DataRow {
-    const { spec, params, st, rows, seq } = session()!;
-    context.t = st.t;
-    context.index = seq;
-    const row = spec.measure({ ...params }, context);
-    if (typeof row !== 'object' || !row) throw new Error('measure() 未返回对象');
-    const missing = spec.columns.filter(({ key }) => !(key in row)).map(({ key }) => key);
-    if (missing.length) throw new Error(`measure() 返回值缺少列: ${missing.join(', ')}`);
-    rows.push({ ...row });
-    session()!.seq++;
-    return { ...row };
-  }
-
-  function conclude(): Conclusion | null {
-    const open = session();
-    if (!open?.rows.length || !open.spec.conclude) return null;
-    try {
-      const given = open.spec.conclude([...open.rows], { ...open.params }, context);
-      return typeof given === 'object' && given ? normalised(given) : null;
-    } catch (fault) {
-      open.lastError = `conclude: ${messageOf(fault)}`;
-      return null;
-    }
-  }
+  const { session, shown } = bench;
+  const measuring = createMeasuring(bench);
 
   return {
     ...bench.published,
@@ -108,21 +79,21 @@ export function createPhysicsBench(): PhysicsBench {
         group: groupOf(spec),
         params: { ...params },
         rows: rows.map(row => ({ ...row })),
-        conclusion: conclude(),
+        conclusion: measuring.conclude(),
       };
     },
     measure(times) {
       if (!session()) return [];
       try {
-        return Array.from({ length: timesFor(times) }, measureOnce);
+        return Array.from({ length: timesFor(times) }, measuring.once);
       } finally {
         shown.view?.syncRows();
       }
     },
     graph() {
-      const { points, fit, xLabel, yLabel } = graph();
+      const { points, fit, xLabel, yLabel } = measuring.graph();
       return { points: points.map(point => ({ ...point })), fit: fit && { ...fit }, xLabel, yLabel };
     },
-    conclude,
+    conclude: measuring.conclude,
   };
 }

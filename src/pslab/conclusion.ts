@@ -2,7 +2,6 @@ import type { ExperimentConclusion, ExperimentSpec } from '../bench/contract';
 import { fmtNum } from '../bench/numbers';
 import type { Card } from '../bench/view/bench';
 import { formulaElement } from '../bench/view/formula';
-import { plain } from '../bench/view/info';
 import { element } from '../kit/element';
 import type { Conclusion } from './service';
 
@@ -39,10 +38,10 @@ export function createConclusionCard(
     const value = element('div', 'pl-cval', fmtNum(conclusion.value));
     if (conclusion.unit) value.append(element('span', 'pl-cunit', conclusion.unit));
     const errors = element('ul', 'pl-cerr');
-    errors.append(...conclusion.errors.map(error => formulaElement('li', '', `⚠ ${plain(error)}`)));
+    errors.append(...conclusion.errors.map(error => formulaElement('li', '', `⚠ ${error}`)));
     return [
       value,
-      ...(conclusion.text ? [formulaElement('div', 'pl-ctext', plain(conclusion.text))] : []),
+      ...(conclusion.text ? [formulaElement('div', 'pl-ctext', conclusion.text)] : []),
       ...(conclusion.errors.length ? [errors] : []),
     ];
   }

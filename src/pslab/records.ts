@@ -13,6 +13,7 @@ export const TABLE_STYLE = `
 .pl-th, .pl-td { padding: 0 4px; border-bottom: 1px solid var(--line); text-align: right; white-space: nowrap; }
 .pl-th { position: sticky; top: 0; z-index: 1; min-width: 3em; padding: 4px; background: var(--raised);
   font-weight: normal; line-height: 1.3; vertical-align: bottom; white-space: normal; }
+.pl-u { color: var(--dim); white-space: nowrap; }
 .pl-thn, .pl-tdn { min-width: 0; text-align: center; color: var(--dim); }
 .pl-del { width: var(--h); padding: 0; border-color: transparent; background: none; }
 `;
@@ -54,7 +55,7 @@ export function createTable(
       element('th', 'pl-th pl-thn', '#'),
       ...spec.columns.map(({ key, label, unit }) => {
         const cell = formulaElement('th', 'pl-th', label || key);
-        if (unit) cell.append(element('span', 'pl-u', ` / ${unit}`));
+        if (unit) cell.append(' ', element('span', 'pl-u', `/ ${unit}`));
         return cell;
       }),
       element('th', 'pl-th pl-thn'),

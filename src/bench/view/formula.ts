@@ -28,8 +28,9 @@ function nodeOf(run: Run): string | HTMLElement {
   return 'kind' in run ? signElement(run) : element(run.isRaised ? 'sup' : 'sub', 'lab-index', run.index);
 }
 
-/** What to append for a text with formulas in it. */
-export const formulaNodes = (text: string): (string | HTMLElement)[] => runsOf(text).map(nodeOf);
+/** What to append for a text with formulas in it; words between double asterisks stand without them. */
+export const formulaNodes = (text: string): (string | HTMLElement)[] =>
+  runsOf(text.replace(/\*\*(.+?)\*\*/g, '$1')).map(nodeOf);
 
 /** An element with a text whose formulas are printed. */
 export function formulaElement<Tag extends keyof HTMLElementTagNameMap>(

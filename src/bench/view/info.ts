@@ -5,18 +5,15 @@ import { formulaElement, formulaNodes } from './formula';
 
 const NOT_WRITTEN = '（未填写）';
 
-/** Some texts mark words with double asterisks; the panels show the words alone. */
-export const plain = (text: unknown): string => String(text ?? '').replace(/\*\*(.+?)\*\*/g, '$1');
-
 const lines = (text: string | undefined): (Node | string)[] =>
-  (text ? plain(text) : NOT_WRITTEN)
+  (text || NOT_WRITTEN)
     .split('\n')
     .flatMap((line, i) => [...(i ? [element('br')] : []), ...formulaNodes(line)]);
 
 function entries(tag: 'ul' | 'ol', className: string, texts: readonly string[] | undefined) {
   if (!Array.isArray(texts) || !texts.length) return [NOT_WRITTEN];
   const made = element(tag, className);
-  made.append(...texts.map(text => formulaElement('li', '', plain(text))));
+  made.append(...texts.map(text => formulaElement('li', '', String(text ?? ''))));
   return [made];
 }
 

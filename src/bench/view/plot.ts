@@ -1,4 +1,5 @@
 /** Points, the line through them, and the numbers on both axes. All lengths in CSS pixels. */
+import type { GraphPoint } from '../contract';
 import { EPS } from '../fits';
 import { fontCss } from '../fonts';
 import type { GraphData } from '../graph';
@@ -11,7 +12,8 @@ interface Axis {
   ticks: readonly { at: number; text: string }[];
 }
 
-function axisOf(values: readonly number[], count: number, padding: number, fromOrigin: boolean): Axis {
+/** `padding`: room on both sides, in shares of the values' range */
+function axisOf(values: readonly number[], count: number, padding: number, fromOrigin = false): Axis {
   let [min, max] = [Math.min(...values), Math.max(...values)];
   if (fromOrigin && min > 0 && min > max / 4) min = 0;
   if (max - min < EPS) {
@@ -29,67 +31,70 @@ function axisOf(values: readonly number[], count: number, padding: number, fromO
   return { min, max, ticks };
 }
 
+function line(g: CanvasRenderingContext2D, from: GraphPoint, to: GraphPoint): void {
+  g.beginPath();
+  g.moveTo(from.x, from.y);
+  g.lineTo(to.x, to.y);
+  g.stroke();
+}
+
 export function plot(
   g: CanvasRenderingContext2D,
   width: number,
   height: number,
   { points, fit }: GraphData,
 ): void {
-  const xAxis = axisOf(
-    points.map(point => point.x),
-    3,
-    0.08,
-    fit?.a === 0,
-  );
-  const yAxis = axisOf(
-    points.map(point => point.y),
-    4,
-    0.1,
-    false,
-  );
+  const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
+  const across = axisOf(xs, Math.max(3, Math.round(width / 80)), 0.08, fit?.a === 0);
+  const up = axisOf(ys, 5, 0.1);
   g.font = fontCss(12, false);
-  const widthOf = ({ text }: { text: string }) => g.measureText(text).width;
-  const left = 12 + Math.max(...yAxis.ticks.map(widthOf));
+  const widthOf = (text: string) => g.measureText(text).width;
+  const left = 12 + Math.max(...up.ticks.map(({ text }) => widthOf(text)));
   const [right, top, bottom] = [width - 12, 8, height - 20];
-  const toX = (x: number) => left + ((x - xAxis.min) * (right - left)) / (xAxis.max - xAxis.min);
-  const toY = (y: number) => bottom - ((y - yAxis.min) * (bottom - top)) / (yAxis.max - yAxis.min);
-  const stroke = (x1: number, y1: number, x2: number, y2: number) => {
-    g.beginPath();
-    g.moveTo(x1, y1);
-    g.lineTo(x2, y2);
-    g.stroke();
-  };
+  /** where a point of the data stands */
+  const placeOf = ({ x, y }: GraphPoint): GraphPoint => ({
+    x: left + ((x - across.min) * (right - left)) / (across.max - across.min),
+    y: bottom - ((y - up.min) * (bottom - top)) / (up.max - up.min),
+  });
+  const corner = { x: left, y: bottom };
 
   g.lineWidth = 1;
   g.fillStyle = faded(0.7);
   g.strokeStyle = faded(0.1);
   g.textAlign = 'center';
   g.textBaseline = 'top';
-  for (const tick of xAxis.ticks) {
-    const x = toX(tick.at);
-    stroke(x, bottom, x, top);
-    g.fillText(tick.text, Math.min(x, width - 2 - widthOf(tick) / 2), bottom + 5);
+  for (const { at, text } of across.ticks) {
+    const { x } = placeOf({ x: at, y: 0 });
+    line(g, { x, y: bottom }, { x, y: top });
+    g.fillText(text, Math.min(x, width - 2 - widthOf(text) / 2), bottom + 5);
   }
   g.textAlign = 'right';
   g.textBaseline = 'middle';
-  for (const tick of yAxis.ticks) {
-    stroke(left, toY(tick.at), right, toY(tick.at));
-    g.fillText(tick.text, left - 6, toY(tick.at));
+  for (const { at, text } of up.ticks) {
+    const { y } = placeOf({ x: 0, y: at });
+    line(g, { x: left, y }, { x: right, y });
+    g.fillText(text, left - 6, y);
   }
   g.strokeStyle = faded(0.55);
-  stroke(left, bottom, right, bottom);
-  stroke(left, bottom, left, top);
+  line(g, corner, { x: right, y: bottom });
+  line(g, corner, { x: left, y: top });
 
   if (fit) {
-    const yAt = (x: number) => toY(fit.a + fit.b * x);
+    const fitted = (x: number) => placeOf({ x, y: fit.a + fit.b * x });
+    g.save();
+    g.beginPath();
+    g.rect(left, top, right - left, bottom - top);
+    g.clip();
     g.strokeStyle = RED;
     g.lineWidth = 1.6;
-    stroke(toX(xAxis.min), yAt(xAxis.min), toX(xAxis.max), yAt(xAxis.max));
+    line(g, fitted(across.min), fitted(across.max));
+    g.restore();
   }
   g.fillStyle = BLUE;
-  for (const { x, y } of points) {
+  for (const point of points) {
+    const { x, y } = placeOf(point);
     g.beginPath();
-    g.arc(toX(x), toY(y), 2.6, 0, 2 * Math.PI);
+    g.arc(x, y, 2.6, 0, 2 * Math.PI);
     g.fill();
   }
 }

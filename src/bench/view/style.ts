@@ -63,7 +63,6 @@ export const benchStyle = ({ prefix: p, left, own }: BenchStyle): string => `
 .${p}-pval { color: var(--lab); white-space: nowrap; }
 /* a slider is thin, but is caught above and below it too */
 .${p}-root .${p}-prange { display: block; width: 100%; height: var(--h); margin: -6px 0; accent-color: var(--lab); }
-.${p}-u { color: var(--dim); }
 
 .${p}-plot { padding: 4px 8px; background: var(--paper); color: var(--ink); font-size: var(--t-small); }
 .${p}-graph { display: block; width: 100%; }
@@ -79,12 +78,14 @@ export const benchStyle = ({ prefix: p, left, own }: BenchStyle): string => `
 .${p}-ctext { white-space: pre-wrap; }
 .${p}-cerr { margin: 8px 0 0; padding: 0; list-style: none; color: var(--mark); }
 
+@media (max-width: 1000px) {
+  .${p}-hint { display: none; }
+}
 @media (max-width: 768px) {
   .${p}-body { flex-direction: column; overflow-y: auto; }
   .${p}-left { width: auto; max-height: 30vh; border-right: 0; border-bottom: 1px solid var(--line); }
   .${p}-mid { flex: none; height: 54vh; }
   .${p}-right { width: auto; overflow: visible; border-left: 0; }
-  .${p}-hint { display: none; }
   .${p}-top, .${p}-bar { flex-wrap: wrap; }
 }
 ${FORMULA_STYLE}${own}`;
