@@ -1,12 +1,7 @@
 import { expect, test } from '@playwright/test';
-import { fmtNum } from './bench/numbers';
 import { acceptedValue } from './bench/params';
 import { tutoringMessages } from './demo/chat/messages';
 import { subjFilterOf } from './train/generation/search-query';
-
-test('table cells keep four decimals', () => {
-  expect([5.43214, 0.05, 1200, 123456].map(fmtNum)).toEqual(['5.4321', '0.05', '1200', '1.235×10⁵']);
-});
 
 test('a value outside its range is brought back into it', () => {
   const param = { key: 'L', label: '', type: 'range', min: 0.2, max: 1.2, default: 1 } as never;

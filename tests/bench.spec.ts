@@ -68,6 +68,47 @@ test.describe('physics bench', () => {
   });
 });
 
+test('with the keyboard alone: choose, start, measure, delete; and another experiment takes nothing away', async ({
+  page,
+}) => {
+  await openHost(page);
+  await page.evaluate(() => window.YC_PSLAB!.mount(document.getElementById('host')!));
+  const chosen = page.getByRole('button', { name: '探究弹簧弹力与形变量的关系' });
+  await chosen.press('Enter');
+  await expect(chosen).toHaveAttribute('aria-current', 'true');
+  const focused = page.locator(':focus');
+  await expect(focused).toHaveText('▶ 开始');
+  await focused.press('Enter');
+  await focused.press('Tab');
+  for (let i = 0; i < 3; i++) await focused.press('Enter');
+  await page.getByRole('button', { name: '删除第 3 行' }).press('Enter');
+  await expect(focused).toHaveAccessibleName('删除第 2 行');
+
+  await page.getByRole('button', { name: '测量玻璃的折射率' }).click();
+  await expect(page.locator('#plTable tbody tr')).toHaveCount(0);
+  await chosen.click();
+  await expect(page.locator('#plTable tbody tr')).toHaveCount(2);
+});
+
+test('a variable that hides a drawing function is found when an experiment is registered', async ({
+  page,
+}) => {
+  await openHost(page);
+  const found = await page.evaluate(() => {
+    const line = new Function('g', 'var line = g.w; line(0, 0)') as () => void;
+    const common = { columns: [{ key: 'x' }], draw: line };
+    window.YC_PSLAB!.register('hidden', { ...common, measure: () => ({ x: 1 }) });
+    const react = () => ({ phenomena: [], equation: '', ionic: '', type: '', conditions: '' });
+    window.YC_CLAB!.register('hidden', { ...common, react });
+    return [window.YC_PSLAB!.shadowAudit('var-called'), window.YC_CLAB!.shadowAudit('var-called')];
+  });
+  const finding = { name: 'line', line: 3 };
+  expect(found).toEqual([
+    [{ id: 'hidden', suspects: [expect.objectContaining({ fn: 'draw', ...finding })] }],
+    [{ id: 'hidden', suspects: [{ cb: 'draw', ...finding }] }],
+  ]);
+});
+
 test('chemistry bench: every observation stands for itself, and a wrong equation is marked', async ({
   page,
 }) => {

@@ -24,3 +24,25 @@ test('a laboratory shows one column at a time and makes room for the next', asyn
   await page.mouse.up();
   await expect(handle.getByRole('button')).toBeVisible();
 });
+
+test('the newest observation is in sight: its number, its equation and what was seen first', async ({
+  page,
+}) => {
+  await page.goto('/index.html?skip=1&subject=chem');
+  await page.evaluate(() => window.__ycLabTest!.enter('clab'));
+  const observe = page.getByRole('button', { name: '观察一次' });
+  const newest = page.locator('#clTable tbody tr').last();
+  const panel = page.locator('.cl-right');
+  for (const { id } of await page.evaluate(() => window.YC_CLAB!.list())) {
+    await page.evaluate(one => document.querySelector<HTMLElement>(`[data-id="${one}"]`)!.click(), id);
+    await observe.click();
+    await observe.click();
+    await expect(newest.locator('.cl-tdn')).toHaveText('2');
+    const { y, height } = (await panel.boundingBox())!;
+    for (const part of ['.cl-tdn', '.cl-eq', '.cl-phen li']) {
+      const box = (await newest.locator(part).first().boundingBox())!;
+      expect(box.y, `${id} ${part}`).toBeGreaterThanOrEqual(y);
+      expect(box.y + 16, `${id} ${part}`).toBeLessThan(y + height);
+    }
+  }
+});

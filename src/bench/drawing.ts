@@ -22,7 +22,14 @@ export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, d
     c.stroke();
   };
   return {
-    ...{ c, w, h, dpr, scale: sheetScale(w, h), paper: PAPER, ink: INK, font: fontCss },
+    c,
+    w,
+    h,
+    dpr,
+    scale: sheetScale(w, h),
+    paper: PAPER,
+    ink: INK,
+    font: fontCss,
     text: (value, x, y, size = 14, align = 'left', color = INK) =>
       apart(() => {
         c.font = fontCss(size);

@@ -16,8 +16,14 @@ export interface GraphData {
 }
 
 export const NO_GRAPH: GraphData = {
-  ...{ points: [], fit: null, xLabel: '', yLabel: '', title: '', note: '' },
-  ...{ skipped: 0, fitNote: '' },
+  points: [],
+  fit: null,
+  xLabel: '',
+  yLabel: '',
+  title: '',
+  note: '',
+  skipped: 0,
+  fitNote: '',
 };
 
 export const hasGraph = (graph: GraphSpec | null | undefined): graph is GraphSpec =>

@@ -21,17 +21,22 @@ const signed = (n: number) => (n > TOL ? `+${shown(n)}` : shown(n));
 const unique = (texts: readonly string[]) => [...new Set(texts)];
 
 const blank = (equation: string): BalanceResult => ({
-  ...{
-    ok: false,
-    status: 'unparsed',
-    parsed: false,
-    input: equation,
-    equation,
-    left: '',
-    right: '',
-    sep: '',
-  },
-  ...{ error: '', reason: '', bad: [], elements: [], unknown: [], minimal: true, gcd: 0, note: '' },
+  ok: false,
+  status: 'unparsed',
+  parsed: false,
+  input: equation,
+  equation,
+  left: '',
+  right: '',
+  sep: '',
+  error: '',
+  reason: '',
+  bad: [],
+  elements: [],
+  unknown: [],
+  minimal: true,
+  gcd: 0,
+  note: '',
   charge: { left: 0, right: 0, ok: true },
   terms: { left: [], right: [] },
 });
@@ -79,7 +84,11 @@ function balanceOne(equation: string): BalanceResult {
   ];
   return {
     ...result,
-    ...{ ok, status: ok ? 'ok' : 'unbalanced', elements, charge, unknown },
+    ok,
+    status: ok ? 'ok' : 'unbalanced',
+    elements,
+    charge,
+    unknown,
     bad: [...lost.map(({ el }) => el), ...(charge.ok ? [] : ['电荷'])],
     reason: ok ? `已配平：${elements.length} 种元素与电荷均守恒${unread}` : `未配平：${faults.join('；')}`,
     ...coefficients([left, right]),
@@ -99,7 +108,10 @@ function balanceAll(equations: readonly string[]): BalanceResult {
   const worst = Math.max(...results.map(result => SEVERITY.indexOf(result.status)));
   return {
     ...first,
-    ...{ ok, status: SEVERITY[worst]!, input: equations.join('；'), equation: equations.join('；') },
+    ok,
+    status: SEVERITY[worst]!,
+    input: equations.join('；'),
+    equation: equations.join('；'),
     parsed: results.every(result => result.parsed),
     minimal: results.every(result => result.minimal),
     bad: unique(results.flatMap(result => result.bad)),

@@ -1,0 +1,16 @@
+import { expect, test } from '@playwright/test';
+import { cellText, fmtNum, tickText } from './numbers';
+
+test('table cells keep four decimals, or those of their column', () => {
+  expect([5.43214, 0.05, 1200, 123456].map(fmtNum)).toEqual(['5.4321', '0.05', '1200', '1.235×10⁵']);
+  expect([20, null, '褪色'].map(value => cellText(value, { decimals: 2 }))).toEqual(['20.00', '—', '褪色']);
+});
+
+test('numbers on an axis differ from each other, and are written alike', () => {
+  const axis = (step: number, ...places: number[]) => places.map(place => tickText(place * step, step));
+  expect(axis(0.5, 359, 360, 361)).toEqual(['179.5', '180.0', '180.5']);
+  expect(axis(500, 0, 1, 2)).toEqual(['0', '500', '1000']);
+  expect(axis(0.2, -1, 0, 3)).toEqual(['−0.2', '0', '0.6']);
+  expect(axis(5e12, 138, 139)).toEqual(['6.90×10¹⁴', '6.95×10¹⁴']);
+  expect(axis(2e-5, 4, 5)).toEqual(['8×10⁻⁵', '1.0×10⁻⁴']);
+});
