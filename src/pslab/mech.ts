@@ -9,8 +9,14 @@ import { PROJECTILE } from './mech/projectile/lesson';
 import { SIMPLE_PENDULUM } from './mech/simple-pendulum/lesson';
 
 const EXPERIMENTS = [
-  LINEAR_MOTION, NEWTON_SECOND, FORCE_COMPOSITION, HOOKE_LAW,
-  PROJECTILE, MECH_ENERGY, MOMENTUM, SIMPLE_PENDULUM,
+  LINEAR_MOTION,
+  NEWTON_SECOND,
+  FORCE_COMPOSITION,
+  HOOKE_LAW,
+  PROJECTILE,
+  MECH_ENERGY,
+  MOMENTUM,
+  SIMPLE_PENDULUM,
 ];
 
 for (const { id, spec } of EXPERIMENTS) window.YC_PSLAB?.register(id, spec);
