@@ -98,18 +98,34 @@ export function ruler(pen: Pen, { x, y, length, cm, isLevel = false }: Ruler): v
   const [finest, numbered] = [stepFor(2.6 * pen.px), Math.max(1, stepFor((isLevel ? 18 : 14) * digit))];
   const at = (down: number, aside: number): Point =>
     isLevel ? [x + down, y + aside] : [x + aside, y + down];
-  const across = isLevel ? 13 : 6.5 * Math.max(2, String(Math.floor(cm)).length);
-  const [depth, margin] = [13 + across * digit, 4 * digit];
+  const digits = Math.max(2, String(Math.floor(cm)).length);
+  const [depth, margin] = isLevel
+    ? [13 + 13 * digit, 3.5 * digits * digit]
+    : [13 + 6.5 * digits * digit, 4 * digit];
   const body = [at(-margin, 0), at(length + margin, 0), at(length + margin, depth), at(-margin, depth)];
   pen.path(body, { fill: WHITE, stroke: faded(0.5), width: 1, close: true });
-  for (let i = 0; i * finest <= cm + 1e-9; i++) {
-    const mark = i * finest * perCm;
-    const isOn = (every: number) => Math.abs((i * finest) / every - Math.round((i * finest) / every)) < 1e-6;
-    const reach = isOn(numbered) ? 9 : isOn(numbered / 2) ? 6 : 3.5;
-    pen.path([at(mark, 0), at(mark, reach)], { width: isOn(numbered) ? 1 : 0.6 });
-    const [tx, ty] = at(mark, isLevel ? 16 : 11);
-    const align = isLevel ? 'center' : 'left';
-    if (isOn(numbered)) pen.text(String(Math.round(i * finest)), tx, ty, { size: 9.5, align });
+  const marks = Array.from({ length: Math.floor(cm / finest + 1e-6) + 1 }, (_, i) => i * finest);
+  const isOn = (mark: number, every: number) => Math.abs(mark / every - Math.round(mark / every)) < 1e-6;
+  const [long, short] = [
+    marks.filter(mark => isOn(mark, numbered)),
+    marks.filter(mark => !isOn(mark, numbered)),
+  ];
+  // all in one stroke: a rule has hundreds of marks
+  const strokes = (some: readonly number[], reach: (mark: number) => number, width: number) =>
+    pen.shape(
+      () => {
+        for (const mark of some) {
+          pen.c.moveTo(...at(mark * perCm, 0));
+          pen.c.lineTo(...at(mark * perCm, reach(mark)));
+        }
+      },
+      { width },
+    );
+  strokes(short, mark => (isOn(mark, numbered / 2) ? 6 : 3.5), 0.6);
+  strokes(long, () => 9, 1);
+  for (const mark of long) {
+    const [x, y] = at(mark * perCm, isLevel ? 16 : 11);
+    pen.text(String(Math.round(mark)), x, y, { size: 9.5, align: isLevel ? 'center' : 'left' });
   }
   const [far, deep] = at(length, depth);
   pen.solid(x, y, far - x, deep - y);

@@ -11,31 +11,21 @@ import {
   throughRheostat,
   wire,
 } from '../../../bench/apparatus/circuit';
+import { ruler } from '../../../bench/apparatus/fittings';
 import { micrometer } from '../../../bench/apparatus/micrometer';
 import { fixed, powerText } from '../../../bench/numbers';
-import { AMBER, BLUE, faded, GREEN, GREY, IRON, RED, WHITE } from '../../../bench/picture/palette';
+import { AMBER, BLUE, GREEN, GREY, IRON, RED } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
 import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
 import { type Circuit, measure, type PARAMS, type Row, resSolve, sectionOf } from './model';
 
-const [LEFT, RIGHT, TOP, BOTTOM] = [14, 290, 66, 144];
+const [LEFT, RIGHT, TOP, BOTTOM] = [14, 290, 66, 156];
 /** the rule begins at the fixed clip */
 const METRE = { x: 84, length: 172 };
 /** where the wire from the movable clip runs, and the voltmeter stands */
 const [RAIL, ABOVE] = [TOP - 17, 18];
-
-function paintRule(pen: Pen): void {
-  const { x, length } = METRE;
-  pen.box(x, TOP + 4, length, 17, { fill: WHITE, stroke: faded(0.5), width: 1 });
-  for (let cm = 0; cm <= 100; cm += pen.px < 0.6 ? 1 : 5) {
-    const at = x + (cm * length) / 100;
-    pen.line(at, TOP + 4, at, TOP + 4 + (cm % 10 === 0 ? 6 : cm % 5 === 0 ? 4.5 : 3), { width: 0.6 });
-  }
-  for (const cm of [20, 40, 60, 80])
-    pen.text(String(cm), x + (cm * length) / 100, TOP + 15, { align: 'center', size: 6 });
-}
 
 function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: number): void {
   const clip = METRE.x + L * METRE.length;
@@ -46,7 +36,7 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
     ...throughRheostat(slide).reverse(),
     [LEFT, BOTTOM],
   ];
-  paintRule(pen);
+  ruler(pen, { x: METRE.x, y: TOP + 4, length: METRE.length, cm: 100, isLevel: true });
   wire(pen, loop);
   pen.line(METRE.x, TOP, METRE.x + METRE.length, TOP, { stroke: AMBER, width: 2.4 });
   flow(pen, loop, t);
@@ -58,7 +48,7 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
   meter(pen, (METRE.x + clip) / 2, ABOVE, 'V', U / VOLTMETER.range);
   meter(pen, 46, TOP, 'A', I / AMMETER.range);
   for (const x of [METRE.x, clip]) pen.box(x - 2.5, TOP - 5, 5, 10, { fill: IRON, width: 1 }, 1);
-  const under = TOP + 27;
+  const under = TOP + 37;
   pen.line(METRE.x, under, clip, under, { stroke: GREEN });
   for (const x of [METRE.x, clip]) pen.line(x, under - 3, x, under + 3, { stroke: GREEN });
   battery(pen, 66, BOTTOM, 'left', 2);
@@ -84,7 +74,7 @@ export function picture({ p, reading, t }: Look<typeof PARAMS, Row>): Sheet {
       'ρ = RS/L = πd²U/(4LI)',
       `材料：${circuit.material.name}，电流表${circuit.inside ? '内接' : '外接'}`,
     ],
-    apparatus: { x: 6, y: 0, w: 292, h: 170, paint: pen => paint(pen, circuit, now, t) },
+    apparatus: { x: 6, y: 0, w: 292, h: 182, paint: pen => paint(pen, circuit, now, t) },
     aside: micrometer(now.d),
     readings: [
       ['R = U/I', `${fixed(now.R, 3)} Ω`, RED],

@@ -91,7 +91,7 @@ export function picture({ p: { M, f }, now, rows, t }: SeriesLook<typeof PARAMS,
       measured: rows.flatMap(row => (row.a === null ? [] : [[row.F, row.a] as const])),
     }),
     readings: [
-      ['加速度 a', `${fixed(isMoving ? acceleration(M, now.m, f) : 0, 3)} m/s²`],
+      ['加速度 a', `${fixed(now.a ?? 0, 3)} m/s²`],
       ['细线张力 T', `${fixed(now.T, 3)} N`, RED],
       ['砂桶质量 m', `${fixed(1000 * now.m, 1)} g`],
       ['小车质量 M', `${fixed(M, 2)} kg`],
