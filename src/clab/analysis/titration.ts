@@ -27,9 +27,10 @@ interface Titration {
   fill?(): void;
 }
 
-function waterBath(pen: Pen, celsius: number): void {
+/** Electrically heated; the flask is drawn in front of it. */
+function warmBath(pen: Pen, celsius: number): void {
   const { x, w } = FLASK;
-  const [left, top, bottom] = [x - w / 2 - 14, FLASK.y + 58, TABLE - 9];
+  const [left, top, bottom] = [x - w / 2 - 14, FLASK.y + 54, TABLE - 9];
   pen.box(left, top + 6, w + 28, bottom - top - 6, { fill: WATER, stroke: null });
   pen.path(
     [
@@ -48,12 +49,12 @@ export function titration(pen: Pen, own: Titration): void {
   const { x, y, w, h } = FLASK;
   stand(pen, 16, TABLE, 374, { y: 74, reach: x, clamp: 22 });
   pen.box(4, TABLE - 7, 176, 7, { fill: IRON });
-  pen.box(x - w / 2 - 8, y + h + 3, w + 16, 5, { fill: WHITE, width: 1 });
+  if (bath === undefined) pen.box(x - w / 2 - 8, y + h + 3, w + 16, 5, { fill: WHITE, width: 1 });
+  else warmBath(pen, bath);
   conicalFlask(pen, FLASK, () => {
     liquid(pen, FLASK, SURFACE, flask);
     fill?.();
   });
-  if (bath !== undefined) waterBath(pen, bath);
   burette(pen, { x, y: 4, w: 22, h: 196 }, clamp(0.95 - used, 0.08, 1), standard, hasTap);
   pen.text(names.burette, x + 24, 40);
   pen.text(names.flask, x + 62, y + 40);

@@ -14,6 +14,13 @@ const COLORS: Readonly<Record<string, readonly [string, string, string]>> = {
   石蕊: ['rgba(210,70,70,.6)', 'rgba(140,80,170,.55)', 'rgba(70,90,190,.6)'],
 };
 
+/** in the graph, behind words */
+const BANDS: Readonly<Record<string, string>> = {
+  酚酞: '#F9D5E1',
+  甲基橙: '#FBDCBB',
+  石蕊: '#E3D5EC',
+};
+
 export function picture({ p, rows }: Look): Sheet {
   const { ca, va, cb, pH, equivalence, jump, indicator, found, error } = neutralisation(p);
   const measured = pointsOf(rows, 'vb', 'pH');
@@ -47,15 +54,15 @@ export function picture({ p, rows }: Look): Sheet {
         beside: `突跃 ${jump.map(value => fixed(value, 1)).join(' → ')}`,
       },
       band: {
-        ...{ from: indicator.low, to: indicator.high, color: within },
+        ...{ from: indicator.low, to: indicator.high, color: BANDS[indicator.name]! },
         label: `${indicator.name} ${indicator.range}`,
       },
     }),
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
       ['pH', fixed(now, 2)],
-      ['已测', `${rows.length} 点`],
       ['测得 c(HCl)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      ['已测', `${rows.length} 点`],
     ],
     notes: [
       `终点：${indicator.name}由${indicator.from}变为${indicator.to}，半分钟内不恢复`,

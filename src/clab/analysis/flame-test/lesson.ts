@@ -96,10 +96,10 @@ export const flameTest: Lesson = {
   },
 
   conclude(p) {
-    const { metal, seen } = flameModel(p);
+    const { metal, seen, advice } = flameModel(p);
     const verdict = seen.isSure
       ? `火焰呈${metal.color}，可以判定试样含${metal.name}元素。`
-      : `看到的是“${seen.text}”，不能据此判定，应洗净铂丝、换用正确的观察方式重做。`;
+      : `看到的是“${seen.text}”，不能据此判定，应当${advice}，重做一次。`;
     return {
       text: `焰色试验检验的是金属元素：锂紫红、钠黄、钾紫（透过蓝色钴玻璃）、钙砖红、锶洋红、钡黄绿、铜绿。本次${verdict}操作顺序是：洗（稀盐酸）、烧（至火焰无色）、蘸、烧、看。`,
       equation: NO_EQUATION,

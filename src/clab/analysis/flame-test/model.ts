@@ -36,7 +36,7 @@ const YELLOW = METALS.na!.shade;
 /** what cobalt glass leaves of any other light */
 const BLUE: Rgb = [74, 90, 178];
 /** share of sodium's yellow in the colour; a trace of it outshines potassium */
-const TRACE_OVER_POTASSIUM = 0.75;
+const TRACE_OVER_POTASSIUM = 0.88;
 const UNWASHED = 0.5;
 
 const mixed = (one: Rgb, other: Rgb, share: number): Rgb =>
@@ -75,6 +75,11 @@ export function flameModel(p: Conditions) {
     /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
     sodium: isClean ? 0.4 : 350 * conc,
     seen: seen(key, one, flame, isClean, isCobalt),
+    /** what to do better */
+    advice: [
+      ...(isClean ? [] : ['洗净铂丝']),
+      ...(isCobalt === (key === 'k') ? [] : [isCobalt ? '直接观察' : '透过蓝色钴玻璃观察']),
+    ].join('，'),
   };
 }
 

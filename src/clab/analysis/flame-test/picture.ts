@@ -4,7 +4,7 @@ import { flame } from '../../../bench/apparatus/effects';
 import { beaker, liquid } from '../../../bench/apparatus/glassware';
 import { spiritLamp } from '../../../bench/apparatus/heating';
 import { percent, short } from '../../../bench/numbers';
-import { GREEN, GREY, IRON, RED, WHITE } from '../../../bench/picture/palette';
+import { GREEN, INK, IRON, RED, WHITE } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
@@ -13,7 +13,8 @@ import { type FlameModel, flameModel } from './model';
 
 const TABLE = 268;
 const LAMP = { x: 196, y: TABLE - 44 };
-const ACID = { x: 60, y: 206, w: 72, h: 62 };
+const ACID = { x: 48, y: 212, w: 56, h: 56 };
+const SAMPLE = { ...ACID, x: 120 };
 const GLASS_X = 292;
 const EYE_X = 376;
 
@@ -33,7 +34,7 @@ function eye(pen: Pen, x: number, y: number): void {
   pen.solid(x - 8, y - 14, 40, 28);
 }
 
-function paint(pen: Pen, { wick, flame: shade, isClean, isCobalt, seen }: FlameModel): void {
+function paint(pen: Pen, { metal, wick, flame: shade, isClean, isCobalt, seen }: FlameModel): void {
   const height = 78 + 4 * wick;
   const wire = LAMP.y - 0.5 * height;
   const line = LAMP.y - 0.66 * height;
@@ -62,12 +63,13 @@ function paint(pen: Pen, { wick, flame: shade, isClean, isCobalt, seen }: FlameM
   pen.line(isCobalt ? GLASS_X + 16 : from, line, EYE_X - 12, line, { ...sight, stroke: looked });
   eye(pen, EYE_X, line);
 
-  beaker(pen, ACID, () => liquid(pen, ACID, 228));
+  for (const vessel of [ACID, SAMPLE]) beaker(pen, vessel, () => liquid(pen, vessel, 232));
 
   const centred = { align: 'center' } as const;
   pen.text('铂丝', LAMP.x - 66, wire - 2, centred);
   pen.text('酒精灯', LAMP.x, TABLE + 14, centred);
-  pen.text(['稀盐酸（洗铂丝）', '稀盐酸'], ACID.x, TABLE + 14, { ...centred, color: isClean ? GREY : RED });
+  pen.text('稀盐酸', ACID.x, TABLE + 14, { ...centred, color: isClean ? INK : RED });
+  pen.text([`${metal.salt} 溶液`, '试样'], SAMPLE.x, TABLE + 14, centred);
   if (isCobalt) pen.text('蓝色钴玻璃', GLASS_X + 6, line + 50, centred);
   pen.text('眼睛', EYE_X + 12, line + 26, centred);
 }

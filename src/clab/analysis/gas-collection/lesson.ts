@@ -13,6 +13,7 @@ export const gasCollection: Lesson = {
     '②溶解性：不易溶于水、不与水反应的气体可以用排水法，收集到的气体较纯，但带有水蒸气。',
     '③H₂、O₂ 常用排水法；CO₂、Cl₂、SO₂ 用向上排空气法；NH₃ 极易溶于水，只能用向下排空气法。',
     '④Cl₂、SO₂ 的尾气用 NaOH 溶液吸收；NH₃ 用水吸收，并防止倒吸；H₂ 等可燃性气体可以点燃（先检验纯度）。',
+    '⑤用浓盐酸制得的 Cl₂ 中混有 HCl 和水蒸气，需要纯净时先后通过饱和食盐水和浓硫酸。',
   ].join('\n'),
   apparatus: [
     '气体发生装置',
@@ -89,9 +90,9 @@ export const gasCollection: Lesson = {
   },
 
   conclude(p) {
-    const { gas, method, isSuitable, tailText } = gasModel(p);
+    const { gas, method, why, tailText } = gasModel(p);
     return {
-      text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}，${isSuitable ? '能够收集到' : '方法不合适，要换一种'}；${tailText}。`,
+      text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}：${why}；${tailText}。`,
       ...{ equation: gas.equation, over: gas.over, ionic: gas.ionic },
       errors: [
         '用排水法收集 NH₃、SO₂、Cl₂：它们溶于水或与水反应，几乎收集不到（Cl₂ 可以用排饱和食盐水法）',

@@ -24,6 +24,8 @@ interface Gas extends Equation {
   formula: string;
   density: number;
   solubility: number;
+  /** why it can't be collected over water */
+  inWater?: string;
   color: string;
   smell: string;
   isToxic: boolean;
@@ -68,6 +70,7 @@ export const GASES: Readonly<Record<string, Gas>> = {
   cl2: {
     ...{ ...sharp, name: '氯气', formula: 'Cl₂', density: 3.21, solubility: 2.2, tails: ['naoh'] },
     color: '黄绿色',
+    inWater: '能溶于水，并与水反应',
     test: '把湿润的淀粉碘化钾试纸放在瓶口，试纸变蓝，说明已收集满',
     from: { solid: 'MnO₂', liquid: '浓盐酸', isHot: true },
     equation: 'MnO2 + 4HCl(浓) = MnCl2 + Cl2↑ + 2H2O',
@@ -76,6 +79,7 @@ export const GASES: Readonly<Record<string, Gas>> = {
   },
   nh3: {
     ...{ ...sharp, name: '氨气', formula: 'NH₃', density: 0.77, solubility: 700, tails: ['water'] },
+    inWater: '极易溶于水',
     test: '把湿润的红色石蕊试纸放在瓶口，试纸变蓝，说明已收集满',
     from: { solid: 'NH₄Cl 和 Ca(OH)₂', isHot: true },
     equation: '2NH4Cl + Ca(OH)2 = CaCl2 + 2NH3↑ + 2H2O',
@@ -83,6 +87,7 @@ export const GASES: Readonly<Record<string, Gas>> = {
   },
   so2: {
     ...{ ...sharp, name: '二氧化硫', formula: 'SO₂', density: 2.86, solubility: 40, tails: ['naoh'] },
+    inWater: '易溶于水，并与水反应',
     test: '把湿润的蓝色石蕊试纸放在瓶口，试纸变红；能使品红溶液褪色',
     from: { solid: 'Na₂SO₃', liquid: '浓硫酸' },
     equation: 'Na2SO3 + H2SO4(浓) = Na2SO4 + SO2↑ + H2O',
@@ -103,11 +108,15 @@ export const TAILS: Readonly<Record<Tail, string>> = {
 };
 
 /** How well the method suits the gas, in %, and why. The warmer the water, the less of a gas it dissolves. */
-function suitability({ density, solubility, formula }: Gas, method: keyof typeof METHODS, temp: number) {
+function suitability(
+  { density, solubility, formula, inWater }: Gas,
+  method: keyof typeof METHODS,
+  temp: number,
+) {
   const weight = density > AIR ? '大' : '小';
   if (method === 'water') {
     if (solubility > SOLUBLE)
-      return { match: 42 + 0.245 * (temp - 5), why: `${formula} 易溶于水或与水反应，不能用排水法` };
+      return { match: 42 + 0.245 * (temp - 5), why: `${formula} ${inWater}，不能用排水法` };
     const why =
       solubility > NOTICEABLE
         ? `${formula} 能溶于水，会损失一部分，一般不用排水法`

@@ -43,7 +43,7 @@ const COLLECTING: Readonly<
     ]);
     stopper(pen, x, y, 0.6 * w);
     pen.text('集气瓶', x, TABLE + 14, CENTRED);
-    pen.text(m.gas.formula, x + 14, y + h - 30, { bold: true });
+    pen.text(m.gas.formula, x - 2, y + h - 30, { bold: true });
     return [
       [x + HOLE, y - 8],
       [x + HOLE, TAIL_LEVEL],
@@ -63,7 +63,7 @@ const COLLECTING: Readonly<
     ]);
     leaning(pen, jar, () => stopper(pen, x, y, 0.6 * w));
     pen.text('集气瓶', x, y - h - 12, CENTRED);
-    pen.text(m.gas.formula, x + 14, y - h + 30, { bold: true });
+    pen.text(m.gas.formula, x - 2, y - h + 30, { bold: true });
     return [
       [x + HOLE, y + 8],
       [x + HOLE, 256],
@@ -138,7 +138,7 @@ export function picture({ p, rows }: Look): Sheet {
   return {
     title: `用${method.name}收集${gas.name}`,
     lines: [withConditions(gas.equation, gas.over), `${method.name}适用于${method.need}`],
-    apparatus: { x: 6, y: top, w: 540, h: TABLE + 20 - top, paint: pen => paint(pen, m) },
+    apparatus: { x: 6, y: top, w: 540, h: TABLE + 25 - top, paint: pen => paint(pen, m) },
     readings: [
       ['收集到', `${short(m.volume, 0)} mL`],
       ['纯度', percent(m.purity, 0), m.isSuitable ? GREEN : RED],

@@ -24,7 +24,7 @@ function extraction(pen: Pen, { solvent, ratio, extracted }: IodineModel): void 
   const [upper, lower] = solvent.isBelow ? [water, VIOLET] : [VIOLET, water];
   stand(pen, 40, TABLE, 290, { y: y + 0.74 * h, reach: x, ring: 74 });
   /** the stem touches its wall */
-  const cup = { x: x + 34, y: 250, w: 74, h: TABLE - 250 };
+  const cup = { x: x - 33, y: 250, w: 74, h: TABLE - 257 };
   beaker(pen, cup);
   separatingFunnel(pen, FUNNEL, 272, 0.78, upper, { surface: meeting, color: lower });
   const side = x + 0.56 * FUNNEL.w;
@@ -32,7 +32,7 @@ function extraction(pen: Pen, { solvent, ratio, extracted }: IodineModel): void 
   pen.text(solvent.isBelow ? other : own, side, (surface + meeting) / 2, { bold: true });
   pen.text(solvent.isBelow ? own : other, side, (meeting + y + h) / 2, { bold: true });
   pen.text('分液漏斗', x + 34, y + 4);
-  pen.text('烧杯', cup.x + 46, 290);
+  pen.text('烧杯', x + 14, 286);
 }
 
 const TUBE = { x: 16, y: 44, w: 42, h: 168 };
@@ -47,7 +47,7 @@ function starch(pen: Pen, { blue }: IodineModel): void {
     pen.text(x === TUBE.x ? '变蓝' : '又变蓝', x, 232, centred);
   }
   heatedTube(pen, { volume: 5, color: 'rgba(232,232,222,.8)', celsius: 90 });
-  pen.text('② 加热', 150, 24, centred);
+  pen.text('② 加热', 136, 24, centred);
   pen.text('蓝色褪去', 150, 150, { bold: true });
 }
 

@@ -50,8 +50,8 @@ export function picture({ p, rows }: Look): Sheet {
     }),
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
-      ['已测', `${rows.length} 点`],
       ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      ['已测', `${rows.length} 点`],
     ],
     notes: [
       ['strong', isOver ? '浅紫红色不褪去：到达终点' : '滴入的紫红色立即褪去'],

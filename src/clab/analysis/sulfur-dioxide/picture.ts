@@ -23,9 +23,9 @@ const ABSORBER = { x: 516, y: 132, w: 84, h: 74 };
 const [RED_LITMUS, BLUE_LITMUS] = ['#D4625F', '#4A74C9'];
 
 const SOLUTIONS = [
-  { key: 'fuchsin', name: '品红溶液', rgb: '222,40,120' },
+  { key: 'fuchsin', name: ['品红溶液', '品红'], rgb: '222,40,120' },
   { key: 'kmno4', name: ['酸性 KMnO4', 'KMnO4'], rgb: '140,30,136' },
-  { key: 'h2s', name: 'H2S 溶液', rgb: '' },
+  { key: 'h2s', name: ['H2S 溶液', 'H2S'], rgb: '' },
   { key: 'chlorine', name: '氯水', rgb: '196,214,70' },
 ];
 
@@ -39,11 +39,14 @@ function label(
   name: string | string[],
   seen: string,
   isChosen: boolean,
+  room = PITCH - 6,
 ): void {
   if (isChosen)
     pen.box(x - w / 2 - 9, y - 16, w + 18, h + 24, { stroke: faded(0.6), width: 1.6, dash: [5, 4] }, 6);
-  pen.text(name, x, y + h + 20, { align: 'center', bold: isChosen });
-  pen.text(seen, x, y + h + 38, { align: 'center', bold: isChosen, color: isChosen ? undefined : GREY });
+  const style = { align: 'center', bold: isChosen } as const;
+  const names = [name].flat().filter(one => pen.widthOf(one, style) < room);
+  pen.text(names, x, y + h + 19, style);
+  pen.text(seen, x, y + h + 39, { align: 'center', bold: isChosen, color: isChosen ? undefined : GREY });
 }
 
 function paint(pen: Pen, gas: SulfurDioxideModel): void {
@@ -69,7 +72,7 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
     [x - HOLE, y + h - 14],
   ];
   tubing(pen, [
-    [8, LEVEL],
+    [-22, LEVEL],
     [PAPER.x - PAPER.w / 2, LEVEL],
   ]);
   tubing(pen, [[PAPER.x + PAPER.w / 2, LEVEL], ...inlet(tubes[0]!.tube)]);
@@ -92,10 +95,10 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
   const reddened = gas.litmus > 70 ? 1 : gas.litmus / 100;
   pen.box(x - 20, y + 9, 40 * reddened, 10, { fill: RED_LITMUS, width: 0.8 });
 
-  pen.text('SO2 →', 4, LEVEL - 18);
-  label(pen, PAPER, ['湿润蓝色石蕊试纸', '石蕊试纸'], brief('litmus'), isChosen('litmus'));
+  pen.text('SO2 →', -24, LEVEL - 18);
+  label(pen, PAPER, ['湿润蓝色石蕊试纸', '石蕊试纸'], brief('litmus'), isChosen('litmus'), PITCH + 16);
   for (const { key, name, tube } of tubes) label(pen, tube, name, brief(key), isChosen(key));
-  label(pen, ABSORBER, ['NaOH 溶液（尾气）', 'NaOH'], brief('naoh'), isChosen('naoh'));
+  label(pen, ABSORBER, ['NaOH（尾气）', 'NaOH'], brief('naoh'), isChosen('naoh'));
 }
 
 export function picture({ p, rows }: Look): Sheet {
@@ -107,7 +110,7 @@ export function picture({ p, rows }: Look): Sheet {
       reagent.equation.startsWith('无') ? `${reagent.name}：${reagent.property}` : reagent.equation,
       `SO₂ ${short(gas.conc)} mol/L · 通气 ${gas.time} s`,
     ],
-    apparatus: { x: 0, y: 2, w: 566, h: 252, paint: pen => paint(pen, gas) },
+    apparatus: { x: -28, y: 2, w: 594, h: 256, paint: pen => paint(pen, gas) },
     readings: [
       ['体现 SO₂ 的', reagent.property],
       ['品红褪色率', `${short(gas.fade, 1)}%`],

@@ -39,7 +39,7 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
   },
   litmus: {
     name: '湿润的蓝色石蕊试纸',
-    property: '酸性氧化物通性',
+    property: '酸性氧化物的通性',
     degree: gas => gas.litmus,
     seen: ['试纸变红，但不褪色', '试纸开始变红', '试纸几乎不变色'],
     brief: ['变红', '开始变红', '几乎不变'],
@@ -67,7 +67,7 @@ export const REAGENTS: Readonly<Record<string, Reagent>> = {
   },
   naoh: {
     name: '滴有酚酞的 NaOH 溶液',
-    property: '酸性氧化物通性',
+    property: '酸性氧化物的通性',
     degree: gas => gas.redox,
     seen: ['红色褪去，溶液变为无色', '红色明显变浅', '红色略变浅'],
     brief: PALING,
