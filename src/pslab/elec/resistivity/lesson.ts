@@ -50,7 +50,7 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
     return { ...result, value: 0, text };
   }
   const offFrom = (rho: number) => deviation(((rho - standard) / standard) * 100, 1);
-  const known = `${name} 的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
+  const known = `${name}的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
   const mean = meanOf(rows, 'rho');
   const warning = rows.some(isOfAnotherWire(circuit))
     ? ' 注意：表中有另一根金属丝的数据，不能与现在所选的金属丝比较，请清空数据后重新测量。'
