@@ -18,6 +18,9 @@ const SAMPLE = { ...ACID, x: 120 };
 const GLASS_X = 292;
 const EYE_X = 376;
 
+/** of copper chloride solution, the only one with a colour */
+const BLUE_GREEN = 'rgba(86,186,190,.6)';
+
 /** It looks to the left. */
 function eye(pen: Pen, x: number, y: number): void {
   const { c } = pen;
@@ -63,7 +66,8 @@ function paint(pen: Pen, { metal, wick, flame: shade, isClean, isCobalt, seen }:
   pen.line(isCobalt ? GLASS_X + 16 : from, line, EYE_X - 12, line, { ...sight, stroke: looked });
   eye(pen, EYE_X, line);
 
-  for (const vessel of [ACID, SAMPLE]) beaker(pen, vessel, () => liquid(pen, vessel, 232));
+  beaker(pen, ACID, () => liquid(pen, ACID, 232));
+  beaker(pen, SAMPLE, () => liquid(pen, SAMPLE, 232, metal.salt === 'CuCl₂' ? BLUE_GREEN : undefined));
 
   const centred = { align: 'center' } as const;
   pen.text('铂丝', LAMP.x - 66, wire - 2, centred);

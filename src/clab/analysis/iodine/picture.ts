@@ -54,12 +54,6 @@ function starch(pen: Pen, { blue }: IodineModel): void {
 export function picture({ p, rows }: Look): Sheet {
   const m = iodineModel(p);
   const { solvent, conc, ratio } = m;
-  const record = recordNote(rows, [
-    ['c0', 'c₀'],
-    ['ratio', 'r'],
-    ['E', '萃取率%'],
-    ['cW', '水层'],
-  ]);
   if (m.isStarch) {
     return {
       title: '碘与淀粉显蓝色',
@@ -69,7 +63,7 @@ export function picture({ p, rows }: Look): Sheet {
       notes: [
         ['strong', '加热褪色，冷却后又变蓝'],
         '碘分子进入淀粉的螺旋结构，没有生成新的化学键，所以可以恢复',
-        record,
+        recordNote(rows, [['c0', 'c₀']]),
       ],
     };
   }
@@ -83,7 +77,12 @@ export function picture({ p, rows }: Look): Sheet {
     ],
     notes: [
       solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '水层在下，先从下口放出；苯层在上，再从上口倒出',
-      record,
+      recordNote(rows, [
+        ['c0', 'c₀'],
+        ['ratio', 'r'],
+        ['E', '萃取率%'],
+        ['cW', '水层'],
+      ]),
     ],
   };
 }

@@ -50,7 +50,7 @@ export function picture({ p, rows }: Look): Sheet {
     }),
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
-      ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      ['测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
