@@ -44,6 +44,28 @@ test('a new point is linked, opened, stored and found again', async ({ page }) =
   await expect(page.locator('#dName')).toHaveText('我的切线笔记');
 });
 
+test('a half-written point is still there after a reload, with its links, and in no other subject', async ({
+  page,
+}) => {
+  await openSmallCloud(page);
+  await openForm(page);
+  await page.locator('.swatch[title^="解析几何"]').click();
+  await fillForm(page);
+  await page.goto('/index.html?skip=1&subject=bio');
+  await expect(page.locator('#nnName')).toHaveValue('');
+  await page.goto('/index.html?skip=1&subject=math');
+  await expect(page.locator('#nnName')).toHaveValue('我的切线笔记');
+  await expect(page.locator('#nnKeys')).toHaveValue('切线，公切线、 切点;;');
+  await expect(page.locator('#nnBoard')).toHaveValue('analytic');
+  await expect(page.locator('#nnColor')).toHaveValue('#aed581');
+  await expect(page.locator('.link-chip')).toHaveText('椭圆×');
+  await openForm(page);
+  await page.locator('#nnSubmit').click();
+  await expect(page.locator('#dLinks')).toHaveText('椭圆 · 解析几何');
+  await page.reload();
+  await expect(page.locator('#nnName')).toHaveValue('');
+});
+
 test('a refused storage keeps everything that was typed and shows no point', async ({ page }) => {
   await openSmallCloud(page);
   await openForm(page);

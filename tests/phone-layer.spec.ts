@@ -30,7 +30,7 @@ async function heightShare(card: Locator): Promise<number> {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
-  test('the drawer closes by its strip and by a swipe to the right', async ({ page }) => {
+  test('the drawer closes by its strip and by a swipe', async ({ page }) => {
     await openSmallCloud(page);
     await page.locator('#sideToggle').tap();
     await expect(page.locator('#boardList')).toBeVisible(); // the one section that starts unfolded
@@ -70,6 +70,53 @@ test.describe('on a phone', () => {
     expect(await heightShare(card)).toBe(62);
   });
 
+  test('the back gesture closes what lies over the cloud, and only then leaves', async ({ page }) => {
+    await openSmallCloud(page);
+    const card = page.locator('#detailPanel');
+    const openCard = () => page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
+    await openCard();
+    await page.locator('#sideToggle').tap();
+    await page.goBack();
+    await expect(drawer(page)).toBeHidden();
+    await expect(card).toHaveClass(/open/);
+    await page.goBack();
+    await expect(card).toBeHidden();
+
+    // closed by its own button, and another opened before the browser has taken the step back
+    await openCard();
+    await page.evaluate(() => {
+      window.__yc3D!.deselect();
+      setTimeout(() => window.__yc3D!.select('ana-parabola'));
+    });
+    await page.waitForTimeout(500);
+    await expect(card).toHaveClass(/open/);
+    await page.reload();
+    await expect(card).toBeHidden();
+    await page.waitForTimeout(500);
+    await page.goBack();
+    expect(page.url()).toBe('about:blank');
+  });
+
+  test('an own point is seen in the cloud right after it was added, with the message', async ({ page }) => {
+    await openSmallCloud(page);
+    await page.locator('#sideToggle').tap();
+    await page.getByRole('button', { name: '定义新知识点' }).tap();
+    await page.locator('#nnName').fill('我的笔记');
+    await page.locator('#nnSubmit').tap();
+    await expect(drawer(page)).toBeHidden();
+    await expect(page.locator('#toast')).toHaveText('✓ 已加入知识云(点 ✕ 退出聚焦回到全网)');
+    await expect(page.locator('#toast')).toBeInViewport();
+    await expect(page.locator('#dName')).toHaveText('我的笔记');
+    const card = (await page.locator('#detailPanel').boundingBox())!;
+    const bar = (await page.locator('#topbar').boundingBox())!;
+    const height = () =>
+      page.evaluate(
+        () => window.__yc3D!.screenOf(window.MATH_DB!.points.find(p => p.name === '我的笔记')!.id)!.y,
+      );
+    await expect.poll(height).toBeLessThan(card.y);
+    expect(await height()).toBeGreaterThan(bar.height);
+  });
+
   test('every control is large enough for a finger', async ({ page }) => {
     await openSmallCloud(page);
     const small = await page.evaluate(() =>
@@ -79,6 +126,39 @@ test.describe('on a phone', () => {
     );
     expect(small).toEqual([]);
   });
+});
+
+test.describe('on a small phone held sideways', () => {
+  test.use({ viewport: { width: 740, height: 360 }, hasTouch: true, isMobile: true });
+
+  test('card and cloud stand side by side, and the card’s head is no handle', async ({ page }) => {
+    await openSmallCloud(page);
+    await page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
+    const card = page.locator('#detailPanel');
+    await page.waitForTimeout(400);
+    const { x, y, height } = (await card.boundingBox())!;
+    const bar = (await page.locator('#topbar').boundingBox())!;
+    expect(x).toBeGreaterThan(300);
+    expect([y, y + height]).toEqual([bar.height, 360]);
+    await swipe(page, [x + 100, y + 20], [x + 100, y + 250]);
+    await page.waitForTimeout(400);
+    expect(await card.boundingBox()).toEqual({ x, y, width: 740 - x, height });
+  });
+});
+
+test('on a laptop the drawer stays while the cloud is turned, and closes by a click beside it', async ({
+  page,
+}) => {
+  await openSmallCloud(page);
+  await page.locator('#sideToggle').click();
+  await page.mouse.move(900, 600);
+  await page.mouse.down();
+  await page.mouse.move(1000, 600, { steps: 3 });
+  await page.mouse.up();
+  await page.mouse.wheel(0, 200);
+  await expect(drawer(page)).toHaveClass(/open/);
+  await page.mouse.click(900, 880);
+  await expect(drawer(page)).toBeHidden();
 });
 
 test('a wide screen keeps strip and drawer in step through a resize', async ({ page }) => {

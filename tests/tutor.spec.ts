@@ -139,7 +139,6 @@ test('on a phone the parameters stay open while the keyboard rises', async ({ pa
 test('a laboratory fills the panel and gives it back', async ({ page }) => {
   await page.goto('/index.html?skip=1&subject=physics');
   await page.locator('#sideToggle').click();
-  await page.locator('#ylabSec .sec-head').click();
   await page.locator('#xwPlBtn').click();
   await expect(page.locator('#plRoot')).toBeVisible();
   await expect(page.locator('.xw-chat')).toBeHidden();

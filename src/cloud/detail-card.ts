@@ -1,4 +1,5 @@
 import { element } from '../kit/element';
+import { isFromKey } from '../kit/from-key';
 import { BOARD_KINDS } from '../kit/knowledge';
 import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
@@ -28,19 +29,21 @@ function tags(point: ShownPoint, cloud: Cloud): string {
 }
 
 function chip(keyword: string, search: (text: string) => void): HTMLElement {
-  const made = element('span', 'kw', keyword);
+  const made = element('button', 'kw', keyword);
+  made.type = 'button';
   made.addEventListener('mousedown', event => event.preventDefault()); // the search box keeps the focus
   made.addEventListener('click', () => search(keyword));
   return made;
 }
 
 function relatedRow(point: ShownPoint, cloud: Cloud): HTMLElement {
-  const row = element('div', 'd-link');
+  const row = element('button', 'd-link');
+  row.type = 'button';
   const dot = element('span', 'dot');
   dot.style.background = cloud.boardColor(point.board);
   row.append(dot, `${point.name} · ${cloud.boardName(point.board)}`);
-  row.addEventListener('click', () => {
-    cloud.selectPoint(point.id);
+  row.addEventListener('click', event => {
+    cloud.selectPoint(point.id, isFromKey(event));
     cloud.focusPoint(point.id);
   });
   return row;
@@ -75,19 +78,28 @@ function fillCard(point: ShownPoint, cloud: Cloud, search: (text: string) => voi
 }
 
 export interface DetailCard {
-  open(point: ShownPoint): void;
+  open(point: ShownPoint, takesFocus: boolean): void;
   close(): void;
 }
 
 /** `search` looks a keyword up while the card stays open. */
 export function createDetailCard(cloud: Cloud, search: (text: string) => void): DetailCard {
   const card = document.getElementById('detailPanel')!;
+  /** had the focus before the card took it, and gets it back */
+  let before: HTMLElement | undefined;
   document.getElementById('detailClose')?.addEventListener('click', cloud.deselect);
   return {
-    open(point) {
+    open(point, takesFocus) {
+      const focused = document.activeElement as HTMLElement;
+      if (takesFocus && !card.contains(focused)) before = focused;
       fillCard(point, cloud, search);
       card.classList.add('open');
+      if (takesFocus) card.focus();
     },
-    close: () => card.classList.remove('open'),
+    close() {
+      if (card.contains(document.activeElement)) before?.focus();
+      before = undefined;
+      card.classList.remove('open');
+    },
   };
 }

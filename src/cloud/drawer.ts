@@ -1,13 +1,16 @@
+import { isFromKey } from '../kit/from-key';
 import type { DrawerControl } from '../kit/page';
 
 /** The drawer's control; other modules close the drawer through it. */
-function drawerControl(el: HTMLElement | null): DrawerControl {
+function drawerControl(el: HTMLElement | null, toggle: HTMLElement | null): DrawerControl {
   const isOpen = () => Boolean(el?.classList.contains('open'));
   const sync = () => {
     document.documentElement.classList.toggle('drawer-open', isOpen());
+    if (toggle) toggle.ariaExpanded = String(isOpen());
   };
   const show = (open: boolean) => {
     if (!el) return;
+    if (!open && el.contains(document.activeElement)) toggle?.focus();
     el.classList.toggle('open', open);
     sync();
   };
@@ -15,16 +18,27 @@ function drawerControl(el: HTMLElement | null): DrawerControl {
 }
 
 function foldSections(): void {
-  for (const section of document.querySelectorAll('.side-sec')) {
-    const head = section.querySelector('.sec-head');
-    head?.addEventListener('click', () => section.classList.toggle('collapsed'));
+  for (const head of document.querySelectorAll('button.sec-head')) {
+    head.addEventListener('click', () => {
+      const isFolded = head.parentElement!.classList.toggle('collapsed');
+      head.ariaExpanded = String(!isFolded);
+    });
   }
 }
 
 export function wireDrawer(): void {
-  const drawer = drawerControl(document.getElementById('leftPanel'));
-  window.__ycDrawer = drawer;
+  const panel = document.getElementById('leftPanel');
   const toggle = document.getElementById('sideToggle');
-  toggle?.addEventListener('click', () => (drawer.isOpen() ? drawer.close() : drawer.open()));
+  const drawer = drawerControl(panel, toggle);
+  window.__ycDrawer = drawer;
+  toggle?.addEventListener('click', event => {
+    if (drawer.isOpen()) return drawer.close();
+    drawer.open();
+    if (isFromKey(event)) panel?.focus(); // the next stop is the drawer's first control
+  });
+  window.addEventListener('keydown', event => {
+    const isTaken = event.defaultPrevented || event.isComposing; // by the search box or an input method
+    if (event.key === 'Escape' && !isTaken) drawer.close();
+  });
   foldSections();
 }

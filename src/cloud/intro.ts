@@ -1,4 +1,5 @@
 import { addressHas } from '../kit/address';
+import { usesFingers } from '../kit/narrow-screen';
 import { sessionStore } from '../kit/storage';
 
 /** ms */
@@ -57,7 +58,7 @@ export function startIntro(): void {
     // a fatal start has already taken the intro away
     root.classList.add('intro-live');
     const hint = intro.querySelector('.intro-hint');
-    if (hint && window.matchMedia('(pointer: coarse)').matches) hint.textContent = '轻触屏幕进入';
+    if (hint && usesFingers()) hint.textContent = '轻触屏幕进入';
     leaveOnFirstPress(intro);
   }
 }

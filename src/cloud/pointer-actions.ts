@@ -14,7 +14,10 @@ export function pointerActions(
   const caster = new THREE.Raycaster();
   const pointer = new THREE.Vector2();
   return {
-    ...cloud,
+    selectPoint: cloud.selectPoint,
+    focusPoint: cloud.focusPoint,
+    deselect: cloud.deselect,
+    press: () => window.__ycDrawer?.close(),
     pickAt(x, y) {
       const { left, top, width, height } = canvas.getBoundingClientRect();
       pointer.set(((x - left) / width) * 2 - 1, 1 - ((y - top) / height) * 2);

@@ -10,12 +10,13 @@ export interface Panels {
   search: { leaveSearchMode(): void };
   /** checks the box of a hidden board */
   filter: { showBoard(boardId: string): void };
-  card: { open(point: ShownPoint): void; close(): void };
+  card: { open(point: ShownPoint, takesFocus: boolean): void; close(): void };
 }
 
 /** The only ways to select and deselect, whatever the user did to get there. */
 export interface Selection {
-  selectPoint(id: string): void;
+  /** chosen with the keyboard, the point's card takes the focus: there a screen reader goes on */
+  selectPoint(id: string, withKeyboard?: boolean): void;
   /** goes near the point */
   focusPoint(id: string): void;
   /** with nothing selected, the camera still comes home */
@@ -34,7 +35,7 @@ export function createSelection(core: CloudCore): Selection {
     connect(made) {
       panels = made;
     },
-    selectPoint(id) {
+    selectPoint(id, withKeyboard = false) {
       const point = network.find(id);
       if (!point) return;
       panels.search.leaveSearchMode();
@@ -43,7 +44,7 @@ export function createSelection(core: CloudCore): Selection {
       state.hoverId = null;
       relayout.begin(point);
       picture.applyVisualState();
-      panels.card.open(point.entry);
+      panels.card.open(point.entry, withKeyboard);
       aim.overview(point);
     },
     focusPoint(id) {

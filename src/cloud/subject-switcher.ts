@@ -32,7 +32,9 @@ function labelPage(current: Subject, menu: HTMLElement): void {
   document.title = document.title.replace(SUBJECTS[0].longName, current.longName);
   document.getElementById('searchInput')?.setAttribute('placeholder', SEARCH_EXAMPLES[current.code]);
   for (const item of menu.querySelectorAll<HTMLElement>('[data-sub]')) {
-    item.classList.toggle('active', item.dataset.sub === current.menuValue);
+    const isCurrent = item.dataset.sub === current.menuValue;
+    item.classList.toggle('active', isCurrent);
+    if (isCurrent) item.ariaCurrent = 'true';
   }
 }
 
@@ -82,12 +84,22 @@ export function wireSubjectSwitcher(): void {
   const showMenu = (shown: boolean) => {
     menu.hidden = !shown;
     wrap.classList.toggle('open', shown);
+    button.ariaExpanded = String(shown);
   };
   button.addEventListener('click', event => {
     event.stopPropagation(); // the page's own rule would close the menu at once
     showMenu(menu.hidden === true);
   });
   document.addEventListener('click', () => showMenu(false));
+  wrap.addEventListener('keydown', event => {
+    if (event.key !== 'Escape' || menu.hidden) return;
+    event.preventDefault(); // it closes nothing else
+    showMenu(false);
+    button.focus();
+  });
+  wrap.addEventListener('focusout', ({ relatedTarget }) => {
+    if (relatedTarget && !wrap.contains(relatedTarget as Node)) showMenu(false);
+  });
 
   const switchTo = switcher();
   menu.addEventListener('click', event => {

@@ -119,15 +119,10 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
   }
 
   function build(): void {
-    const section = element('section', 'side-sec collapsed', '', 'ylabSec');
+    const section = element('section', 'side-sec', '', 'ylabSec');
     const sectionHead = element('div', 'sec-head');
-    const fold = element('button', 'sec-toggle', '▾');
     const body = element('div', 'sec-body');
-    sectionHead.title = '展开 / 收起';
-    fold.type = 'button';
-    fold.setAttribute('aria-label', '展开/收起');
-    sectionHead.append(element('span', 'sec-title', '🧪 实验台'), fold);
-    sectionHead.addEventListener('click', () => section.classList.toggle('collapsed'));
+    sectionHead.append(element('span', 'sec-title', '🧪 实验台'));
     for (const { id, label, title } of here) {
       const button = element('button', '', label, id);
       button.type = 'button';

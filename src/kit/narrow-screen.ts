@@ -11,3 +11,6 @@ export function isNarrow(): boolean {
     return false; // without media queries there is no phone
   }
 }
+
+/** Phones and tablets, whichever way they are held. */
+export const usesFingers = (): boolean => window.matchMedia('(pointer: coarse)').matches;

@@ -1,4 +1,4 @@
-import { isNarrow } from '../kit/narrow-screen';
+import { isNarrow, usesFingers } from '../kit/narrow-screen';
 import { sheet } from './sheet';
 
 const COVERED = 'covered';
@@ -20,9 +20,6 @@ const LAYERS = [
   },
 ];
 
-/** Phones and tablets, whichever way they are held: there the back gesture is how things are closed. */
-const hasBackGesture = () => isNarrow() || window.matchMedia('(pointer: coarse)').matches;
-
 /**
  * The back gesture closes what lies over the cloud; only then does it leave the page. For that an entry of its
  * own stands in the browser's history while anything is open.
@@ -33,7 +30,7 @@ export function closeByBack(): void {
   let isRemoving = false;
 
   function keepEntry(): void {
-    if (isRemoving || hasEntry() === isCovered() || !hasBackGesture()) return;
+    if (isRemoving || hasEntry() === isCovered() || !(isNarrow() || usesFingers())) return;
     if (hasEntry()) {
       isRemoving = true; // until the browser has taken the step
       window.history.back();

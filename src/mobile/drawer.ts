@@ -1,10 +1,10 @@
-import { isNarrow } from '../kit/narrow-screen';
+import { element } from '../kit/element';
 
 /** The strip's look and label stand in the style sheet. */
 export function addCloseStrip(): void {
   if (document.getElementById('drawerMask')) return;
-  const strip = document.createElement('div');
-  strip.id = 'drawerMask';
+  const strip = element('button', '', '', 'drawerMask');
+  strip.type = 'button';
   strip.addEventListener('click', () => window.__ycDrawer?.close());
   document.body.append(strip);
 }
@@ -22,8 +22,7 @@ export function closeDrawerBySwipe(): void {
     'touchstart',
     event => {
       const [touch] = event.touches;
-      const follows =
-        isNarrow() && event.touches.length === 1 && !(event.target as Element).closest?.(OWN_GESTURES);
+      const follows = event.touches.length === 1 && !(event.target as Element).closest?.(OWN_GESTURES);
       start = follows ? { x: touch.clientX, y: touch.clientY } : undefined;
     },
     { passive: true },

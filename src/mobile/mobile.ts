@@ -7,13 +7,13 @@ import { isNarrow } from '../kit/narrow-screen';
 import { closeByBack } from './back';
 import { addCloseStrip, closeDrawerBySwipe } from './drawer';
 import { onWidthChange, setNarrowDefaults } from './narrow';
-import { followCard, leaveNarrowForm, syncSheetClass } from './sheet';
+import { followCard, isSheet, leaveSheetForm, syncSheetClass } from './sheet';
 import { dragSheet } from './sheet-drag';
 
 function followWidth(): void {
   onWidthChange(() => {
     window.__ycDrawer?.sync(); // the strip stands over the top bar exactly while the drawer is open
-    if (!isNarrow()) leaveNarrowForm();
+    if (!isSheet()) leaveSheetForm();
     syncSheetClass();
   });
 }

@@ -1,5 +1,5 @@
 import { hostChannel } from '../kit/host';
-import { isNarrow, NARROW } from '../kit/narrow-screen';
+import { isNarrow } from '../kit/narrow-screen';
 
 /** A turned phone reports its new size a little late. */
 const ORIENTATION_DELAY = 250;
@@ -7,9 +7,6 @@ const ORIENTATION_DELAY = 250;
 export function onWidthChange(react: () => void): void {
   window.addEventListener('resize', react);
   window.addEventListener('orientationchange', () => setTimeout(react, ORIENTATION_DELAY));
-  const query = window.matchMedia(NARROW);
-  if (query.addEventListener) query.addEventListener('change', react);
-  else query.addListener?.(react); // older phones
 }
 
 /** Decided once: later changes of width leave the sections as the user has folded them. */
@@ -19,6 +16,6 @@ export function setNarrowDefaults(): void {
   if (isNarrow() && !root.classList.contains('yc-sec-expanded-default')) {
     root.classList.add('yc-sec-expanded-default');
     // a full-screen drawer with every section folded would be nearly empty
-    document.querySelector('#leftPanel .side-sec')?.classList.remove('collapsed');
+    document.querySelector<HTMLElement>('.side-sec:first-child.collapsed > .sec-head')?.click();
   }
 }

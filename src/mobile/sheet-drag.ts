@@ -1,4 +1,3 @@
-import { isNarrow } from '../kit/narrow-screen';
 import { isSheetOpen, setSheetLevel, sheet } from './sheet';
 import { DEFAULT_LEVEL, followed, levelOfShare, released } from './sheet-levels';
 
@@ -25,7 +24,7 @@ export function dragSheet(): void {
   };
 
   head.addEventListener('pointerdown', event => {
-    if (!event.isPrimary || !isNarrow() || !isSheetOpen()) return;
+    if (!event.isPrimary || !isSheetOpen()) return;
     if ((event.target as Element).closest(CONTROLS)) return;
     drag = { pointer: event.pointerId, startY: event.clientY, dy: 0 };
     card.classList.add('sheet-drag');

@@ -1,9 +1,10 @@
-import { sessionStore } from '../../kit/storage';
 import type { BoardFilter } from '../board-filter';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
 import type { Cloud } from '../operations';
+import { showToast } from '../toast';
 import { addCustomPoint, newPointId } from './adding';
 import { wireBoardAndColor } from './board-and-color';
+import { keepDraft } from './draft';
 import { wireRelatedPoints } from './related-points';
 import { addTestPointWhenAsked } from './test-point';
 
@@ -14,15 +15,15 @@ const NOT_STORED = '保存失败:本机存储不可用或空间不足。输入�
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 const field = (id: string) => document.getElementById(id) as Field;
 
-const DRAFT_KEY = 'yc_point_draft';
 const TYPED = ['nnName', 'nnKeys', 'nnContent'];
-const keepDraft = () => sessionStore.write(DRAFT_KEY, JSON.stringify(TYPED.map(id => field(id).value)));
 
-/** What is being typed outlives a reload and a visit to the question window. */
-function restoreDraft(): void {
-  const draft: string[] = JSON.parse(sessionStore.read(DRAFT_KEY) ?? '[]');
-  for (const [i, id] of TYPED.entries()) field(id).value ||= draft[i] ?? '';
-}
+/** Between drawer and card a new point needs this much of the cloud to be seen, px. */
+const LEAST_SIGHT = 300;
+const isCloudCovered = () => {
+  const { offsetWidth: drawer } = document.getElementById('leftPanel')!;
+  const { offsetLeft: card } = document.getElementById('detailPanel')!;
+  return card - drawer < LEAST_SIGHT;
+};
 
 export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
   const form = document.getElementById('newNodeForm');
@@ -31,8 +32,6 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
   if (!form || !submit) return;
   wireBoardAndColor(cloud);
   const related = wireRelatedPoints(cloud);
-  restoreDraft();
-  form.addEventListener('input', keepDraft);
 
   const say = (text: string, look: 'ok' | 'err') => {
     message.textContent = text;
@@ -57,21 +56,28 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
     customColor: colorOf(field('nnColor').value),
   });
 
-  submit.addEventListener('click', () => {
+  submit.addEventListener('click', event => {
+    if (event.detail > 1) return; // of a double click, the first has added the point
     const name = field('nnName').value.trim();
     const board = cloud.base.boards.find(b => b.id === field('nnBoard').value);
     if (!name) return say('请填写知识点名称', 'err');
     if (!board) return say('请先选择所属板块', 'err');
     if (!addCustomPoint(readForm(name, board.id), cloud, filter)) return say(NOT_STORED, 'err');
-    const hidden = `✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`;
-    say(filter.isShown(board.id) ? ADDED : hidden, 'ok');
     for (const id of TYPED) field(id).value = '';
-    keepDraft();
     related.clear();
+    if (!filter.isShown(board.id)) {
+      return say(`✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`, 'ok');
+    }
+    say(ADDED, 'ok');
+    if (isCloudCovered()) {
+      window.__ycDrawer?.close();
+      showToast(ADDED);
+    }
   });
   form.addEventListener('submit', event => event.preventDefault());
   field('nnImp').addEventListener('input', () => {
     document.getElementById('nnImpVal')!.textContent = `${field('nnImp').value} / 5`;
   });
+  keepDraft(form, cloud.base.subject, related);
   addTestPointWhenAsked(cloud, filter);
 }

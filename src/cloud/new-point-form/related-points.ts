@@ -1,4 +1,5 @@
 import { element } from '../../kit/element';
+import { isFromKey } from '../../kit/from-key';
 import type { ShownPoint } from '../custom-points/record';
 import type { Cloud } from '../operations';
 
@@ -7,6 +8,8 @@ const MOST_CANDIDATES = 8;
 export interface RelatedPoints {
   /** the picked ids, in picking order */
   ids(): string[];
+  /** an id that names no point is left out */
+  pick(id: string): void;
   clear(): void;
 }
 
@@ -30,26 +33,30 @@ export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
     const remove = element('button', '', '×');
     remove.type = 'button';
     remove.title = '移除';
-    remove.addEventListener('click', () => {
+    remove.ariaLabel = `移除${point.name}`;
+    remove.addEventListener('click', event => {
       picked.delete(point.id);
       chip.remove();
+      if (isFromKey(event)) input.focus();
     });
     chip.append(colorDot(point), point.name, remove);
     chips.append(chip);
   }
 
   function candidateRow(point: ShownPoint): HTMLElement {
-    const row = element('div', 'link-cand');
+    const row = element('button', 'link-cand');
+    row.type = 'button';
     row.append(
       colorDot(point),
       element('span', 'lc-name', point.name),
       element('span', 'lc-board', cloud.boardName(point.board)),
     );
-    row.addEventListener('mousedown', event => {
-      event.preventDefault(); // the next search can be typed at once
+    row.addEventListener('mousedown', event => event.preventDefault()); // the caret stays in the field
+    row.addEventListener('click', () => {
       addLinkChip(point);
       input.value = '';
       candidates.replaceChildren();
+      input.focus(); // the next search can be typed at once
     });
     return row;
   }
@@ -67,6 +74,10 @@ export function wireRelatedPoints(cloud: Cloud): RelatedPoints {
 
   return {
     ids: () => [...picked],
+    pick(id) {
+      const point = cloud.pointById(id);
+      if (point) addLinkChip(point);
+    },
     clear() {
       picked.clear();
       chips.replaceChildren();

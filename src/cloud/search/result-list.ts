@@ -10,12 +10,13 @@ export interface Boards {
 }
 
 function row(point: ShownPoint, boards: Boards): HTMLElement {
-  const line = element('div', 'r-item');
+  const line = element('button', 'r-item');
+  line.type = 'button';
   line.dataset.id = point.id;
-  const dot = element('div', 'r-dot');
+  const dot = element('span', 'r-dot');
   dot.style.background = boards.boardColor(point.board);
   const meta = `${boards.boardName(point.board)} · ★${point.importance} · 相关度${point.core}`;
-  line.append(dot, element('div', 'r-name', point.name), element('div', 'r-meta', meta));
+  line.append(dot, element('span', 'r-name', point.name), element('span', 'r-meta', meta));
   return line;
 }
 

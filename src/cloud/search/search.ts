@@ -1,3 +1,4 @@
+import { isFromKey } from '../../kit/from-key';
 import type { BoardFilter } from '../board-filter';
 import type { Cloud } from '../operations';
 import { writeStatus } from '../status-line';
@@ -88,8 +89,14 @@ export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
     composing = false;
     schedule();
   });
+  results.addEventListener('keydown', event => {
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    input.focus();
+  });
   input.addEventListener('keydown', event => {
     if (event.key === 'Escape') {
+      event.preventDefault(); // it closes nothing else
       clearSearch();
       input.blur();
     } else if (event.key === 'Enter' && !event.isComposing && !composing) {
@@ -111,7 +118,19 @@ export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
   });
   results.addEventListener('click', event => {
     const id = pointOf(event);
-    if (id) cloud.selectPoint(id);
+    if (!id) return;
+    if (isFromKey(event)) input.focus(); // it gets the focus back when the card closes
+    cloud.selectPoint(id, isFromKey(event));
+  });
+
+  document.getElementById('searchBox')?.addEventListener('keydown', event => {
+    const { key, isComposing, target } = event;
+    const step = key === 'ArrowDown' ? 1 : key === 'ArrowUp' ? -1 : 0;
+    const stops = [input, ...results.querySelectorAll<HTMLElement>('[data-id]')];
+    const next = stops[stops.indexOf(target as HTMLElement) + step];
+    if (!step || isComposing || results.hidden || !next) return;
+    event.preventDefault();
+    next.focus();
   });
 
   return { leaveSearchMode, searchBesideCard };

@@ -7,6 +7,9 @@ const PACE = 0.08;
 /** px */
 const ARRIVED = 0.2;
 
+/** The line of advice at the bottom would be a column in a narrower part, px. */
+const LEAST_TIP = 200;
+
 /** Draws what the camera looks at in the middle of the canvas's free part. */
 export interface Centering {
   /** finds the free part anew; it happens by itself, but a little after a panel has opened or closed */
@@ -20,6 +23,7 @@ export function createCentering(stage: Stage): Centering {
   const panels = ['leftPanel', 'detailPanel']
     .map(id => document.getElementById(id))
     .filter(panel => panel !== null);
+  const tip = document.getElementById('tip');
   let goal = { x: 0, y: 0 };
 
   function measure(): void {
@@ -35,6 +39,10 @@ export function createCentering(stage: Stage): Centering {
       }));
     const free = freePart({ left: 0, top: 0, right: width, bottom: height }, covered);
     stage.free = free;
+    const freeWidth = free.right - free.left;
+    tip?.style.setProperty('--free-left', `${free.left}px`);
+    tip?.style.setProperty('--free-width', `${freeWidth}px`);
+    tip?.toggleAttribute('hidden', freeWidth < LEAST_TIP);
     goal = { x: (free.left + free.right - width) / 2, y: (free.top + free.bottom - height) / 2 };
   }
 

@@ -5,6 +5,8 @@ const HOVER_REST = 40;
 const DOUBLE_CLICK_GUARD = 500;
 
 export interface PointerActions {
+  /** a press that doesn't turn the cloud, on a point or beside one */
+  press(): void;
   /** id of the point at this place of the window */
   pickAt(x: number, y: number): string | null;
   hover(id: string | null): void;
@@ -50,6 +52,7 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
   canvas.addEventListener('pointerup', event => {
     const tap = taps.up(contactOf(event));
     if (!tap) return;
+    cloud.press();
     const under = cloud.pickAt(event.clientX, event.clientY);
     const id = tap === 'double tap' ? (chosen[1] ?? under) : under;
     chosen = [chosen[1], id];

@@ -1,5 +1,5 @@
 import * as THREE from 'three';
-import { isNarrow } from '../../kit/narrow-screen';
+import { isNarrow, usesFingers } from '../../kit/narrow-screen';
 import type { CloudCore } from '../core';
 import type { CameraFlights } from './camera-flight';
 import { fittingDistance } from './fitting';
@@ -74,7 +74,7 @@ export function followViewport({ stage, flights, relayout }: CloudCore): void {
 export function wireViewControls({ reset }: CameraFlights): void {
   document.getElementById('resetViewBtn')?.addEventListener('click', reset);
   const tip = document.getElementById('tip');
-  if (tip && isNarrow()) {
+  if (tip && (isNarrow() || usesFingers())) {
     tip.innerHTML = '👆 单指拖动旋转&nbsp;· 双指捏合缩放&nbsp;· <b>轻触光点</b>弹出详情&nbsp;· 双击聚焦';
   }
 }

@@ -13,6 +13,7 @@ export function addDock(stage: HTMLElement): { remove(): void } {
 
   function show(open: boolean): void {
     isOpen = open;
+    handle.ariaExpanded = String(open);
     stage.classList.toggle('ym-dock-open', open);
     collapse.hidden = !open;
     text.textContent = open ? '符号托盘' : '↑ 符号托盘 · 上拉展开';
@@ -21,6 +22,7 @@ export function addDock(stage: HTMLElement): { remove(): void } {
   const closeOutside = (event: Event) => {
     if (isOpen && !(event.target as Element).closest('.ps-panel, #ymDockHandle')) show(false);
   };
+  handle.role = 'button';
   collapse.type = 'button';
   collapse.addEventListener('pointerdown', event => event.stopPropagation());
   collapse.addEventListener('click', () => show(false));

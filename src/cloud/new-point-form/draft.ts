@@ -1,0 +1,36 @@
+import { sessionStore } from '../../kit/storage';
+import type { RelatedPoints } from './related-points';
+
+/** The board stands before the colour, which follows it. */
+const KEPT = ['nnBoard', 'nnColor', 'nnName', 'nnImp', 'nnKeys', 'nnContent'];
+
+interface Draft {
+  fields: Record<string, string>;
+  links: string[];
+}
+
+type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
+
+/** A half-written point outlives a reload and a visit to other pages and subjects, as long as its tab lives. */
+export function keepDraft(form: HTMLElement, subject: string, related: RelatedPoints): void {
+  const key = `yc_new_point:${subject}`;
+  const fields = KEPT.map(id => form.querySelector<Field>(`#${id}`)!);
+  const keep = () => {
+    const values = fields.map(field => [field.id, field.value]);
+    const draft: Draft = { fields: Object.fromEntries(values), links: related.ids() };
+    sessionStore.write(key, JSON.stringify(draft));
+  };
+
+  const stored = sessionStore.read(key);
+  if (stored !== null) {
+    const draft: Draft = JSON.parse(stored);
+    for (const field of fields) {
+      if (field.value === draft.fields[field.id]) continue;
+      field.value = draft.fields[field.id];
+      for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
+    }
+    draft.links.forEach(related.pick);
+  }
+  // a click picks related points and colours
+  for (const type of ['input', 'change', 'click']) form.addEventListener(type, keep);
+}

@@ -1,0 +1,61 @@
+/** Many students double-click everything: afterwards all must stand as after one click. */
+import type { Locator, Page } from '@playwright/test';
+import { pressTwice } from './support/hands';
+import { openSmallCloud } from './support/small-base';
+import { expect, test } from './support/test';
+
+// pages under test get their knowledge base from the test, not from the offline cache
+test.use({ serviceWorkers: 'block' });
+
+async function doublePress(page: Page, control: Locator): Promise<void> {
+  await control.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(700); // an earlier press is over, and nothing slides any more
+  const { x, y, width, height } = (await control.boundingBox())!;
+  await pressTwice(page, { x: x + width / 2, y: y + height / 2 });
+}
+
+for (const [device, options] of [
+  ['a phone', { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true }],
+  ['a laptop', {}],
+] as const) {
+  test.describe(`on ${device}`, () => {
+    test.use(options);
+
+    test('a second press undoes nothing and hits nothing else', async ({ page }) => {
+      await openSmallCloud(page);
+      const card = page.locator('#detailPanel');
+      await page.locator('#searchInput').fill('椭圆');
+      await doublePress(page, page.locator('#searchResults [data-id]').first());
+      await expect(page.locator('#dName')).toHaveText('椭圆');
+      await doublePress(page, page.locator('.d-link').first());
+      await expect(page.locator('#dName')).toHaveText('导数');
+      await doublePress(page, page.locator('#detailClose'));
+      await expect(card).toBeHidden();
+
+      await doublePress(page, page.locator('#subjectBtn'));
+      await expect(page.locator('#subjectMenu')).toBeVisible();
+      await page.keyboard.press('Escape');
+      await doublePress(page, page.locator('#sideToggle'));
+      await expect(page.locator('#leftPanel')).toBeVisible();
+      const legend = page.getByRole('button', { name: '坐标解读' });
+      await doublePress(page, legend);
+      await expect(legend).toHaveAttribute('aria-expanded', 'true');
+      const boards = page.getByRole('button', { name: '板块筛选' });
+      if ((await boards.getAttribute('aria-expanded')) === 'false') await boards.click();
+      await doublePress(page, page.locator('.board-item').last());
+      await expect(page.locator('#statBar')).toContainText('已隐藏 45 点');
+
+      await page.getByRole('button', { name: '定义新知识点' }).click();
+      await page.locator('#nnName').fill('我的笔记');
+      for (const text of ['椭', '抛']) {
+        await page.locator('#nnLinkInput').fill(text);
+        await page.locator('.link-cand').first().click();
+      }
+      await doublePress(page, page.locator('.link-chip button').first());
+      await expect(page.locator('.link-chip')).toHaveCount(1);
+      await doublePress(page, page.locator('#nnSubmit'));
+      await expect(page.locator('#nnMsg')).toHaveText('✓ 已加入知识云(点 ✕ 退出聚焦回到全网)');
+      await expect(card).toHaveClass(/open/);
+    });
+  });
+}
