@@ -36,15 +36,18 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     return made;
   };
 
-  const then = (press: () => void) => () => {
+  const onRows = (press: () => void) => () => {
     press();
-    view.sync();
+    view.syncRows();
   };
   const toolbar = createToolbar(bench, {
     run: () => void (bench.session()!.st.running ? view.pause() : view.play()),
-    measure: then(bench.measure),
-    reset: then(bench.reset),
-    clear: then(bench.clear),
+    measure: onRows(bench.measure),
+    reset() {
+      bench.reset();
+      view.light();
+    },
+    clear: onRows(bench.clear),
   });
   const left = createLeftColumn(bench, (id, byKey) => {
     if (id !== bench.session()?.id) bench.lookAt(id);
