@@ -136,6 +136,30 @@ test('on a phone the parameters stay open while the keyboard rises', async ({ pa
   await expect(value).toBeVisible();
 });
 
+test('on a phone the canvas is large for a demonstration, and leaves its room to the chat while it is empty', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await answering(
+    page,
+    JSON.stringify({ mode: 'template', template: 'conic-ellipse', params: {} }),
+    '画不出来',
+  );
+  await openPanel(page);
+  const height = async () => (await page.locator('#xwStage').boundingBox())!.height;
+  const state = page.locator('#xwDemoState');
+  const empty = await height();
+  await page.locator('#xwDemoBtn').click();
+  await expect(state).toContainText('播放中');
+  expect(await height()).toBeGreaterThan(empty + 100);
+  page.once('dialog', dialog => dialog.accept());
+  await page.locator('#xwClearCanvasBtn').click();
+  await expect.poll(height).toBe(empty);
+  await page.locator('#xwDemoBtn').click();
+  await expect(state).toHaveText('画布:生成失败');
+  await expect.poll(height).toBe(empty);
+});
+
 test('a laboratory fills the panel and gives it back', async ({ page }) => {
   await page.goto('/index.html?skip=1&subject=physics');
   await page.locator('#sideToggle').click();
