@@ -113,6 +113,17 @@ for (const [device, options] of [
   });
 }
 
+test('with less motion asked for, a related point is in its place in the next picture', async ({ page }) => {
+  await openMathematics(page);
+  await page.evaluate(() => window.__yc3D!.select('calc-rule'));
+  const related = page.locator('.d-link').first();
+  const name = (await related.textContent())!.split(' · ')[0];
+  await related.click();
+  const { x } = (await places(page)).find(point => point.name === name)!;
+  const free = await page.locator('#detailPanel').evaluate((card: HTMLElement) => card.offsetLeft);
+  expect(x).toBeCloseTo(free / 2, 0);
+});
+
 test('a distance that the user has chosen stays', async ({ page }) => {
   await openMathematics(page);
   const width = async () => {

@@ -50,6 +50,27 @@ test('the menu leads to another subject and back', async ({ page }) => {
   await expect(page.locator('#intro')).toBeVisible();
 });
 
+test('two tabs keep their subjects, through a reload and on the way to the questions', async ({
+  page,
+  context,
+}) => {
+  await openSmallCloud(page);
+  const other = await context.newPage();
+  await serveBiology(other);
+  await openSmallCloud(other);
+  await choose(other, '生物');
+  await expect(other.locator('#subjectLabel')).toHaveText('生物');
+  await page.reload();
+  await expect(page.locator('#subjectLabel')).toHaveText('数学');
+
+  await page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
+  await other.locator('#searchInput').fill('抛物线');
+  await other.waitForTimeout(1500); // its latest state is written
+  await page.locator('#dTrain').click();
+  await expect(page.locator('#pSubject')).toHaveText('科目:数学');
+  await expect(page.locator('#pPoint')).toContainText('椭圆');
+});
+
 test('a page that the browser brings back from its history is neither dark nor dead', async ({ baseURL }) => {
   const browser = await chromium.launch({
     executablePath: browserPath(),

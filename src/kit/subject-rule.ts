@@ -7,9 +7,9 @@ export const SUBJECT_KEY = 'yc_subject';
 /** The first `subject=` of the query that names anything; only lower-case letters count. */
 const fromAddress = (query: string): string => /[?&]subject=([a-z]+)/.exec(query)?.[1] ?? '';
 
-/** Which subject a main page shows: the one its address names, else the stored one, else mathematics. */
+/** Which subject a main page shows: its address decides, else what its tab showed before, else the last choice. */
 export function chosenSubject(query = window.location.search): SubjectCode {
-  const stored = [sessionStore, localStore].map(store => subjectOf(store.read(SUBJECT_KEY) ?? ''));
-  const subject = subjectOf(fromAddress(query)) ?? stored[0] ?? stored[1];
-  return subject?.code ?? 'math';
+  const named = [fromAddress(query), sessionStore.read(SUBJECT_KEY), localStore.read(SUBJECT_KEY)];
+  const known = named.map(code => subjectOf(code ?? '')).find(subject => subject !== undefined);
+  return known?.code ?? 'math';
 }
