@@ -67,8 +67,11 @@ test('a batch: asked for again after a fault, its sources checked, and kept when
   const asked = service.requests.length;
   const messages = () =>
     service.requests.slice(asked).map(({ body }) => JSON.parse(body).messages[1].content as string);
-  service.behave((request, response) => {
-    answer(messages().length === 1 ? reply(BATCH.slice(1)) : `好的:\n${reply(BATCH)}`)(request, response);
+  service.behave(async (request, response) => {
+    const isFirst = messages().length === 1;
+    // the subject changes in another tab
+    if (isFirst) await page.evaluate(() => window.__trainTest!.setLive({ subject: 'physics' } as never));
+    answer(isFirst ? reply(BATCH.slice(1)) : `好的:\n${reply(BATCH)}`)(request, response);
   });
   await open(page);
   await generate(page);
@@ -81,8 +84,9 @@ test('a batch: asked for again after a fault, its sources checked, and kept when
   const [first, second] = messages();
   expect(first).toContain('知识点:导数');
   expect(first).toContain('— sourceId=local-1 [yl/练习/切线.txt] —');
-  expect(first).toContain('【本机知识点档案】');
+  expect(first).toContain('— 知识点档案1 —\n知识点:导数的运算 ');
   expect(first).toMatch(/请输出恰好4道单选题,难度均为3。$/);
+  expect(second).toContain('科目:高中数学');
   expect(second).toMatch(/上次格式未通过检查,请修正:必须恰好返回 4 道题$/);
   expect(messages()).toHaveLength(2);
 
@@ -95,6 +99,7 @@ test('a batch: asked for again after a fault, its sources checked, and kept when
   await cards.first().getByRole('button', { name: '显示答案与解析' }).click();
   await expect(solution).toContainText('答案:B');
 
+  await page.evaluate(() => window.__trainTest!.setLive({ subject: 'math' } as never));
   service.behave(answer(reply(BATCH), 'length'));
   await generate(page);
   await expect(status(page)).toHaveText(/被输出长度上限截断了.* 请重试;原有题目未清空。$/);
@@ -102,9 +107,22 @@ test('a batch: asked for again after a fault, its sources checked, and kept when
   expect(messages()).toHaveLength(3);
   await expect(solution).toBeVisible();
   await expect(page.locator('#genBtn')).toBeEnabled();
+  await expect(page.locator('#genBtn')).toBeFocused();
+
+  await page.keyboard.press('Escape');
+  await page.waitForURL(/index\.html/);
+  await page.goBack();
+  await expect(cards).toHaveCount(4);
+  await page.reload();
+  await expect(cards.first().locator('.q-stem mjx-container')).toHaveCount(2);
+  await expect(page.locator('#steps')).toHaveText('上一批题目:高中数学 · 按知识点 导数 出题(你没写关键词)');
+  await page.locator('#clearKey').click();
+  await page.reload();
+  await expect(page.locator('#genBtn')).toBeEnabled();
+  await expect(cards).toHaveCount(0);
 });
 
-test('three faulty answers end the run; a second press meanwhile changes nothing', async ({
+test('three faulty answers end the run; a second press meanwhile changes nothing, and leaving asks first', async ({
   page,
   service,
 }) => {
@@ -112,24 +130,41 @@ test('three faulty answers end the run; a second press meanwhile changes nothing
   service.behave((request, response) => void setTimeout(() => answer('没有题目')(request, response), 100));
   await open(page);
   await page.locator('#qSource').selectOption('0');
+  await page.locator('#qType').selectOption('essay');
+  const questions: string[] = [];
+  page.on('dialog', dialog => {
+    questions.push(dialog.type());
+    void dialog.dismiss();
+  });
   await generate(page);
   await expect(page.locator('#genBtn')).toBeDisabled();
+  await page.keyboard.press('Escape');
+  expect(questions).toEqual(['beforeunload']);
   await page.evaluate(() => document.querySelector<HTMLButtonElement>('#genBtn')!.click());
   await expect(status(page)).toHaveText(
     '题目未通过检查:输出格式无效,请返回完整 JSON 题目数组。 请重试;原有题目未清空。',
   );
-  expect(service.requests.length - asked).toBe(3);
+  const requests = service.requests.slice(asked);
+  expect(requests.map(({ body }) => JSON.parse(body).max_tokens)).toEqual([8000, 8000, 8000]);
 });
 
-test('words with a year that the archive doesn’t hold: the user hears it', async ({ page, service }) => {
+test('a year that the archive doesn’t hold: alone it starts no batch, with other words the user hears it', async ({
+  page,
+  service,
+}) => {
+  const asked = service.requests.length;
   service.behave(answer(reply(BATCH.slice(1).concat(question(5)))));
   await open(page);
   await page.locator('#askInput').fill('2026高考题');
   await generate(page);
-  await expect(status(page)).toContainText(
-    '识别到你要 2026 年真题:本机档案里没有 2026 年的题(档案年份未知)。',
-  );
-  await expect(status(page)).toContainText('已把素材题数提到 4 题');
+  await expect(status(page)).toHaveText('内置材料没有历年真题,请去掉年份按知识点出题');
+  await expect(page.locator('#steps')).toBeEmpty();
+  expect(service.requests).toHaveLength(asked);
+
+  await page.locator('#askInput').fill('2026 切线');
+  await generate(page);
+  await expect(status(page)).toContainText(/^完成.*没有 2026 年的题\(档案年份未知\)/);
+  await expect(status(page)).not.toContainText('已把素材题数提到');
   expect(await page.evaluate(() => window.__trainTest!.lastYear())).toMatchObject({
     ...{ year: 2026, available: false, fallback: true, reason: '本机档案里没有 2026 年的题' },
   });
@@ -146,6 +181,9 @@ test('without the material’s files the run goes on and says so', async ({ page
   await page.route('**/yc_corpus.txt', route => route.fulfill({ status: 404 }));
   await generate(page);
   await expect(status(page)).toHaveText(/\(⚠ 内置语料读取失败\(数据库\/yc_corpus\.txt,HTTP 404\)\)$/);
+  await page.unroute('**/yc_corpus.txt');
+  await generate(page);
+  await expect(status(page)).toHaveText(/^完成 [^⚠]*$/);
 });
 
 test('in the desktop host: its archive, its web search and its way to the AI service', async ({ page }) => {

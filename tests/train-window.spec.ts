@@ -28,18 +28,18 @@ test('a board is located, a point picked, and the main window asked for it', asy
   await page.locator('#askInput').fill('导数');
   await page.keyboard.press('Enter');
   await expect(status(page)).toHaveText('板块定位完成:显示「函数与导数」下 2 个知识点,点击任一点即可拓题');
-  await expect(page.locator('.br-item')).toHaveText(['导数的运算★5', '导数★3']);
-  await expect(page.locator('#targetInfo')).toContainText('偏向知识点:导数的运算');
+  await expect(page.locator('.br-item')).toHaveText(['导数★3', '导数的运算★5']);
+  await expect(page.locator('#targetInfo')).toContainText('偏向知识点:导数该点');
 
   await page.evaluate(() => localStorage.setItem('yc_live_cmd_seq', '41'));
   await page.locator('.br-item').nth(1).click();
-  await expect(page.locator('.br-item.sel')).toHaveText('导数★3');
-  await expect(status(page)).toHaveText('已选中「导数」,点击「出题训练」开始拓题');
-  await expect(page.locator('#targetInfo')).toContainText('偏向知识点:导数该点');
+  await expect(page.locator('.br-item.sel')).toHaveText('导数的运算★5');
+  await expect(status(page)).toHaveText('已选中「导数的运算」,点击「出题训练」开始拓题');
+  await expect(page.locator('#targetInfo')).toContainText('偏向知识点:导数的运算');
   const command = await page.evaluate(() => JSON.parse(localStorage.getItem('yc_live_cmd')!));
-  expect(command).toMatchObject({ type: 'locate', kw: '导数', seq: 42 });
-  await page.evaluate(() => localStorage.setItem('yc_live_ack', '{"kw":"导数","ok":false,"t":1}'));
-  await expect(status(page)).toHaveText('已选中「导数」;主系统未能在知识云中定位到该词(可手动搜索)');
+  expect(command).toMatchObject({ type: 'locate', kw: '导数的运算', seq: 42 });
+  await page.evaluate(() => localStorage.setItem('yc_live_ack', '{"kw":"导数的运算","ok":false,"t":1}'));
+  await expect(status(page)).toHaveText('已选中「导数的运算」;主系统未能在知识云中定位到该词(可手动搜索)');
 
   await page.locator('#askInput').fill('没有');
   await page.locator('#locateBtn').click();
@@ -60,13 +60,16 @@ test('the window opens for the address’s point, then follows the main window',
   await expect(page.locator('#pPoint')).toHaveText('主系统当前:抛物线');
   await expect(page.locator('#pSubject')).toHaveText('科目:数学');
   await expect(page.locator('#pKw')).toHaveText('搜索词:焦点');
-  await expect(page.locator('#boardRes')).toBeVisible();
+  await page.locator('.br-item').first().click();
 
   await heartbeat(page, { subject: 'physics', subjectName: '物理', selName: '', keyword: '' });
   await expect(page.locator('#pPoint')).toHaveText('拓题目标:椭圆');
   await expect(page.locator('#boardRes')).toBeHidden();
   await expect(page.locator('#askInput')).toHaveValue('导数');
   expect(await page.evaluate(() => window.__trainTest!.db()!.subjectName)).toBe('高中物理');
+  expect(await page.evaluate(() => window.__trainTest!.currentTarget())).toBeNull();
+  await heartbeat(page, { subject: 'math', subjectName: '数学', selName: { toString: 1 } });
+  await expect(page.locator('#pSubject')).toHaveText('科目:数学');
 });
 
 test('a point picked here is selected in a main window beside it', async ({ page, context }) => {
@@ -113,6 +116,27 @@ test('the key is stored, never shown, and wiped', async ({ page }) => {
   expect(await key()).toBeNull();
   await expect(page).toHaveTitle('砚川·拓题 wiped');
   await expect(page).toHaveTitle('砚川 · 拓题');
+});
+
+test('a key that can’t be stored stays in its field; a host that is gone is reported', async ({ page }) => {
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new Error('full');
+    };
+    window.HostChannel = {
+      postMessage() {
+        throw new Error('gone');
+      },
+      addEventListener() {},
+    };
+  });
+  await open(page);
+  await page.locator('#keyInput').fill('sk-1');
+  await page.locator('#saveKey').click();
+  await expect(status(page)).toHaveText('保存失败:浏览器不允许本页存储数据');
+  await expect(page.locator('#keyInput')).toHaveValue('sk-1');
+  await page.locator('#clearKey').click();
+  await expect(status(page)).toHaveText('清除失败:无法连接桌面宿主');
 });
 
 test('the way back: ✕ and Escape, but not while typing', async ({ page }) => {

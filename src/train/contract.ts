@@ -1,7 +1,6 @@
 /**
  * What the question window and the generation of its questions share. The window (this folder) knows what a
  * batch is about and owns the screen; `generation/` finds material, asks the AI and shows the cards.
- * `generation/generation.ts` exports `createGeneration`; `generation/year-tier.ts` exports `yearAskMode`.
  */
 import type { AiResult, ChatMessage } from '../ai/access/contract';
 import type { HostRequest } from '../kit/host-requests';
@@ -38,14 +37,10 @@ export interface QuestionTarget {
   kw: string;
 }
 
-export interface GateResult {
-  ok: boolean;
-  t: QuestionTarget | null;
-  /** the search words alone are the basis */
-  byAsk: boolean;
-  /** why the run may not start */
-  msg: string;
-}
+/** `byAsk`: the search words alone are the basis; `msg`: why the run may not start. */
+export type GateResult =
+  | { ok: true; t: QuestionTarget; byAsk: boolean; msg: '' }
+  | { ok: false; t: null; byAsk: false; msg: string };
 
 /** File names of the materials that a search found. */
 export interface SourceNames {
@@ -96,17 +91,19 @@ export interface YearIntent {
   intent?: string;
   word?: string;
   raw?: string;
+}
 
-  // after the archive search
-  pool?: number;
-  matched?: number;
-  fallback?: boolean;
-  archiveYear?: number;
-  range?: YearRange | null;
+/** The same with what the archive search found for it. */
+export interface SearchedYear extends YearIntent {
+  pool: number;
+  matched: number;
+  fallback: boolean;
+  archiveYear: number;
+  range: YearRange | null;
   /** the archive has material of that year */
-  available?: boolean;
+  available: boolean;
   /** why it has none */
-  reason?: string;
+  reason: string;
 }
 
 // ── materials ──
@@ -208,8 +205,8 @@ export interface QuestionWindow {
 
   /** the selectors' values as they stand */
   choices(): { type: string; difficulty: string; materials: string };
-  /** the generate button and the three selectors */
-  setControlsDisabled(disabled: boolean): void;
+  /** while a batch is made, its controls are switched off, and leaving the page asks first */
+  setBusy(busy: boolean): void;
   setStatus(text: string, look?: StatusLook): void;
   /** markup: every text that isn't the caller's own must be escaped */
   setSteps(markup: string): void;
@@ -227,6 +224,29 @@ export interface QuestionWindow {
   dsAsk(messages: ChatMessage[], key: string, maxTokens?: number): Promise<AiResult>;
 }
 
+/** Details of the year sentence that not every caller has. */
+export interface YearSentenceExtras {
+  names?: string[];
+  total?: number;
+  subj?: SubjectReport | null;
+  /** the year raised the number of questions from materials; without it, every batch of that number says so */
+  raised?: boolean;
+}
+
+/**
+ * realN    questions that should come from materials
+ * taken    archive hits of the run
+ * failure  why the materials search failed, or empty
+ */
+export type YearSentence = (
+  intent: (YearIntent & { available?: boolean }) | null,
+  report: YearReport | null,
+  realN: number,
+  taken: number,
+  failure: string,
+  extras?: YearSentenceExtras | null,
+) => string;
+
 /** What the window offers further in `__trainTest`: the members that the generation answers. */
 export interface GenerationChecks {
   renderQuestions(questions: Question[], noLocal?: boolean): void;
@@ -235,14 +255,7 @@ export interface GenerationChecks {
   corpusErr(): string;
   corpusState(): unknown;
   yearIntent(text: string): Promise<YearIntent | null>;
-  yearStatus(
-    intent: YearIntent | null,
-    report: YearReport | null,
-    realN: number,
-    taken: number,
-    err: string,
-    ui?: { names?: string[]; total?: number; subj?: SubjectReport | null } | null,
-  ): string;
+  yearStatus: YearSentence;
   resolveRealN(
     requested: number,
     intent: YearIntent | null,
@@ -255,6 +268,8 @@ export interface GenerationChecks {
 export interface Generation {
   /** starts a run; does nothing while one is under way, and never fails */
   runGen(): Promise<void>;
+  /** of this tab, made before the page was loaded */
+  showLastBatch(): void;
   checks: GenerationChecks;
 }
 

@@ -1,18 +1,18 @@
 /** `YCCorpus`: searches the packaged exam material where no desktop host does it. */
+import { findKnowledgeBases } from '../kit/knowledge-bases';
 import type { MatsResponse } from './contract';
 import { searchArchive, yearsOf } from './corpus/archive-search';
-import { readCorpus, readSubjects } from './corpus/blocks';
+import { readCorpus } from './corpus/blocks';
+import { searchExplanations } from './corpus/explanations';
 import { packagedFile } from './corpus/packaged-file';
-import { searchSubjects } from './corpus/subject-search';
 import { yearIntent } from './corpus/year-words';
 
 const archive = packagedFile('数据库/yc_corpus.txt', readCorpus);
-const subjects = packagedFile('数据库/yc_subjects.txt', readSubjects);
 
 window.YCCorpus = {
   async mats(request): Promise<MatsResponse> {
     return request.src === 'subj'
-      ? searchSubjects(await subjects.read(), request.query ?? '')
+      ? searchExplanations(findKnowledgeBases(), request.query ?? '')
       : searchArchive(await archive.read(), request);
   },
   yearIntent,
@@ -25,5 +25,5 @@ window.YCCorpus = {
       ...yearsOf(blocks),
     };
   },
-  state: () => ({ archive: archive.state(), subjects: subjects.state() }),
+  state: () => ({ archive: archive.state() }),
 };

@@ -11,35 +11,57 @@ export interface PointHit {
   p: KnowledgePoint;
   /** how many of the search words the point holds, at least 1 */
   cnt: number;
+  /** the search words are its name */
+  isNamed: boolean;
 }
 
-/** A point's text never changes once it exists, so its lower-case form is made once. */
-const texts = new WeakMap<KnowledgePoint, string>();
+interface Searched {
+  /** the name's words */
+  name: string;
+  text: string;
+}
 
-function textOf(point: KnowledgePoint): string {
-  let text = texts.get(point);
-  if (text === undefined) {
-    text = [point.name, (point.keywords ?? []).join(' '), point.content ?? ''].join(' ').toLowerCase();
-    texts.set(point, text);
+/** A point never changes once it exists, so its lower-case texts are made once. */
+const made = new WeakMap<KnowledgePoint, Searched>();
+
+function searchedTexts(point: KnowledgePoint): Searched {
+  let texts = made.get(point);
+  if (!texts) {
+    const text = [point.name, (point.keywords ?? []).join(' '), point.content ?? ''].join(' ').toLowerCase();
+    texts = { name: tokenize(point.name).join(' '), text };
+    made.set(point, texts);
   }
-  return text;
+  return texts;
 }
 
 const countIn = (text: string, words: readonly string[]): number =>
   words.filter(word => text.includes(word)).length;
 
-/** Points that hold any of the words: most words first, then the more important, then the more relevant. */
+/**
+ * Points that hold any of the words: the one of just this name first, then those with most words, then the more
+ * important, then the more relevant.
+ */
 export function rankPoints(
   base: KnowledgeBase | undefined,
   words: readonly string[],
   boardId?: string,
 ): PointHit[] {
   if (!words.length) return [];
+  const name = words.join(' ');
   return (base?.points ?? [])
     .filter(point => boardId === undefined || point.board === boardId)
-    .map(point => ({ p: point, cnt: countIn(textOf(point), words) }))
+    .map(point => {
+      const searched = searchedTexts(point);
+      return { p: point, cnt: countIn(searched.text, words), isNamed: searched.name === name };
+    })
     .filter(hit => hit.cnt > 0)
-    .sort((a, b) => b.cnt - a.cnt || b.p.importance - a.p.importance || b.p.core - a.p.core);
+    .sort(
+      (a, b) =>
+        Number(b.isNamed) - Number(a.isNamed) ||
+        b.cnt - a.cnt ||
+        b.p.importance - a.p.importance ||
+        b.p.core - a.p.core,
+    );
 }
 
 export interface BoardLocation {
@@ -50,17 +72,20 @@ export interface BoardLocation {
   pts: PointHit[];
 }
 
-/** The board that the words name, else the one with the most points that hold them. */
+/** The words name a point, else a board; else the board with the most points that hold them is meant. */
 export function locateBoard(base: KnowledgeBase | undefined, kw: string): BoardLocation | null {
   const words = tokenize(kw);
   const [best] = (base?.boards ?? [])
-    .map(board => ({
-      board,
-      named: countIn(board.name.toLowerCase(), words),
-      hits: rankPoints(base, words, board.id),
-    }))
-    .sort((a, b) => b.named - a.named || b.hits.length - a.hits.length);
+    .map(board => {
+      const hits = rankPoints(base, words, board.id);
+      const holdsPoint = Number(Boolean(hits[0]?.isNamed));
+      return { board, hits, holdsPoint, named: countIn(board.name.toLowerCase(), words) };
+    })
+    .sort((a, b) => b.holdsPoint - a.holdsPoint || b.named - a.named || b.hits.length - a.hits.length);
   if (!best || (!best.named && !best.hits.length)) return null;
-  const whole = () => base!.points.filter(p => p.board === best.board.id).map(p => ({ p, cnt: 1 }));
+  const whole = () => {
+    const points = base!.points.filter(point => point.board === best.board.id);
+    return points.map(p => ({ p, cnt: 1, isNamed: false }));
+  };
   return { kw, b: best.board, pts: best.hits.length ? best.hits : whole() };
 }

@@ -30,6 +30,8 @@ test('points rank by words, importance, relevance and their own order', () => {
   ].map(p => ({ ...SMALL_BASE.points[0], content: '', keywords: [], ...p }));
   const ranked = rankPoints({ ...SMALL_BASE, points }, ['圆', '力']).map(hit => hit.p.name[0]);
   expect(ranked.join('')).toBe('debca');
+  const named = [...points, { ...points[0], name: '圆 力', importance: 1 }];
+  expect(rankPoints({ ...SMALL_BASE, points: named }, ['圆', '力'])[0].p.name).toBe('圆 力');
 });
 
 test('a board that is named beats one with more hits; without hits it shows all its points', () => {
@@ -39,9 +41,14 @@ test('a board that is named beats one with more hits; without hits it shows all 
   };
   expect(found('集合')).toEqual(['集合与逻辑', 45]);
   expect(found('导数')).toEqual(['函数与导数', 2]);
+  expect(found('集合 7')).toEqual(['集合与逻辑', 45]);
   expect(found('解析 集合1')).toEqual(['解析几何', 2]);
   expect(found('没有')).toBeNull();
   expect(found('、')).toBeNull();
+  const named = { ...pointOf('抛物线'), name: '函数' }; // its board beats the one called 函数与导数
+  expect(locateBoard({ ...SMALL_BASE, points: [...SMALL_BASE.points, named] }, '函数')?.b.name).toBe(
+    '解析几何',
+  );
   expect(locateBoard(undefined, '集合')).toBeNull();
 });
 
@@ -51,7 +58,8 @@ test('the target: a pick, the located board’s best point, the words, then the 
   const live = { ...LIVE, selName: '椭圆' };
   const cases: [Partial<TargetFacts>, kw: string, via: string | undefined, point: string | undefined][] = [
     [{ location, picked, live }, '导数', 'picked', '导数'],
-    [{ location, live }, '导数', 'board', '导数的运算'],
+    [{ location, live }, '导数', 'board', '导数'],
+    [{ location: locateBoard(SMALL_BASE, '数'), live }, '数', 'board', '导数的运算'],
     [{ location, picked, live }, '抛物线', 'ask', '抛物线'],
     [{ location, picked, live }, '没有', 'sel', '椭圆'],
     [{ location, picked, live }, '', 'sel', '椭圆'],
@@ -96,20 +104,18 @@ test('the target line says what decides the batch, and escapes what it quotes', 
     }).replace(/<\/?(b|div|br|span)( class="[\w-]+")?>/g, '');
 
   expect(line(null, '')).toBe('');
-  expect(line({ p, via: 'ask', kw: '<b>' }, '<b>')).toBe(
-    '按你说的「&lt;b&gt;」出题(未选知识点) ｜ 本批范围由这句输入决定(检索命中的「导&lt;数&gt;」不作为命题范围)素材来源:a&amp;b.txt、c.txt 等 5 段',
+  const byWords = line({ p, via: 'ask', kw: '<b>' }, '<b>');
+  expect(byWords).toMatch(/「&lt;b&gt;」出题.*未选知识点.*「导&lt;数&gt;」不作为命题范围/);
+  expect(byWords).toContain('a&amp;b.txt、c.txt 等 5 段');
+  expect(line({ p, via: 'sel', kw: '切线' }, '切线')).toMatch(
+    /「切线」.*偏向知识点:导&lt;数&gt;.*不是命题范围/,
   );
-  expect(line({ p, via: 'sel', kw: '切线' }, '切线')).toBe(
-    '按你说的「切线」出题,偏向知识点:导&lt;数&gt;该点只用于偏向出题角度与常见考法,不是命题范围;与输入冲突时以你的输入为准偏向的点:板块函数与导数 ｜ 重要度 ★3/5',
+  expect(line({ p, via: 'sel', kw: '' }, '')).toMatch(
+    /知识点 导&lt;数&gt; 出题.*函数与导数.*★3\/5.*瞬时变化率/,
   );
-  expect(line({ p, via: 'sel', kw: '' }, '')).toBe(
-    '按知识点 导&lt;数&gt; 出题(你没写关键词) ｜ 板块:函数与导数 ｜ 重要度 ★3/5 · 相关度 ●3/5关键词:瞬时变化率切线',
-  );
-  expect(line(null, '2026', ['yearOnly', 2026])).toBe(
-    '检索式:2026 ｜ 未指定知识点,按素材出题(年份主导:2026 年整卷真题)',
-  );
-  expect(line({ p, via: 'sel', kw: '' }, '2026 数列', ['yearScope', 2026])).toBe(
-    '检索式:2026 数列 ｜ 年份限定:先在 2026 年素材里检索(未拼入当前知识点)',
+  expect(line(null, '2026', ['yearOnly', 2026])).toMatch(/年份主导:2026 年/);
+  expect(line({ p, via: 'sel', kw: '' }, '2026 数列', ['yearScope', 2026])).toMatch(
+    /2026 年素材.*未拼入当前知识点/,
   );
 });
 

@@ -9,8 +9,8 @@ import { gateRun, isPickedTarget, targetLabel } from './target';
 import { dsAsk } from './window/ask-ai';
 import { askKw, askTarget, currentTarget, keepTargetDrawn, renderTarget, uiTarget } from './window/basis';
 import { doLocate } from './window/board-location';
+import { setBusy } from './window/busy';
 import { elements } from './window/elements';
-import { tellWithoutHost } from './window/footnote';
 import { setUpWindowFrame } from './window/frame';
 import { followMainWindow, setLive } from './window/heartbeat';
 import { keyState, setUpKeyForm } from './window/key-form';
@@ -41,10 +41,7 @@ const questionWindow: QuestionWindow = {
     difficulty: elements.qDiff.value,
     materials: elements.qSource.value,
   }),
-  setControlsDisabled(disabled) {
-    const { genBtn, qType, qDiff, qSource } = elements;
-    for (const control of [genBtn, qType, qDiff, qSource]) control.disabled = disabled;
-  },
+  setBusy,
   setStatus,
   setSteps,
   tag,
@@ -65,7 +62,8 @@ elements.askInput.addEventListener('keydown', event => {
   if (event.key === 'Enter' && !event.isComposing) doLocate();
 });
 elements.genBtn.addEventListener('click', runGen);
-if (!hasHost) tellWithoutHost();
+document.querySelector(hasHost ? '.footnote .alone' : '.footnote .hosted')?.remove();
+generation.showLastBatch();
 setUpKeyForm(hasHost ? hostReq : undefined);
 followMainWindow();
 keepTargetDrawn();

@@ -2,9 +2,9 @@ import { expect, test } from '@playwright/test';
 import { SMALL_BASE } from '../../../tests/support/small-base';
 import type { MatsRequest, YearReport } from '../contract';
 import { searchArchive } from './archive-search';
-import { readCorpus, readSubjects } from './blocks';
+import { readCorpus } from './blocks';
+import { searchExplanations } from './explanations';
 import { cutIntoBlocks, packFile } from './pack';
-import { searchSubjects } from './subject-search';
 import { corpusText, subjectText } from './write';
 import { yearIntent } from './year-words';
 
@@ -54,13 +54,20 @@ test('without papers of that year, or without a match in them, everything is sea
   expect(unmatched.year).toMatchObject({ pool: 3, matched: 0, fallback: false });
 });
 
-test('a subject’s explanations are found by the point’s name', () => {
-  const points = readSubjects(`\uFEFF${subjectText(SMALL_BASE)}`);
-  expect(points).toHaveLength(SMALL_BASE.points.length);
-  const [first] = searchSubjects(points, '导数').hits!;
-  expect(first.src).toBe('高中数学/导数');
-  expect(first.text).toMatch(/^知识点:导数 \| 板块:calculus \| 关键词:瞬时变化率、切线\n\*\*定义\*\*/);
-  expect(searchSubjects(points, '没有这个').hits).toEqual([]);
+test('explanations of other points that speak of this one, but not its own, which the prompt holds already', () => {
+  const other = {
+    ...SMALL_BASE,
+    subjectName: '高中物理',
+    points: [{ ...SMALL_BASE.points[0], name: '导数与速度' }],
+  };
+  const found = searchExplanations([other, SMALL_BASE], '导数').hits!;
+  expect(found.map(({ src }) => src)).toEqual(['高中数学/导数的运算']);
+  expect(found[0].text).toMatch(/^知识点:导数的运算 \| 板块:calculus \| 关键词:导数的运算\n\*\*定义\*\*/);
+  expect(searchExplanations([SMALL_BASE], '没有这个').hits).toEqual([]);
+});
+
+test('the host finds each subject with its number of points', () => {
+  expect(subjectText(SMALL_BASE)).toMatch(/^###SUBJ:math\|\w+\|49\|高中数学\n知识点:导数的运算 /);
 });
 
 for (const [text, expected] of [

@@ -1,9 +1,13 @@
-/** Writes the two files of packaged material that the pages search where no desktop host does it. */
+/**
+ * Writes the two files of packaged material: the exercises, which the pages search where no desktop host does it, and
+ * the knowledge bases as the host reads them.
+ */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { KnowledgeBase } from '../../kit/knowledge';
-import { digest, uploadPoint } from '../bridge/upload-point';
+import { digest } from '../bridge/upload-point';
 import { packFile } from './pack';
+import { pointText } from './point-text';
 
 const SOURCES = join(__dirname, '..', 'corpus-files');
 
@@ -16,13 +20,9 @@ export function corpusText(): string {
   return paths.map(path => packFile(path, textOf(path))).join('');
 }
 
-/** The same form in which the desktop host keeps the uploaded knowledge bases. */
 export function subjectText({ subject, subjectName, points }: KnowledgeBase): string {
   const head = `###SUBJ:${subject}|${digest(points)}|${points.length}|${subjectName}`;
-  const texts = points.map(uploadPoint).map(({ name, board, keywords, content }) => {
-    return `知识点:${name} | 板块:${board} | 关键词:${keywords}\n${content}`;
-  });
-  return [head, ...texts, ''].join('\n');
+  return [head, ...points.map(pointText), ''].join('\n');
 }
 
 export function writeMaterials(folder: string, bases: readonly KnowledgeBase[]): void {

@@ -1,13 +1,13 @@
 /** The second half of a run: asks the AI service until a batch passes every check. */
 import type { AiResult } from '../../ai/access/contract';
-import type { Question, QuestionWindow, YearIntent } from '../contract';
+import type { Question, QuestionWindow, SearchedYear } from '../contract';
 import { type Batch, QUESTIONS_PER_BATCH } from './batch';
-import { validateBatch } from './batch-check';
+import { type CheckedBatch, checkBatch } from './batch-check';
+import { working } from './progress';
 import type { FoundMaterials } from './prompt/material-blocks';
 import { buildPrompt } from './prompt/prompt';
 import { parseAI } from './reply';
-import { working } from './retrieval';
-import { verifySource } from './source-check';
+import { withCheckedSource } from './source-check';
 
 const ATTEMPTS_AT_MOST = 3;
 
@@ -19,13 +19,9 @@ const CUT_OFF =
   'AI 这次的回答被输出长度上限截断了(整批作废,上一批题目仍保留)。请改用「单选题」或降低难度后重试;解答题请把知识点/问题范围缩小一些。';
 const BAD_FORMAT = '输出格式无效,请返回完整 JSON 题目数组';
 
-type CheckedReply = { questions: Question[]; fault?: undefined } | { fault: string };
-
-function checkReply(content: string, { type, difficulty }: Batch): CheckedReply {
+function checkReply(content: string, { type, difficulty }: Batch): CheckedBatch {
   try {
-    const questions = parseAI(content);
-    const fault = validateBatch(questions, type.jsonType, difficulty, QUESTIONS_PER_BATCH);
-    return fault ? { fault } : { questions };
+    return checkBatch(parseAI(content), type.jsonType, difficulty, QUESTIONS_PER_BATCH);
   } catch {
     return { fault: BAD_FORMAT };
   }
@@ -38,15 +34,14 @@ function contentOf(result: AiResult | undefined): string {
   return result.content;
 }
 
-function messagesOf(
-  page: QuestionWindow,
-  batch: Batch,
-  materials: FoundMaterials,
-  year: YearIntent | null,
-  feedback: string,
-) {
-  const { target, difficulty, type, realN } = batch;
-  const base = page.knowledgeBase();
+export interface Wanted {
+  year: SearchedYear | null;
+  /** questions that should come from materials */
+  realN: number;
+}
+
+function messagesOf(batch: Batch, materials: FoundMaterials, { year, realN }: Wanted, feedback: string) {
+  const { base, subjectName, target, difficulty, type } = batch;
   const { system, user } = buildPrompt({
     target,
     materials,
@@ -55,8 +50,8 @@ function messagesOf(
     type,
     available: Math.min(realN, materials.archive.length + materials.web.length),
     total: QUESTIONS_PER_BATCH,
-    subjectName: page.live().subjectName || base?.subjectName || '',
-    boards: base?.boards ?? [],
+    subjectName,
+    boards: base.boards,
   });
   const order = `\n请输出恰好4道${type.label},难度均为${difficulty}。`;
   const correction = feedback && `\n上次格式未通过检查,请修正:${feedback}`;
@@ -71,18 +66,17 @@ export async function makeQuestions(
   page: QuestionWindow,
   batch: Batch,
   materials: FoundMaterials,
-  year: YearIntent | null,
+  wanted: Wanted,
 ): Promise<Question[]> {
   let feedback = '';
   for (let attempt = 1; attempt <= ATTEMPTS_AT_MOST; attempt++) {
-    const messages = messagesOf(page, batch, materials, year, feedback);
+    const messages = messagesOf(batch, materials, wanted, feedback);
     page.setSteps(working(`AI 出题中(第 ${attempt} 次)…`));
-    const isLong = page.knowledgeBase()?.subject === 'eng' || batch.type.jsonType === '解答';
+    const isLong = batch.base.subject === 'eng' || batch.type.jsonType === '解答';
     const result = await page.dsAsk(messages, batch.key, isLong ? LONG_ANSWER : SHORT_ANSWER);
     const reply = checkReply(contentOf(result), batch);
     if (reply.fault === undefined) {
-      for (const question of reply.questions) verifySource(question, materials.archive, materials.web);
-      return reply.questions;
+      return reply.questions.map(question => withCheckedSource(question, materials.archive, materials.web));
     }
     feedback = reply.fault;
   }

@@ -4,12 +4,26 @@ import { hasOptions } from './question-types';
 
 const LONGEST_TEXT = 12000;
 const OPTION_COUNTS: Readonly<Record<string, readonly number[]>> = { 单选: [4], 多选: [4, 5] };
+const BROKEN_FORMULA = '公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)';
 const LETTERS = 'ABCDE';
 const LABEL = /^\s*([A-E])[.．、:：)）\s]+/;
 
 export const withoutSpaces = (text: string): string => text.replace(/\s/g, '');
 
 const isText = (value: unknown): value is string => typeof value === 'string';
+
+/** `$5.` and, in another line, `$10` are no formula. */
+const INLINE_FORMULA = /\$[^$]+\$(?!\d)/g;
+
+/**
+ * With one backslash, JSON reads `\frac` as a form feed and `\times` as a tab. Where the reply couldn't be mended,
+ * the card would show "rac".
+ */
+function hasBrokenFormula(text: string): boolean {
+  if (text.includes('\f') || text.includes('\b')) return true;
+  const formulas = text.replace(/\$\$[^$]*\$\$/g, '').match(INLINE_FORMULA) ?? [];
+  return formulas.some(formula => /[\t\n]/.test(formula));
+}
 
 function optionsFault(options: unknown, jsonType: string): string {
   if (!Array.isArray(options) || !OPTION_COUNTS[jsonType].includes(options.length)) return '选项数量错误';
@@ -47,33 +61,43 @@ function questionFault(
     const text: unknown = question[field];
     if (!isText(text) || !text.trim() || text.length > LONGEST_TEXT) return `${field}为空或格式无效`;
   }
+  const { options } = question;
+  const texts = [
+    question.stem,
+    question.answer,
+    question.analysis,
+    ...(Array.isArray(options) ? options : []),
+  ];
+  if (texts.some(text => isText(text) && hasBrokenFormula(text))) return BROKEN_FORMULA;
   const stem = withoutSpaces(question.stem);
   if (earlierStems.has(stem)) return '题干重复';
   earlierStems.add(stem);
 
-  const { options } = question;
   if (!hasOptions(jsonType)) {
     const hasNone = options === null || options === undefined || (Array.isArray(options) && !options.length);
     return hasNone ? '' : '此题型不应有选项';
   }
   const letters = lettersOf(question.answer);
-  const fault = optionsFault(options, jsonType) || answerFault(letters, jsonType, options!.length);
-  if (!fault) question.answer = letters;
-  return fault;
+  return optionsFault(options, jsonType) || answerFault(letters, jsonType, options!.length);
 }
 
-/** The first fault in words that both the user and the AI service can read; empty when the batch passes. */
-export function validateBatch(
+/** The fault is put in words that both the user and the AI service can read. */
+export type CheckedBatch = { questions: Question[]; fault?: undefined } | { fault: string };
+
+export function checkBatch(
   questions: unknown,
   jsonType: string,
   difficulty: number,
   count: number,
-): string {
-  if (!Array.isArray(questions) || questions.length !== count) return `必须恰好返回 ${count} 道题`;
+): CheckedBatch {
+  if (!Array.isArray(questions) || questions.length !== count) {
+    return { fault: `必须恰好返回 ${count} 道题` };
+  }
   const stems = new Set<string>();
   for (const [position, question] of questions.entries()) {
     const fault = questionFault(question, jsonType, difficulty, stems);
-    if (fault) return `第 ${position + 1} 题:${fault}`;
+    if (fault) return { fault: `第 ${position + 1} 题:${fault}` };
   }
-  return '';
+  const isChoice = hasOptions(jsonType);
+  return { questions: questions.map(q => (isChoice ? { ...q, answer: lettersOf(q.answer) } : q)) };
 }

@@ -1,8 +1,11 @@
 import { expect, test } from '@playwright/test';
 import type { Question } from '../contract';
-import { validateBatch } from './batch-check';
+import { checkBatch } from './batch-check';
 import { parseAI } from './reply';
-import { verifySource } from './source-check';
+import { withCheckedSource } from './source-check';
+
+/** Empty when the batch passes. */
+const faultOf = (...args: Parameters<typeof checkBatch>) => checkBatch(...args).fault ?? '';
 
 const question = (n: number, more: object = {}): Question => ({
   ...{ type: '单选', difficulty: 3, stem: `第 ${n} 道题的题干是什么内容?`, answer: 'B', analysis: '略' },
@@ -33,29 +36,31 @@ for (const [fault, more, jsonType = '单选'] of [
   ['选项为空或重复', { options: ['A. 1', 'B.1', 'C. 3', 'D. 4'] }],
   ['选项为空或重复', { options: ['A. 1', 'B. ', 'C. 3', 'D. 4'] }],
   ['', { options: ['1', '2', '3', '4'] }],
+  ['公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)', { analysis: '得 $\frac12$' }],
+  ['公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)', { options: ['$1\times2$', '2', '3', '4'] }],
+  ['', { analysis: '$$x\n=1$$ 一支笔 $5,\n另一支 $10。' }],
   ['答案必须为正确选项字母', { answer: '选 B' }],
   ['答案必须为正确选项字母', { answer: 'AB' }],
   ['答案选项越界或重复', { answer: 'E' }],
 ] as [string, object, string?][]) {
   test(`a batch with ${JSON.stringify(more).slice(0, 60)}: ${fault || 'passes'}`, () => {
-    expect(validateBatch(batch(more), jsonType, 3, 4)).toBe(fault && `第 2 题:${fault}`);
+    expect(faultOf(batch(more), jsonType, 3, 4)).toBe(fault && `第 2 题:${fault}`);
   });
 }
 
 test('multiple choice: the answer is written in capitals; other types have no options', () => {
   const multi = batch().map((q, i) => ({ ...q, type: '多选', answer: i ? 'BD' : 'a, c' }));
-  expect(validateBatch(multi, '多选', 3, 4)).toBe('');
-  expect(multi[0].answer).toBe('AC');
+  expect((checkBatch(multi, '多选', 3, 4) as { questions: Question[] }).questions[0].answer).toBe('AC');
   multi[3].answer = 'A';
-  expect(validateBatch(multi, '多选', 3, 4)).toBe('第 4 题:答案必须为正确选项字母');
+  expect(faultOf(multi, '多选', 3, 4)).toBe('第 4 题:答案必须为正确选项字母');
   multi[3].answer = 'AA';
-  expect(validateBatch(multi, '多选', 3, 4)).toBe('第 4 题:答案选项越界或重复');
+  expect(faultOf(multi, '多选', 3, 4)).toBe('第 4 题:答案选项越界或重复');
 
   const blank = (options: unknown) => batch().map(q => ({ ...q, type: '填空', options }));
-  for (const none of [null, undefined, []]) expect(validateBatch(blank(none), '填空', 3, 4)).toBe('');
-  expect(validateBatch(blank(['A']), '填空', 3, 4)).toBe('第 1 题:此题型不应有选项');
-  expect(validateBatch(batch().slice(1), '单选', 3, 4)).toBe('必须恰好返回 4 道题');
-  expect(validateBatch([1, 2, 3, 4], '单选', 3, 4)).toBe('第 1 题:格式无效');
+  for (const none of [null, undefined, []]) expect(faultOf(blank(none), '填空', 3, 4)).toBe('');
+  expect(faultOf(blank(['A']), '填空', 3, 4)).toBe('第 1 题:此题型不应有选项');
+  expect(faultOf(batch().slice(1), '单选', 3, 4)).toBe('必须恰好返回 4 道题');
+  expect(faultOf([1, 2, 3, 4], '单选', 3, 4)).toBe('第 1 题:格式无效');
 });
 
 const STEM = '函数 $f(x)=x^2$ 的最小值为( )';
@@ -63,12 +68,14 @@ const OPTIONS = ['A. $0$', 'B. $1$', 'C. $2$', 'D. $3$'];
 const ARCHIVE = [
   { src: 'zt/甲卷.txt', text: `1. ${STEM}\n${OPTIONS.join('\n')}\n答案:A` },
   { src: 'zt/乙卷.txt', text: `${'长'.repeat(1000)}${STEM}${OPTIONS.join('')}` },
+  { src: 'zt/五科真题/物理/砚川自编·函数.txt', text: `${STEM}${OPTIONS.join('')}` },
 ];
 const WEB = [{ title: '某校练习', url: 'https://example.org', snippet: `${STEM}${OPTIONS.join(' ')}` }];
 const UNPROVEN = '来源待核实(未匹配到本次素材原文)';
 
 for (const [what, claim, kind, source] of [
   ['a verbatim question', {}, 'local', '本地原文匹配·zt/甲卷.txt'],
+  ['an exercise of our own', { sourceId: 'local-3' }, 'local', '本地原文匹配·砚川自编·函数.txt'],
   ['a verbatim question from the web', { sourceId: 'web-1' }, 'web', '联网原文匹配·某校练习'],
   ['options in another order', { options: [...OPTIONS].reverse() }, 'unverified', UNPROVEN],
   ['a changed number', { stem: STEM.replace('2', '3') }, 'unverified', UNPROVEN],
@@ -80,8 +87,8 @@ for (const [what, claim, kind, source] of [
   ['a claimed paper', { sourceId: '', source: '2024 全国卷', _sourceKind: 'local' }, 'unverified', UNPROVEN],
 ] as [string, Partial<Question>, string, string][]) {
   test(`the source of ${what}: ${source}`, () => {
-    const checked = question(1, { stem: STEM, options: OPTIONS, sourceId: 'local-1', ...claim });
-    verifySource(checked, ARCHIVE, WEB);
+    const claimed = question(1, { stem: STEM, options: OPTIONS, sourceId: 'local-1', ...claim });
+    const checked = withCheckedSource(claimed, ARCHIVE, WEB);
     expect([checked._sourceKind, checked.source]).toEqual([kind, source]);
   });
 }

@@ -1,6 +1,6 @@
 /** What a run keeps from its start to its end, whatever the user changes meanwhile. */
+import type { KnowledgeBase } from '../../kit/knowledge';
 import type { GateResult, QuestionTarget, QuestionWindow } from '../contract';
-import { resolveRealN } from './material-count';
 import { type TypeConfig, typeOf } from './question-types';
 import { buildQuery, pointTextOf, type SearchQuery } from './search-query';
 
@@ -8,6 +8,8 @@ export const QUESTIONS_PER_BATCH = 4;
 const DEFAULT_DIFFICULTY = 3;
 
 export interface Batch {
+  base: KnowledgeBase;
+  subjectName: string;
   target: QuestionTarget;
   /** the search words alone are the basis */
   byAsk: boolean;
@@ -17,8 +19,6 @@ export interface Batch {
   difficulty: number;
   /** questions from materials, as chosen */
   requested: number;
-  /** the same as settled; a year may raise it */
-  realN: number;
   query: SearchQuery;
   /** ms since the epoch */
   startedAt: number;
@@ -27,20 +27,24 @@ export interface Batch {
 const difficultyOf = (value: string): number =>
   Math.min(5, Math.max(1, Number.parseInt(value, 10) || DEFAULT_DIFFICULTY));
 
-export function takeBatch(page: QuestionWindow, gate: GateResult, key: string): Batch {
+export function takeBatch(
+  page: QuestionWindow,
+  base: KnowledgeBase,
+  { t: target, byAsk }: GateResult & { ok: true },
+  key: string,
+): Batch {
   const { type, difficulty, materials } = page.choices();
-  const target = gate.t!;
   const searchWords = page.askKw();
-  const requested = Number.parseInt(materials, 10);
   return {
+    base,
+    subjectName: page.live().subjectName || base.subjectName,
     target,
-    byAsk: gate.byAsk,
+    byAsk,
     searchWords,
     key,
     type: typeOf(type),
     difficulty: difficultyOf(difficulty),
-    requested,
-    realN: resolveRealN(requested, null).realN,
+    requested: Number.parseInt(materials, 10),
     query: buildQuery(searchWords, pointTextOf(target.p)),
     startedAt: Date.now(),
   };

@@ -4,7 +4,7 @@ import { loadCorpusLib } from './corpus-library';
 import { resolveRealN } from './material-count';
 import type { Materials } from './materials';
 import { renderQuestions } from './question-cards';
-import type { RunYear } from './retrieval';
+import type { Run } from './run';
 import { subjFilterOf } from './search-query';
 import { yearStatusText } from './year-sentence';
 import { yearAskMode } from './year-tier';
@@ -12,10 +12,10 @@ import { yearAskMode } from './year-tier';
 export const createChecks = (
   page: QuestionWindow,
   materials: Materials,
-  year: RunYear,
+  lastRun: Run['last'],
 ): GenerationChecks => ({
   renderQuestions: (questions, noLocal) => renderQuestions(page.questionArea, questions, noLocal),
-  corpus: payload => materials.matsReq(payload ?? {}),
+  corpus: payload => materials.request(payload ?? {}),
   async corpusStat() {
     try {
       return (await loadCorpusLib()).stat();
@@ -23,7 +23,7 @@ export const createChecks = (
       return { ok: false, err: (fault as Error)?.message || '语料模块不可用' };
     }
   },
-  corpusErr: () => materials.matsErr,
+  corpusErr: () => lastRun().failure,
   corpusState: () => window.YCCorpus?.state() ?? null,
   async yearIntent(text) {
     try {
@@ -37,11 +37,9 @@ export const createChecks = (
   yearAskMode,
   subjFilter: subjFilterOf,
   lastYear() {
-    if (!year.intent) return null;
-    const { hit, pool, matched, available, fallback, archiveYear, range, reason } = year.intent;
-    return {
-      ...{ year: year.intent.year, hit, pool, matched, available, fallback, archiveYear, range, reason },
-      note: year.note,
-    };
+    const { year: searched, yearNote: note } = lastRun();
+    if (!searched) return null;
+    const { year, hit, pool, matched, available, fallback, archiveYear, range, reason } = searched;
+    return { year, hit, pool, matched, available, fallback, archiveYear, range, reason, note };
   },
 });

@@ -10,20 +10,33 @@ import type {
 import { loadCorpusLib } from './corpus-library';
 import { type MatsReply, subjInfoOf, yearInfoOf } from './materials-reply';
 
+export interface Found {
+  hits: MaterialHit[];
+  /** why this search or one before it failed, or empty */
+  failure: string;
+}
+
+export interface FoundInArchive extends Found {
+  year: YearReport | null;
+  subject: SubjectReport | null;
+}
+
+export interface ArchiveSearch {
+  query: string;
+  /** 0 for none */
+  year: number;
+  /** whole papers of that year, whatever their topics */
+  yearLed: boolean;
+  subject: string;
+}
+
 export interface Materials {
-  /** why a search of this run failed, or empty */
-  matsErr: string;
-  /** reports of the latest archive search */
-  gkYearInfo: YearReport | null;
-  gkSubjInfo: SubjectReport | null;
-  /** forgets the last run */
-  clear(): void;
-  matsReq(request: Partial<MatsRequest>): Promise<MatsReply>;
-  /** exam papers and handouts; `year` 0 for none */
-  gkMats(query: string, year: number, yearLed: boolean, subject: string): Promise<MaterialHit[]>;
-  /** the subjects' own explanations */
-  subjMats(query: string): Promise<MaterialHit[]>;
-  webMats(query: string, terms: string[]): Promise<WebHit[]>;
+  request(request: Partial<MatsRequest>): Promise<MatsReply>;
+  /** the subjects' own explanations of this point */
+  explanations(pointName: string): Promise<Found>;
+  /** exam papers and handouts */
+  archive(search: ArchiveSearch, earlierFailure: string): Promise<FoundInArchive>;
+  web(query: string, terms: string[]): Promise<WebHit[]>;
 }
 
 async function searchPackaged(request: Partial<MatsRequest>): Promise<MatsReply> {
@@ -35,54 +48,36 @@ async function searchPackaged(request: Partial<MatsRequest>): Promise<MatsReply>
   }
 }
 
+/** An earlier failure stands, unless this reply has a note of its own. */
+function read(reply: MatsReply | null | undefined, earlierFailure = ''): Found {
+  if (reply?._timeout) return { hits: [], failure: '宿主检索超时(桌面版)' };
+  if (!reply?.ok) return { hits: [], failure: reply?.err || '本机资料库检索失败' };
+  return { hits: reply.hits ?? [], failure: reply.warn ? '' : earlierFailure };
+}
+
 export function createMaterials({
   hasHost,
   hostReq,
 }: Pick<QuestionWindow, 'hasHost' | 'hostReq'>): Materials {
-  const matsReq = (request: Partial<MatsRequest>): Promise<MatsReply> =>
-    hasHost ? (hostReq({ ...request, kind: 'mats' }) as Promise<MatsReply>) : searchPackaged(request);
+  const request = (wanted: Partial<MatsRequest>): Promise<MatsReply> =>
+    hasHost ? (hostReq({ ...wanted, kind: 'mats' }) as Promise<MatsReply>) : searchPackaged(wanted);
 
-  /** A recorded failure stays for the rest of the run, unless a later search has a note of its own. */
-  function takeHits(reply: MatsReply | null | undefined): MaterialHit[] {
-    if (reply?._timeout) {
-      found.matsErr = '宿主检索超时(桌面版)';
-      return [];
-    }
-    if (!reply?.ok) {
-      found.matsErr = reply?.err || '本机资料库检索失败';
-      return [];
-    }
-    if (reply.warn) found.matsErr = '';
-    return reply.hits ?? [];
-  }
-
-  const found: Materials = {
-    matsErr: '',
-    gkYearInfo: null,
-    gkSubjInfo: null,
-    clear() {
-      found.matsErr = '';
-      found.gkYearInfo = null;
-      found.gkSubjInfo = null;
-    },
-    matsReq,
-    async gkMats(query, year, yearLed, subject) {
-      const reply = await matsReq({
+  return {
+    request,
+    explanations: async query => read(await request({ kind: 'mats', src: 'subj', loose: true, query })),
+    async archive({ query, year, yearLed, subject }, earlierFailure) {
+      const reply = await request({
         ...{ kind: 'mats', src: 'zt', loose: true, query },
         ...(year > 0 && { year }),
         ...(subject && { subj: subject }),
         ...(yearLed && { paperFirst: true, yearOnly: true }),
       });
-      found.gkYearInfo = yearInfoOf(reply);
-      found.gkSubjInfo = subjInfoOf(reply);
-      return takeHits(reply);
+      return { ...read(reply, earlierFailure), year: yearInfoOf(reply), subject: subjInfoOf(reply) };
     },
-    subjMats: async query => takeHits(await matsReq({ kind: 'mats', src: 'subj', loose: true, query })),
-    async webMats(query, terms) {
+    async web(query, terms) {
       if (!hasHost) return [];
       const reply = await hostReq({ kind: 'webq', query, terms });
       return reply.ok && Array.isArray(reply.hits) ? (reply.hits as WebHit[]) : [];
     },
   };
-  return found;
 }

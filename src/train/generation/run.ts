@@ -1,58 +1,39 @@
 /** One run: from the press of the button to four checked questions, or to a reason why not. */
 import { isNarrow } from '../../kit/narrow-screen';
-import type { Question, QuestionWindow } from '../contract';
-import { gateRun, isPickedTarget, targetLabel } from '../target';
+import { escapeHtml } from '../../kit/study-text';
+import type { QuestionWindow, SearchedYear } from '../contract';
+import { srcNames } from '../source-names';
+import { gateRun } from '../target';
 import { makeQuestions } from './attempts';
 import { type Batch, takeBatch } from './batch';
-import type { Materials } from './materials';
+import { keepBatch } from './last-batch';
+import type { FoundInArchive, Materials } from './materials';
+import { announcement, archiveResult, basisOf, summary, working, yearSearch } from './progress';
 import { renderQuestions } from './question-cards';
-import { findMaterials, type RunYear } from './retrieval';
-import { AI_MADE } from './source-check';
-import { yearOfWords } from './year-intent';
+import { findMaterials, findOnWeb } from './retrieval';
+import { type SettledYear, searchedYear, settleYear } from './year-intent';
+import { yearStatusText } from './year-sentence';
+
+/** What stays readable after a run. */
+export interface RunRecord {
+  year: SearchedYear | null;
+  /** tells the user what was found for the year */
+  yearNote: string;
+  /** why a materials search failed, or empty */
+  failure: string;
+}
 
 export interface Run {
   runGen(): Promise<void>;
-  /** of the last run */
-  year: RunYear;
+  last(): RunRecord;
 }
 
-function announce(page: QuestionWindow, { target, searchWords, query }: Batch): void {
-  const subject = page.live().subjectName || page.knowledgeBase()?.subjectName || '';
-  const hasYear = query.mode !== 'none';
-  const basis = hasYear ? searchWords : targetLabel(target, searchWords);
-  const bias =
-    !hasYear && searchWords && isPickedTarget(target)
-      ? `本批范围由你的输入决定,知识点「${target.p!.name}」只作偏向。`
-      : '';
-  page.setStatus(`正在出题:${subject} · ${basis},上一批题目暂时保留。${bias}`);
-}
-
-/** The closing line: how long it took, how many sources were proven, and what the user should know. */
-function summarise(
-  page: QuestionWindow,
-  { realN, startedAt }: Batch,
-  questions: readonly Question[],
-  { intent, note }: RunYear,
-  failure: string,
-): void {
-  const count = (kind: Question['_sourceKind']) => questions.filter(q => q._sourceKind === kind).length;
-  const [local, web] = [count('local'), count('web')];
-  const unproven = questions.filter(q => q._sourceKind === 'unverified' && q.source !== AI_MADE).length;
-  const isShort = realN > local + web;
-  const text = [
-    `完成 — ${Math.round((Date.now() - startedAt) / 1000)} 秒,共4题;本地原文匹配 ${local} 道,联网原文匹配 ${web} 道`,
-    unproven ? `,来源待核实 ${unproven} 道` : '',
-    note ? ` ${note}` : '。',
-    isShort ? '素材匹配未达目标,其余题不作为已核实真题。' : '答案与解析仍需核对。',
-    failure && `(⚠ ${failure})`,
-  ].join('');
-  const needsCare = isShort || unproven || failure || (note && !intent?.available);
-  page.setStatus(text, needsCare ? 'warn' : '');
-}
+const SHOWN_SOURCES = 3;
+const NO_PAPERS = '内置材料没有历年真题,请去掉年份按知识点出题';
 
 export function createRun(page: QuestionWindow, materials: Materials): Run {
   let busy = false;
-  const year: RunYear = { intent: null, note: '' };
+  let record: RunRecord = { year: null, yearNote: '', failure: '' };
 
   function refuse(reason: string): null {
     page.setStatus(reason, 'warn');
@@ -63,39 +44,86 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
   /** Whether a run may start, and with what; else the user hears why not. */
   function enter(): Batch | null {
     page.tag('start');
-    const gate = gateRun(Boolean(page.knowledgeBase()), page.currentTarget(), page.askKw());
-    if (!gate.ok) return refuse(gate.msg);
+    const base = page.knowledgeBase();
+    const gate = gateRun(Boolean(base), page.currentTarget(), page.askKw());
+    if (!base || !gate.ok) return refuse(gate.msg);
     const key = page.keyState();
-    if (key) return takeBatch(page, gate, key);
+    if (key) return takeBatch(page, base, gate, key);
     page.focusKeyInput();
     return refuse('缺少 DeepSeek API Key:请在顶部填写并保存后重试');
   }
 
+  function tellFound(batch: Batch, { asked, realN, raised }: SettledYear, archive: FoundInArchive): void {
+    const { hits, failure } = archive;
+    const { names, total } = srcNames(hits, SHOWN_SOURCES);
+    const year = asked && searchedYear(asked, archive.year, failure);
+    const extras = { names, total, subj: archive.subject, raised };
+    const yearNote = yearStatusText(year, archive.year, realN, hits.length, failure, extras);
+    record = { year, yearNote, failure };
+
+    const { target, byAsk, searchWords } = batch;
+    if (byAsk || year?.ignoredPoint) {
+      page.lastSrc = { kw: target.kw || searchWords, names, total };
+      page.renderTarget(target);
+    }
+    if (failure) page.setStatus(`⚠ ${failure}`, 'warn');
+    const result = archiveResult(archive, { hasHost: page.hasHost, isSearched: realN > 0, yearNote });
+    page.setSteps(escapeHtml(result));
+  }
+
   async function generate(batch: Batch): Promise<void> {
+    record = { year: null, yearNote: '', failure: '' };
     page.renderTarget(batch.target);
     page.tag('key');
-    materials.clear();
-    year.intent = yearOfWords(batch.query, batch.searchWords, Boolean(batch.target.p));
-    year.note = '';
-    announce(page, batch);
+    page.setStatus(announcement(batch));
 
-    const found = await findMaterials(page, batch, materials, year);
-    const questions = await makeQuestions(page, batch, found, year.intent);
+    page.setSteps(working('① 识别查询里的年份意图…'));
+    const settled = await settleYear(batch, page.hasHost);
+    if (settled.asked) page.setStatus(yearSearch(settled.asked));
+
+    page.setSteps(working('① 本机资料库检索中…'));
+    const { archive, explanations } = await findMaterials(materials, batch, settled);
+    tellFound(batch, settled, archive);
+    // asking for another year wouldn't help
+    const hasNoPapers = !page.hasHost && archive.year?.range.to === 0;
+    if (settled.asked?.mode === 'yearOnly' && hasNoPapers) {
+      page.setSteps('');
+      refuse(NO_PAPERS);
+      return;
+    }
+
+    const { realN } = settled;
+    page.tag(realN ? 'gk' : 'ds');
+    const web = archive.hits.length < realN ? await findOnWeb(materials, batch) : [];
+    if (web.length) {
+      page.setSteps(
+        `① 本地 ${archive.hits.length} 段(不足 ${realN}) → 🌐 联网命中 ${web.length} 条 | AI 出题中…`,
+      );
+    }
+
+    const found = { archive: archive.hits, web, subject: explanations.hits };
+    const questions = await makeQuestions(page, batch, found, { year: record.year, realN });
     renderQuestions(page.questionArea, questions);
+    keepBatch({ basis: basisOf(batch), questions });
     if (isNarrow()) page.questionArea.scrollIntoView({ behavior: 'smooth' });
-    summarise(page, batch, questions, year, materials.matsErr);
+
+    const seconds = Math.round((Date.now() - batch.startedAt) / 1000);
+    const { year, yearNote, failure } = record;
+    const hasYear = Boolean(year?.available);
+    const { text, needsCare } = summary({ questions, seconds, realN, yearNote, hasYear, failure });
+    page.setStatus(text, needsCare ? 'warn' : '');
     page.setSteps('题目格式检查通过 ✓');
     page.tag();
   }
 
   return {
-    year,
+    last: () => record,
     async runGen() {
       if (busy) return;
       const batch = enter();
       if (!batch) return;
       busy = true;
-      page.setControlsDisabled(true);
+      page.setBusy(true);
       try {
         await generate(batch);
       } catch (fault) {
@@ -104,7 +132,7 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
         page.tag('err');
       } finally {
         busy = false;
-        page.setControlsDisabled(false);
+        page.setBusy(false);
       }
     },
   };

@@ -1,5 +1,6 @@
 /** Decides by comparison alone whether a question comes from the material that it names. */
 import type { MaterialHit, Question, WebHit } from '../contract';
+import { fileName } from '../source-names';
 import { withoutSpaces } from './batch-check';
 import { LOCAL_CUT, WEB_CUT } from './prompt/material-blocks';
 
@@ -38,20 +39,28 @@ function occursIn(material: string, { stem, options }: Question): boolean {
 
 const MATCH_LABEL = { local: '本地原文匹配·', web: '联网原文匹配·' };
 
-/** Writes the question's source anew, whatever the AI service claimed. */
-export function verifySource(
+/** So begin the names of the files with exercises that we wrote. */
+const OWN = '砚川自编·';
+
+/** A past paper shows its whole path; an exercise of our own mustn't show the folder of past papers it lies in. */
+const shownName = (name: string): string => (fileName(name).startsWith(OWN) ? fileName(name) : name);
+
+export const isOwnExercise = ({ source }: Question): boolean =>
+  Boolean(source?.startsWith(MATCH_LABEL.local + OWN));
+
+/** The question with its source written anew, whatever the AI service claimed. */
+export function withCheckedSource(
   question: Question,
   archive: readonly MaterialHit[],
   web: readonly WebHit[],
-): void {
+): Question {
   const id = typeof question.sourceId === 'string' ? question.sourceId : '';
   const material = materialOf(id, archive, web);
   const isLongEnough = withoutSpaces(question.stem).length >= SHORTEST_STEM;
   if (material && isLongEnough && occursIn(material.text, question)) {
-    question._sourceKind = material.kind;
-    question.source = MATCH_LABEL[material.kind] + material.name.slice(0, 120);
-    return;
+    const source = MATCH_LABEL[material.kind] + shownName(material.name).slice(0, 120);
+    return { ...question, _sourceKind: material.kind, source };
   }
-  question._sourceKind = 'unverified';
-  question.source = !id && String(question.source ?? '').trim() === AI_MADE ? AI_MADE : UNPROVEN;
+  const isAiMade = !id && String(question.source ?? '').trim() === AI_MADE;
+  return { ...question, _sourceKind: 'unverified', source: isAiMade ? AI_MADE : UNPROVEN };
 }

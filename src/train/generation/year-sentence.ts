@@ -1,11 +1,6 @@
 /** Tells the user what was found for the year that they asked for. Every number comes from the search. */
-import type { SubjectReport, YearIntent, YearReport } from '../contract';
-
-export interface YearSentenceExtras {
-  names?: string[];
-  total?: number;
-  subj?: SubjectReport | null;
-}
+import type { SubjectReport, YearIntent, YearReport, YearSentence, YearSentenceExtras } from '../contract';
+import { QUESTIONS_PER_BATCH } from './batch';
 
 const span = ({ from, to }: { from: number; to: number }) => `${from}-${to}`;
 
@@ -44,7 +39,7 @@ function sourceNote({ names = [], total = 0 }: YearSentenceExtras): string {
   return `(如 ${names.join('、')}${total > names.length ? ` 等 ${total} 段` : ''})`;
 }
 
-function tierNote({ mode, available, ignoredPoint }: YearIntent): string {
+function tierNote({ mode, available, ignoredPoint }: YearIntent & { available?: boolean }): string {
   if (!available) return '';
   if (mode === 'yearOnly') {
     return ignoredPoint ? ',已按年份检索,本次忽略当前知识点' : ',已按年份出题';
@@ -52,23 +47,12 @@ function tierNote({ mode, available, ignoredPoint }: YearIntent): string {
   return ignoredPoint ? ',本次未拼入当前知识点' : '';
 }
 
-/**
- * realN    questions that should come from materials
- * taken    archive hits of the run
- * failure  why the materials search failed, or empty
- */
-export function yearStatusText(
-  intent: YearIntent | null,
-  report: YearReport | null,
-  realN: number,
-  taken: number,
-  failure: string,
-  extras?: YearSentenceExtras | null,
-): string {
+export const yearStatusText: YearSentence = (intent, report, realN, taken, failure, extras) => {
   if (!intent?.year) return '';
   const { year, mode } = intent;
   const head = `识别到你要 ${year} 年真题:`;
-  const raised = realN === 4 && mode === 'yearOnly' ? ';因指定年份,已把素材题数提到 4 题' : '';
+  const isRaised = extras?.raised ?? (mode === 'yearOnly' && realN === QUESTIONS_PER_BATCH);
+  const raised = isRaised ? `;因指定年份,已把素材题数提到 ${QUESTIONS_PER_BATCH} 题` : '';
 
   if (!realN) {
     return `${head}素材偏好=AI 原创,按你的选择未检索素材(本轮不会用 ${year} 年真题,也不得凭记忆补写)。`;
@@ -84,4 +68,4 @@ export function yearStatusText(
   const used = Math.min(realN, report.matched, taken || report.matched);
   const notes = sourceNote(extras ?? {}) + candidatesNote(year, report) + tierNote(intent) + raised;
   return `${head}本机档案 ${year} 年命中 ${report.matched} 段,已取 ${used} 段作为素材${notes}。`;
-}
+};

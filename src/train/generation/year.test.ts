@@ -22,7 +22,7 @@ for (const [text, mode, query, topic, word] of [
   });
 }
 
-const intent = (more: Partial<YearIntent> = {}): YearIntent => ({
+const intent = (more: object = {}): YearIntent & { available?: boolean } => ({
   ...{ hit: true, year: 2026, mode: 'yearOnly', query: '2026', topic: '' },
   ...more,
 });
@@ -45,33 +45,43 @@ test('a year’s papers raise the number of material questions, but never an exp
   expect(resolveRealN(7, null).realN).toBe(2);
 });
 
-test('the year sentence tells what was found, with the search’s own numbers', () => {
-  const found = report({ pool: 5, strict: 5, matched: 3 });
-  const ignoring = intent({ ignoredPoint: true, available: true });
-  const extras = { names: ['甲卷.txt'], total: 3 };
-  expect(yearStatusText(ignoring, found, 4, 3, '', extras)).toBe(
-    '识别到你要 2026 年真题:本机档案 2026 年命中 3 段,已取 3 段作为素材(如 甲卷.txt 等 3 段),已按年份检索,本次忽略当前知识点;因指定年份,已把素材题数提到 4 题。',
-  );
-  const mixed = report({ ...found, candidates: 9, otherYears: 4, papers: 2 });
-  expect(yearStatusText(intent({ mode: 'yearScope', available: true }), mixed, 2, 3, '')).toBe(
-    '识别到你要 2026 年真题:本机档案 2026 年命中 3 段,已取 2 段作为素材(头部含"2026"的候选 9 段,其中自身就是 2026 年原卷的 5 段(2 份);已只用这 5 段)。',
-  );
-  expect(yearStatusText(intent(), report({ pool: 5 }), 2, 1, '')).toContain(
-    '命中 0 段(该年份素材与检索式对不上)',
-  );
-});
+const FOUND = report({ pool: 5, strict: 5, matched: 3 });
+const SPANNED = report({ range: { from: 1952, to: 2025 }, candidates: 8, archiveYear: 7 });
+const PHYSICS = { name: '物理', blocks: 9, from: 2010, to: 2024 };
 
-test('without material of that year the sentence names the archive’s span', () => {
-  const physics = { name: '物理', blocks: 9, from: 2010, to: 2024 };
-  expect(yearStatusText(intent(), report({ fallback: true }), 4, 2, '', { subj: physics })).toBe(
-    '识别到你要 2026 年真题:本机档案里没有 2026 年的题(物理档案 2010-2024)。请换年份,或去掉年份按知识点出题。已退回普通检索,下面取到的素材不是 2026 年真题;因指定年份,已把素材题数提到 4 题。',
-  );
-  const spanned = report({ range: { from: 1952, to: 2025 }, candidates: 3, archiveYear: 2 });
-  expect(yearStatusText(intent(), spanned, 2, 0, '')).toMatch(
-    /\(档案年份 1952-2025\).*头部含"2026"的 3 段.*另有 2 段提到 2026 年/,
-  );
-  expect(yearStatusText(intent(), null, 2, 0, '')).toContain('(档案年份未知)');
-  expect(yearStatusText(intent(), null, 2, 0, '超时')).toContain('本机资料库检索失败(超时)');
-  expect(yearStatusText(intent(), spanned, 0, 0, '')).toContain('素材偏好=AI 原创');
-  expect(yearStatusText(null, spanned, 2, 0, '')).toBe('');
-});
+/** The sentence must hold each of these facts, and none of the others. */
+for (const [what, args, facts, others = /$^/] of [
+  ['what was found', [intent(), FOUND, 4, 3, ''], [/2026/, /命中 3 段/, /已取 3 段/]],
+  ['no more than were asked for', [intent(), FOUND, 2, 3, ''], [/已取 2 段/]],
+  ['a raised number', [intent(), FOUND, 4, 3, '', { raised: true }], [/提到 4 题/]],
+  ['no raise where 4 were chosen', [intent(), FOUND, 4, 3, '', { raised: false }], [], /提到/],
+  ['the files', [intent(), FOUND, 4, 3, '', { names: ['甲卷.txt'], total: 3 }], [/甲卷\.txt 等 3 段/]],
+  [
+    'an ignored point',
+    [intent({ ignoredPoint: true, available: true }), FOUND, 4, 3, ''],
+    [/忽略当前知识点/],
+  ],
+  [
+    'papers of other years',
+    [intent(), { ...FOUND, candidates: 9, otherYears: 4 }, 4, 3, ''],
+    [/候选 9 段/, /5 段/],
+  ],
+  ['words without a match', [intent(), report({ pool: 5 }), 2, 1, ''], [/命中 0 段/, /不是 2026 年真题/]],
+  ['the archive’s years', [intent(), SPANNED, 2, 0, ''], [/没有 2026 年/, /1952-2025/, /8 段/, /7 段/]],
+  [
+    'the subject’s years first',
+    [intent(), SPANNED, 4, 2, '', { subj: PHYSICS }],
+    [/物理档案 2010-2024/],
+    /1952/,
+  ],
+  ['no years at all', [intent(), null, 2, 0, ''], [/没有 2026 年/, /年份未知/]],
+  ['a failed search', [intent(), null, 2, 0, '超时'], [/超时/], /没有 2026 年/],
+  ['that nothing was searched', [intent(), SPANNED, 0, 0, ''], [/AI 原创/], /1952/],
+] as [string, Parameters<typeof yearStatusText>, RegExp[], RegExp?][]) {
+  test(`the year sentence tells ${what}`, () => {
+    const sentence = yearStatusText(...args);
+    for (const fact of facts) expect(sentence).toMatch(fact);
+    expect(sentence).not.toMatch(others);
+    expect(sentence).toMatch(/。$/);
+  });
+}

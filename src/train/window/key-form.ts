@@ -2,6 +2,7 @@
 import { AI_KEY, storedKey } from '../../kit/ai-choice';
 import type { HostRequest } from '../../kit/host-requests';
 import { localStore } from '../../kit/storage';
+import { forgetBatch } from '../generation/last-batch';
 import { elements } from './elements';
 import { setStatus, tag } from './notices';
 
@@ -22,7 +23,10 @@ export function keyState(): string {
 
 function saveKey(): void {
   const key = elements.keyInput.value.trim();
-  localStore.write(AI_KEY, key);
+  if (!localStore.write(AI_KEY, key)) {
+    setStatus('保存失败:浏览器不允许本页存储数据', 'err');
+    return; // the typed key stays in its field
+  }
   elements.keyInput.value = '';
   keyState();
   showPlaceholder(Boolean(key));
@@ -35,6 +39,7 @@ const WIPED = 'API 已一键清除:本机 Key 与运行记录均已删除,不留
 async function wipe(request: HostRequest | undefined): Promise<boolean> {
   const hadKey = Boolean(storedKey());
   localStore.remove(AI_KEY);
+  forgetBatch();
   elements.keyInput.value = '';
   keyState();
   showPlaceholder(false);
@@ -51,7 +56,7 @@ async function wipe(request: HostRequest | undefined): Promise<boolean> {
     if (reply._timeout) return report('超时');
     return report(reply.ok ? '' : reply.err || '未知错误');
   } catch {
-    return false; // the host can't be reached; the key state already tells what has been removed
+    return report('无法连接桌面宿主');
   }
 }
 

@@ -1,6 +1,6 @@
 /** Tells the AI service what the batch is about. */
 import type { Board, KnowledgePoint } from '../../../kit/knowledge';
-import type { YearIntent } from '../../contract';
+import type { SearchedYear } from '../../contract';
 import { boardNameOf } from '../../target';
 import { type PromptScope, quoted } from './scope';
 
@@ -22,7 +22,7 @@ function excerpt({ content }: KnowledgePoint, length: number): string {
 const keywordLine = (label: string, { keywords }: KnowledgePoint): string =>
   keywords?.length ? `${label}:${keywords.join('、')}。` : '';
 
-const yearLed = ({ topic, year, query, ignoredPoint }: YearIntent): string[] => [
+const yearLed = ({ topic, year, query, ignoredPoint }: SearchedYear): string[] => [
   `主题:${topic || `${year} 年高考真题`}`,
   `检索式:${query}`,
   `说明:用户要的是该年份的成套真题,不是某个知识点的题;本次只按年份检索试卷,没有按知识点筛选。${ignoredPoint ? '当前选中的知识点不参与本批命题。' : ''}`,
@@ -53,7 +53,7 @@ const wordsWithHit = (input: string): string[] => [
   `本批要求:以检索到的素材为准;没有素材时说明「本机档案里没有可用于该检索式的素材」,只出 AI 自编题并标明 AI 生成;不得超出输入的范围,不得编造真题年份、试卷名称或题号。`,
 ];
 
-const wordsAlone = (words: string, year: YearIntent | null): string[] => [
+const wordsAlone = (words: string, year: SearchedYear | null): string[] => [
   `检索式${year ? `(年份限定 ${year.year} 年)` : ''}:${words}`,
   '用户没有指定知识点,本批以检索到的素材为准;没有素材时如实说明,只出 AI 自编题并标明 AI 生成。',
 ];

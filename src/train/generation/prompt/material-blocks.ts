@@ -1,5 +1,5 @@
 /** The found materials as the AI service gets them. Their numbers are what a question's `sourceId` names. */
-import type { MaterialHit, WebHit, YearIntent } from '../../contract';
+import type { MaterialHit, SearchedYear, WebHit } from '../../contract';
 import { isInReview } from './context';
 
 /** How much of a hit the AI service sees; the source check compares with the same text. */
@@ -30,7 +30,7 @@ function archiveBlock(hits: readonly MaterialHit[]): string {
 const YEAR_LED_RULES =
   '按整卷取题,题干、选项、顺序保持原样,不得改写成知识点题。硬性规则:优先逐字采用素材原题,不得以「更规范」「更贴近高考风格」为由改写、重编或替换;素材里确实没有可用的题时,才自编并写 source "AI 生成"。';
 
-function yearParagraph({ mode, year, available, matched, reason }: YearIntent): string {
+function yearParagraph({ mode, year, available, matched, reason }: SearchedYear): string {
   const isYearLed = mode === 'yearOnly';
   const opening = isYearLed
     ? `【年份主导】用户要的是 ${year} 年的成套真题,不是知识点题;年份由搜索词识别,当前知识点不参与。`
@@ -71,7 +71,10 @@ export interface FoundMaterials {
 }
 
 /** Empty where there is nothing to tell. */
-export function materialBlocks({ archive, web, subject }: FoundMaterials, year: YearIntent | null): string[] {
+export function materialBlocks(
+  { archive, web, subject }: FoundMaterials,
+  year: SearchedYear | null,
+): string[] {
   const explanations = subject.filter(({ text }) => !isInReview(text));
   return [
     archive.length ? archiveBlock(archive) : '',

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { SMALL_BASE } from '../../../../tests/support/small-base';
-import type { QuestionTarget, YearIntent } from '../../contract';
+import type { QuestionTarget, SearchedYear } from '../../contract';
 import { TYPES } from '../question-types';
 import { buildPrompt, type PromptInput } from './prompt';
 
@@ -16,11 +16,12 @@ const prompt = (target: Partial<QuestionTarget>, more: Partial<PromptInput> = {}
     ...more,
   });
 
-const YEAR_LED: YearIntent = {
+const YEAR_LED: SearchedYear = {
   ...{ hit: true, year: 2026, mode: 'yearOnly', query: '2026', topic: '2026 年高考真题' },
-  ignoredPoint: true,
+  ...{ ignoredPoint: true, pool: 0, matched: 0, fallback: true, archiveYear: 0, range: null },
+  ...{ available: false, reason: '' },
 };
-const YEAR_SCOPE: YearIntent = { ...YEAR_LED, mode: 'yearScope', query: '导数', topic: '2026 年 导数' };
+const YEAR_SCOPE: SearchedYear = { ...YEAR_LED, mode: 'yearScope', query: '导数', topic: '2026 年 导数' };
 
 for (const [what, target, year, keepsPoint, context] of [
   ['a selected point', { p: POINT, via: 'sel' }, null, true, '知识点:导数'],
@@ -49,7 +50,7 @@ for (const [what, target, year, keepsPoint, context] of [
   ['a year alone', { kw: '2026' }, YEAR_LED, false, '主题:2026 年高考真题'],
   ['a year and words that hit a point', { p: POINT, kw: '2026 导数' }, YEAR_SCOPE, true, '知识点:导数'],
   ['a year and words', { kw: '2026 单调' }, YEAR_SCOPE, false, '检索式(年份限定 2026 年):2026 单调'],
-] as [string, Partial<QuestionTarget>, YearIntent | null, boolean, string][]) {
+] as [string, Partial<QuestionTarget>, SearchedYear | null, boolean, string][]) {
   test(`the prompt for ${what}`, () => {
     const { system, user } = prompt(target, { year });
     expect(user).toContain(`\n${context}`);

@@ -1,6 +1,6 @@
 /** The two texts of a request for a batch: the rules, and what it is about with its materials. */
 import type { Board } from '../../../kit/knowledge';
-import type { QuestionTarget, YearIntent } from '../../contract';
+import type { QuestionTarget, SearchedYear } from '../../contract';
 import { contextText } from './context';
 import { type FoundMaterials, materialBlocks } from './material-blocks';
 import { scopeOf } from './scope';
@@ -9,7 +9,7 @@ import { type BatchRules, systemPrompt } from './system';
 export interface PromptInput extends BatchRules {
   target: QuestionTarget;
   materials: FoundMaterials;
-  year: YearIntent | null;
+  year: SearchedYear | null;
   subjectName: string;
   boards: readonly Board[];
 }
