@@ -5,7 +5,7 @@ import { INK, PAPER } from './picture/palette';
 /** the sheet that `scale` refers to */
 const SHEET = { width: 760, height: 470 };
 
-export const sheetScale = (w: number, h: number): number =>
+const sheetScale = (w: number, h: number): number =>
   Math.min(2, Math.max(0.5, Math.min(w / SHEET.width, h / SHEET.height)));
 
 /** The record that one drawing of the stage works with. Its own strokes leave the surface as they found it. */

@@ -36,7 +36,7 @@ export interface Sign {
 }
 
 /** A lowered index, or a raised exponent. */
-export interface Index {
+interface Index {
   index: string;
   isRaised: boolean;
 }

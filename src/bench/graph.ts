@@ -15,7 +15,7 @@ export interface GraphData {
   fitNote: string;
 }
 
-export const NO_GRAPH: GraphData = {
+const NO_GRAPH: GraphData = {
   points: [],
   fit: null,
   xLabel: '',
@@ -30,7 +30,7 @@ export const hasGraph = (graph: GraphSpec | null | undefined): graph is GraphSpe
   Boolean(graph?.x && graph.y);
 
 /** A column's heading with its unit; a key that no column has stands for itself. */
-export function columnLabel(columns: readonly ColumnSpec[], key: string): string {
+function columnLabel(columns: readonly ColumnSpec[], key: string): string {
   const column = columns.find(one => one.key === key);
   return column ? (column.label || key) + (column.unit ? ` / ${column.unit}` : '') : key;
 }

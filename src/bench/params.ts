@@ -41,7 +41,7 @@ export const paramsOf = (params: readonly ParamSpec[] | undefined): ParamSpec[] 
 const optionOf = (param: SelectParam, value: unknown) =>
   param.options.find(option => option && String(option.value) === String(value));
 
-export function normStep(param: NumberParam): { step: number; warn: string } {
+function normStep(param: NumberParam): { step: number; warn: string } {
   const range = rangeOf(param);
   const step = finite(param.step);
   const hundredth = range ? range.span / 100 : 1;

@@ -12,7 +12,7 @@ const textOf = (value: unknown): string => (value == null ? '' : String(value));
 const textsOf = (value: unknown): string[] =>
   (Array.isArray(value) ? value : [value]).map(textOf).filter(text => text.trim());
 
-export function summary(result: BalanceResult): BalanceSummary {
+function summary(result: BalanceResult): BalanceSummary {
   const { ok, status, bad, reason, parsed, minimal, note, error } = result;
   return { ok, status, bad: [...bad], reason, parsed, minimal, note, error };
 }

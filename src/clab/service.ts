@@ -7,7 +7,7 @@ import type { BenchReport, BenchService } from '../bench/service';
 import type { BalanceResult, BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionSpec } from './contract';
 
-export interface ChemistryGraph {
+interface ChemistryGraph {
   points: GraphPoint[];
   fit: FitResult | null;
   xLabel: string;

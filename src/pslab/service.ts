@@ -5,7 +5,7 @@ import type { ListedExperiment } from '../bench/registry';
 import type { Finding } from '../bench/scan';
 import type { BenchReport, BenchService } from '../bench/service';
 
-export interface GraphResult {
+interface GraphResult {
   points: GraphPoint[];
   fit: FitResult | null;
   xLabel: string;

@@ -45,7 +45,8 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     measure: onRows(bench.measure),
     reset() {
       bench.reset();
-      view.light();
+      params.refresh();
+      view.syncRows();
     },
     clear: onRows(bench.clear),
   });

@@ -1,7 +1,7 @@
 /** What the balance checker finds. */
 export type BalanceStatus = 'ok' | 'unbalanced' | 'unparsed' | 'no-equation';
 
-export interface ElementCount {
+interface ElementCount {
   el: string;
   left: number;
   right: number;

@@ -3,7 +3,7 @@
 const CJK = /[\u3400-\u9fff]/;
 
 /** Takes away notes in Chinese; brackets of a formula stay. */
-export function withoutNotes(text: string): string {
+function withoutNotes(text: string): string {
   let rest = text;
   for (let pass = 0; pass < 6; pass++) {
     const less = rest.replace(/\([^()]*\)/g, group => (CJK.test(group) ? '' : group));
