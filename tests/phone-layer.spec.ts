@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { installHost } from './support/shells';
-import { openSmallCloud } from './support/small-base';
+import { openSmallCloud, SMALL_BASE } from './support/small-base';
 import { expect, test } from './support/test';
 
 // pages under test get their knowledge base from the test, not from the offline cache
@@ -115,6 +115,20 @@ test.describe('on a phone', () => {
       );
     await expect.poll(height).toBeLessThan(card.y);
     expect(await height()).toBeGreaterThan(bar.height);
+  });
+
+  test('a formula without a place to break scrolls by itself, not the card', async ({ page }) => {
+    const [first, ...others] = SMALL_BASE.points;
+    const sum = Array.from({ length: 20 }, (_, i) => `a_{${i}}`).join('+');
+    const wide = { ...first, content: `**定义**:设 $x=1$,则 $\\frac{${sum}}{2}$ 为所求。` };
+    await openSmallCloud(page, 'skip=1', { ...SMALL_BASE, points: [wide, ...others] });
+    await page.evaluate(() => window.__yc3D!.select('cal-rules'));
+    const formulas = page.locator('#dContent mjx-container');
+    await expect(formulas).toHaveCount(2);
+    const overhang = (box: Locator) => box.evaluate(element => element.scrollWidth - element.clientWidth);
+    await expect.poll(() => overhang(formulas.nth(1))).toBeGreaterThan(100);
+    expect(await overhang(page.locator('.detail-scroll'))).toBe(0);
+    await expect(formulas.nth(0)).not.toHaveCSS('display', 'inline-block');
   });
 
   test('every control is large enough for a finger', async ({ page }) => {

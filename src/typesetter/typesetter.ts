@@ -54,10 +54,29 @@ function allowBreaks(formula: HTMLElement, allowed: boolean): void {
   }
 }
 
+/** Scrolls by itself. The others stay in line with their text, whose baseline a scrolling box would leave. */
+const TOO_WIDE = 'mjx-too-wide';
+const TOO_WIDE_STYLES = {
+  [`.${TOO_WIDE}`]: {
+    display: 'inline-block',
+    'max-width': '100%',
+    overflow: 'auto hidden',
+    'vertical-align': 'middle',
+  },
+};
+
+function isWiderThanLine(formula: HTMLElement): boolean {
+  let block = formula.parentElement!;
+  while (getComputedStyle(block).display === 'inline') block = block.parentElement!;
+  const end = block.getBoundingClientRect().right - Number.parseFloat(getComputedStyle(block).paddingRight);
+  return formula.getBoundingClientRect().right > end + 1;
+}
+
 function keepShortFormulasWhole(formulas: HTMLElement[], lineWidth: number): void {
   for (const formula of formulas) allowBreaks(formula, false);
   const long = formulas.filter(formula => formula.getBoundingClientRect().width > LONG_FORMULA * lineWidth);
   for (const formula of long) allowBreaks(formula, true);
+  for (const formula of long) if (isWiderThanLine(formula)) formula.classList.add(TOO_WIDE);
 }
 
 /**
@@ -106,7 +125,7 @@ function start(config: TypesetterConfig) {
     OutputJax: new SVG({ fontCache: 'local', displayOverflow: 'linebreak' }),
     skipHtmlTags: ['script', 'noscript', 'style', 'textarea', 'input', 'select', 'button', 'code'],
   }) as HTMLDocument<HTMLElement, Text, Document>;
-  page.addStyles(SPOKEN_STYLES);
+  page.addStyles({ ...SPOKEN_STYLES, ...TOO_WIDE_STYLES });
 
   return async (elements: Element[]): Promise<void> => {
     page.clear();
