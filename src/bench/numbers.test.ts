@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { cellText, fmtNum, tickText } from './numbers';
+import { cellText, figures, fmtNum, percent, significant, tickText } from './numbers';
 
 test('table cells keep four decimals, or those of their column', () => {
   expect([5.43214, 0.05, 1200, 123456].map(fmtNum)).toEqual(['5.4321', '0.05', '1200', '1.235×10⁵']);
@@ -13,4 +13,13 @@ test('numbers on an axis differ from each other, and are written alike', () => {
   expect(axis(0.2, -1, 0, 3)).toEqual(['−0.2', '0', '0.6']);
   expect(axis(5e12, 138, 139)).toEqual(['6.90×10¹⁴', '6.95×10¹⁴']);
   expect(axis(2e-5, 4, 5)).toEqual(['8×10⁻⁵', '1.0×10⁻⁴']);
+});
+
+test('numbers keep their significant figures', () => {
+  expect([0.000123456, 1.4335, 0, 6.3e-50].map(x => significant(x, 4))).toEqual([
+    0.0001235, 1.434, 0, 6.3e-50,
+  ]);
+  const texts = ['7.50×10⁻⁶', '2.50×10⁵', '2.50', '0.100', '100', '99999', '0', '—'];
+  expect([7.5e-6, 2.5e5, 2.5, 0.1, 100, 99999, 0, null].map(x => figures(x, 3))).toEqual(texts);
+  expect([percent(12.345), percent(100), percent(null)]).toEqual(['12.3%', '100%', '—']);
 });

@@ -1,16 +1,17 @@
 /** Registers the reactions of metals and non-metals with the chemistry bench, in the order of its list. */
-import { aluminiumAlkali } from './metals/aluminium-alkali/reaction';
-import { chlorineMetal } from './metals/chlorine-metal/reaction';
-import { chlorineWater } from './metals/chlorine-water/reaction';
-import { copperNitricAcid } from './metals/copper-nitric-acid/reaction';
-import { ironCopperSulfate } from './metals/iron-copper-sulfate/reaction';
-import { magnesiumCarbonDioxide } from './metals/magnesium-carbon-dioxide/reaction';
-import { sodiumOxygen } from './metals/sodium-oxygen/reaction';
-import { sodiumWater } from './metals/sodium-water/reaction';
-import { sulfurMetal } from './metals/sulfur-metal/reaction';
-import { thermite } from './metals/thermite/reaction';
+import { reactionOf } from './lesson';
+import { aluminiumAlkali } from './metals/aluminium-alkali/lesson';
+import { chlorineMetal } from './metals/chlorine-metal/lesson';
+import { chlorineWater } from './metals/chlorine-water/lesson';
+import { copperNitricAcid } from './metals/copper-nitric-acid/lesson';
+import { ironCopperSulfate } from './metals/iron-copper-sulfate/lesson';
+import { magnesiumCarbonDioxide } from './metals/magnesium-carbon-dioxide/lesson';
+import { sodiumOxygen } from './metals/sodium-oxygen/lesson';
+import { sodiumWater } from './metals/sodium-water/lesson';
+import { sulfurMetal } from './metals/sulfur-metal/lesson';
+import { thermite } from './metals/thermite/lesson';
 
-const REACTIONS = [
+const LESSONS = [
   sodiumWater,
   sodiumOxygen,
   ironCopperSulfate,
@@ -23,4 +24,7 @@ const REACTIONS = [
   copperNitricAcid,
 ];
 
-for (const reaction of REACTIONS) window.YC_CLAB?.register(reaction.id, reaction);
+for (const lesson of LESSONS) {
+  const reaction = reactionOf('金属与非金属单质', lesson);
+  window.YC_CLAB?.register(reaction.id, reaction);
+}

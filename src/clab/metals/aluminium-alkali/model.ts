@@ -5,13 +5,15 @@
  * share  (t − delay)/60 s · rate / 2      of the reaction that is done after t seconds
  * c 0.05 to 20 mol/L, T 0 to 100 ℃: estimates that give the right order of speed.
  */
-import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 export function aluminiumInAlkali(p: Conditions) {
-  const conc = pn(p, 'conc', 2, 0.05, 20); // mol/L
-  const temp = pn(p, 'temp', 25, 0, 100); // ℃
-  const time = pn(p, 'time', 60, 1, 3600); // s
-  const isPolished = isSel(p, 'surface', 'polished');
+  const conc = numberWithin(p, 'conc', 2, 0.05, 20); // mol/L
+  const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
+  const time = numberWithin(p, 'time', 60, 1, 3600); // s
+  const isPolished = choiceOf(p, 'surface', 'oxide') === 'polished';
   const rate = conc * 1.8 ** ((temp - 25) / 10);
   const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);

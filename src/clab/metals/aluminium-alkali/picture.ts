@@ -1,86 +1,96 @@
-/** The polished and the unpolished piece side by side; the one of this run reacts. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { inside, tube, tubeCavity } from '../../kit/apparatus';
-import type { Conditions } from '../../kit/conditions';
-import { bubblesUp, flame } from '../../kit/effects';
-import { faded } from '../../kit/lines';
-import type { Note } from '../../kit/notes';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+/** A polished and an unpolished piece side by side, after the same time. */
+import { bubbles, leanIn } from '../../../bench/apparatus/contents';
+import { flame } from '../../../bench/apparatus/effects';
+import { thermometer } from '../../../bench/apparatus/fittings';
+import { liquid, testTube } from '../../../bench/apparatus/glassware';
+import { BATH_STAND, waterBath } from '../../../bench/apparatus/heating';
+import { percent, short } from '../../../bench/numbers';
+import { AMBER, faded, WOOD } from '../../../bench/picture/palette';
+import type { Box, Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Conditions, Look } from '../../lesson';
+import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';
 
-const TUBE = { y: 150, w: 92, h: 240 };
-const SURFACE = TUBE.y + 56;
-const BOTTOM = TUBE.y + TUBE.h;
+const BATH = { x: 150, y: 122, w: 270, h: 112 };
+const FIRST = { x: 84, y: 66, w: 52, h: 156 };
+const PITCH = 122;
+const SURFACE = 160;
+const SURFACES = ['polished', 'oxide'] as const;
 
-export function drawAluminiumInAlkali(
-  g: ChemistryPen,
-  p: Conditions,
-  { phase }: BenchLiveState<unknown>,
-): void {
-  const { conc, temp, time, isPolished, delay, share, isBubbling } = aluminiumInAlkali(p);
+type Aluminium = ReturnType<typeof aluminiumInAlkali>;
 
-  /** `left` of the whole piece after some of it has dissolved */
-  function piece(x: number, hasFilm: boolean, left: number): void {
-    const [w, h] = [26 * left, 46 * (0.4 + 0.6 * left)];
-    const top = BOTTOM - 14 - h;
-    g.rect(x - w / 2, top, w, h, 'rgba(196,198,204,1)', true);
-    g.rect(x - w / 2, top, w, h);
-    if (hasFilm) g.rect(x - w / 2 - 3, top - 3, w + 6, h + 6, 'rgba(120,120,130,.9)');
+function piece(pen: Pen, { x, y, w, h }: Box, hasFilm: boolean): void {
+  if (hasFilm) pen.box(x - w / 2 - 2, y - 2, w + 4, h + 4, { fill: '#8D9096', width: 1 });
+  pen.box(x - w / 2, y, w, h, { fill: hasFilm ? '#B4B7BC' : '#DDE0E4', width: 1 });
+}
+
+/** at the side of the mouth, never above it */
+function burningSplint(pen: Pen, x: number, y: number): void {
+  pen.line(x + 4, y, x + 46, y - 14, { stroke: '#966A3C', width: 4 });
+  flame(pen, x + 4, y + 2, 24);
+  pen.text('爆鸣声', x + 14, y - 30, { color: AMBER, bold: true });
+}
+
+const seenIn = ({ isBubbling, time, delay }: Aluminium): string =>
+  isBubbling ? '冒气泡' : time <= delay ? '还没有气泡' : '气泡很少';
+
+function paint(pen: Pen, p: Conditions, t: number): void {
+  const chosen = aluminiumInAlkali(p);
+  const isWarm = chosen.temp > 30;
+  if (isWarm) {
+    waterBath(pen, BATH, 140, chosen.temp, t);
+    pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
+    thermometer(pen, { x: 264, top: 96, bulb: 216 }, chosen.temp);
   }
-
-  function test(x: number, hasFilm: boolean): void {
-    const isCurrent = hasFilm !== isPolished;
-    const r = TUBE.w / 2;
-    g.save();
-    g.c.globalAlpha = isCurrent ? 1 : 0.4;
-    inside(g, tubeCavity(x, TUBE.y, TUBE.w, TUBE.h), () => {
-      g.liquid(x - r, SURFACE, TUBE.w, TUBE.h, 'rgba(170,200,215,.4)');
-      piece(x, hasFilm && !(isCurrent && time > delay), isCurrent ? 1 - 0.75 * share : 1);
-      if (isCurrent && isBubbling) {
-        const count = Math.round(6 + 26 * share);
-        const band = { x0: x - 20, x1: x + 20, top: SURFACE, bottom: BOTTOM - 20 };
-        bubblesUp(g, hasFilm ? 58 : 51, band, count, phase, 3);
-      }
+  SURFACES.forEach((surface, i) => {
+    const one = aluminiumInAlkali({ ...p, surface });
+    const tube = { ...FIRST, x: FIRST.x + i * PITCH };
+    const { x, y, w, h } = tube;
+    const size = 1 - 0.7 * one.share;
+    testTube(pen, tube, () => {
+      liquid(pen, tube, SURFACE);
+      leanIn(pen, tube, { w: 10 * size + 2, h: 46 * size + 6 }, at =>
+        piece(pen, at, !one.isPolished && one.time <= one.delay),
+      );
+      if (one.isBubbling)
+        bubbles(pen, { x: x - 18, y: SURFACE + 3, w: 36, h: 48 }, Math.round(6 + 22 * one.share), t);
     });
-    tube(g, x, TUBE.y, TUBE.w, TUBE.h);
-    g.restore();
-  }
-
-  const notes: (Note | false)[] = [
-    ['heading', '检验放出的气体'],
-    '无色气泡 → 收集后点燃',
-    '有爆鸣声 → 气体是 H₂',
-    ['strong', `反应程度约 ${fx(100 * share, 0)}%`],
-    !isPolished && `氧化膜溶解约需 ${fx(delay, 0)} s`,
-    ['strong', '铝既与酸反应，又与强碱溶液反应'],
-    ['warning', '不是铝置换钠（钠比铝活泼）'],
-  ];
-  drawSheet(g, {
-    title: '铝与氢氧化钠溶液的反应',
-    equation: '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑',
-    conditions: `NaOH ${fx(conc, 1)} mol/L · ${fx(temp, 0)} ℃ · ${isPolished ? '铝片已打磨' : '铝片未打磨（有 Al₂O₃ 膜）'} · 观察 ${fx(time, 0)} s`,
-    notes: notes.filter(note => note !== false),
-    frame: { x: 110, y: 104, w: 340, h: 336 },
-    apparatus(caption) {
-      for (const [x, name, hasFilm] of [
-        [200, '打磨过', false],
-        [360, '未打磨', true],
-      ] as const) {
-        test(x, hasFilm);
-        const isCurrent = hasFilm !== isPolished;
-        const style = { align: 'center', bold: isCurrent, color: faded(isCurrent ? 1 : 0.5) } as const;
-        caption(name, x, BOTTOM + 22, style);
-        if (!isCurrent) continue;
-        caption('（本次条件）', x, BOTTOM + 42, style);
-        // the gas is tested at the side of the mouth
-        if (share > 0.7) {
-          flame(g, x + 12, TUBE.y - 4, 26, 14);
-          g.line(x + 12, TUBE.y - 4, x + 62, TUBE.y - 22, 'rgba(150,105,60,1)', 4);
-          caption('爆鸣', x - 6, TUBE.y - 14, { align: 'right', color: 'rgba(170,110,20,1)' });
-        }
-      }
-    },
+    const isChosen = one.isPolished === chosen.isPolished;
+    if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 18, { stroke: faded(0.55), dash: [5, 4] }, 6);
+    const style = { align: 'center', bold: isChosen } as const;
+    pen.text(one.isPolished ? '已打磨' : '未打磨', x - 8, 14, style);
+    pen.text(seenIn(one), x - 8, 14 + 16 * Math.max(1, pen.px), style);
+    if (isChosen && one.share > 0.7) burningSplint(pen, x + w / 2, y - 2);
   });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
+  const isWarm = temp > 30;
+  return {
+    title: '铝与氢氧化钠溶液的反应',
+    lines: [
+      '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑',
+      `NaOH ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${isPolished ? '已打磨' : '未打磨'} · ${short(time, 0)} s`,
+    ],
+    apparatus: {
+      x: 4,
+      y: 0,
+      w: 292,
+      h: isWarm ? BATH.y + BATH.h + BATH_STAND : 236,
+      paint: pen => paint(pen, p, t),
+    },
+    readings: [
+      ['反应程度', `约 ${percent(100 * share, 0)}`],
+      ...(isPolished ? [] : [['氧化膜溶解', `约 ${short(delay, 0)} s`] as const]),
+    ],
+    notes: [
+      ...(isPolished ? [] : ['先溶解氧化膜：Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]']),
+      ...(share > 0.7 ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
+      ['strong', '铝既能与酸反应，又能与强碱溶液反应'],
+      ['warning', '不是铝置换钠：钠比铝活泼'],
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
 }

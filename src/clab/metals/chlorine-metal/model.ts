@@ -1,17 +1,19 @@
 /** A heated iron or copper wire in chlorine. It burns from 400 ℃ on; below that only its surface reacts. */
-import { type Conditions, pn, ps } from '../../kit/conditions';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', equation: '2Fe + 3Cl2 = 2FeCl3' };
 const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', equation: 'Cu + Cl2 = CuCl2' };
 
 export function wireInChlorine(p: Conditions) {
-  const isIron = ps(p, 'metal', 'fe') === 'fe';
-  const temp = pn(p, 'temp', 500, 0, 1200); // ℃
+  const isIron = choiceOf(p, 'metal', 'fe') === 'fe';
+  const temp = numberWithin(p, 'temp', 500, 0, 1200); // ℃
   return {
     ...(isIron ? IRON : COPPER),
-    ...{ isIron, temp },
+    isIron,
+    temp,
     burns: temp >= 400,
-    isFull: ps(p, 'cl2', 'full') === 'full',
-    addsWater: ps(p, 'water', 'yes') === 'yes',
+    isFull: choiceOf(p, 'cl2', 'full') === 'full',
+    addsWater: choiceOf(p, 'water', 'yes') === 'yes',
   };
 }

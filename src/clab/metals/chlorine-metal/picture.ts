@@ -1,85 +1,95 @@
-/** The wire in the gas jar, and beside it the solution that the product gives with water. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { gasJar, inside, tube, tubeCavity } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import type { Conditions } from '../../kit/conditions';
-import { haze, particles, sparks } from '../../kit/effects';
-import { faded } from '../../kit/lines';
-import type { Note } from '../../kit/notes';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+/** The hot wire hangs in a covered jar of chlorine; beside it, what water makes of the product. */
+import { grains } from '../../../bench/apparatus/contents';
+import { haze, sparks } from '../../../bench/apparatus/effects';
+import { gasJar, glassPlate, liquid } from '../../../bench/apparatus/glassware';
+import { short } from '../../../bench/numbers';
+import { COPPER, faded, IRON } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { crucibleTongs } from '../tongs';
 import { wireInChlorine } from './model';
 
-const JAR = { x: 140, y: 186, w: 200, h: 210 };
+const JAR = { x: 120, y: 76, w: 184, h: 224 };
 const FLOOR = JAR.y + JAR.h;
-const AXIS = JAR.x + JAR.w / 2;
+const RINSED = { x: 320, y: 186, w: 96, h: 114 };
 
-export function drawWireInChlorine(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
-  const { name, chloride, smoke, equation, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
-  const end = JAR.y + (isFull ? 120 : 172);
+type Wire = ReturnType<typeof wireInChlorine>;
 
-  function contents(): void {
-    const level = isFull ? JAR.y - 40 : FLOOR - 0.22 * JAR.h;
-    g.rect(JAR.x, level, JAR.w, FLOOR - level, `rgba(186,206,86,${isFull ? 0.42 : 0.3})`, true);
-    if (!burns) return;
-    const [rgb, grain] = isIron
-      ? ['168,104,40', 'rgba(110,62,18,.8)']
-      : ['196,148,60', 'rgba(146,100,26,.8)'];
-    if (isFull) {
-      g.rect(JAR.x, JAR.y - 40, JAR.w, JAR.h + 40, `rgba(${rgb},.5)`, true);
-      particles(g, 131, [AXIS, JAR.y + 96], [JAR.w * 0.62, JAR.h * 0.62], 260, grain);
-    } else {
-      // little chlorine burns little metal; it is heavier than air and lies at the bottom
-      haze(g, [AXIS, end - 8], 56, rgb);
-      particles(g, 131, [AXIS, end - 8], [50, 30], 50, grain);
-    }
-    g.rect(JAR.x, FLOOR - 7, JAR.w, 7, isIron ? 'rgba(96,62,26,.9)' : 'rgba(150,104,32,.9)', true);
+function gas(pen: Pen, { burns, isFull, isIron }: Wire, end: number): void {
+  const left = JAR.x - JAR.w / 2;
+  const level = isFull ? JAR.y : FLOOR - 0.24 * JAR.h;
+  pen.box(left, level, JAR.w, FLOOR - level, { fill: 'rgba(186,206,86,.42)', stroke: null });
+  if (!burns) return;
+  const [smoke, grain] = isIron ? ['150,86,36', 'rgba(104,56,18,.8)'] : ['206,150,46', 'rgba(150,100,20,.8)'];
+  if (isFull) {
+    pen.box(left, JAR.y, JAR.w, JAR.h, { fill: `rgba(${smoke},.5)`, stroke: null });
+    grains(pen, { x: left, y: JAR.y, w: JAR.w, h: JAR.h }, 300, grain);
+  } else {
+    haze(pen, [JAR.x, end - 8], 58, smoke, 0.8);
+    grains(pen, { x: JAR.x - 40, y: end - 40, w: 80, h: 60 }, 60, grain);
   }
+  pen.box(left, FLOOR - 6, JAR.w, 6, { fill: isIron ? '#603E1A' : '#96681F', stroke: null });
+}
 
-  function wire(caption: Caption): void {
-    const metal = isIron ? 'rgba(100,100,106,1)' : 'rgba(186,100,60,1)';
-    g.line(AXIS, 122, AXIS, end, metal, 4);
-    if (burns) {
-      g.line(AXIS, end - 34, AXIS, end, 'rgba(255,150,60,1)', 5);
-      g.circle(AXIS, end, 13, 'rgba(255,190,90,.75)', true);
-      sparks(g, 141, [AXIS, end], 30, 8, phase, 'rgba(255,226,140,.95)', 7);
-    } else g.line(AXIS, end - 50, AXIS, end, 'rgba(44,38,34,1)', 4.5);
-    g.line(AXIS - 4, 122, AXIS + 58, 108, faded(0.85), 3);
-    g.line(AXIS - 4, 126, AXIS + 58, 120, faded(0.85), 3);
-    caption('坩埚钳', AXIS + 66, 118);
-  }
+function paint(pen: Pen, wire: Wire, t: number): void {
+  const { burns, isFull, isIron, addsWater, smoke } = wire;
+  const end = JAR.y + (isFull ? 120 : 186);
+  gasJar(pen, JAR, () => gas(pen, wire, end));
+  glassPlate(pen, JAR);
+  pen.line(JAR.x, 34, JAR.x, end, { stroke: isIron ? IRON : COPPER, width: 4 });
+  if (burns) {
+    haze(pen, [JAR.x, end], 20, '255,190,90', 1);
+    pen.line(JAR.x, end - 34, JAR.x, end, { stroke: '#FF8A3C', width: 5 });
+    sparks(pen, [JAR.x, end], 24, 10, t, 'rgba(255,232,150,.95)');
+  } else pen.line(JAR.x, end - 50, JAR.x, end, { stroke: '#2C2622', width: 5 });
+  crucibleTongs(pen, JAR.x, 36);
 
-  function solution(caption: Caption): void {
-    const [x, y, w, h] = [450, 244, 52, 128];
-    inside(g, tubeCavity(x, y, w, h), () =>
-      g.liquid(x - w, y + 58, 2 * w, h, isIron ? 'rgba(206,150,50,.65)' : 'rgba(60,150,150,.55)'),
-    );
-    tube(g, x, y, w, h);
-    g.arrow(JAR.x + JAR.w + 12, 330, x - w / 2 - 12, 330, faded(0.5));
-    caption('反应后加水', x, y - 14, { align: 'center' });
-    caption(isIron ? '棕黄色 Fe³⁺' : '蓝绿色 Cu²⁺', x, y + h + 22, { align: 'center' });
-  }
-
-  const notes: (Note | false)[] = [
-    ['heading', '现象 → 结论'],
-    burns && `${smoke}的烟 = ${chloride} 固体小颗粒`,
-    '黄绿色气体 = 未反应的 Cl₂',
-    isIron ? '铁被氧化成 +3 价（FeCl₃）' : '铜被氧化成 +2 价（CuCl₂）',
-    ['faint', '对比：Fe + 盐酸/硫 → 只到 +2 价'],
-    !burns && ['warning', '预热不足：金属丝只表面变黑'],
-    ['strong', 'Cl₂ 有毒 → 尾气用 NaOH 吸收'],
-  ];
-  drawSheet(g, {
-    title: `氯气与${name}的反应`,
-    equation,
-    conditions: `金属丝 ${fx(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}${addsWater ? ' · 反应后加水' : ''}`,
-    notes: notes.filter(note => note !== false),
-    frame: { x: 120, y: 100, w: 400, h: 304 },
-    apparatus(caption) {
-      gasJar(g, JAR, contents);
-      wire(caption);
-      if (burns && addsWater) solution(caption);
-    },
+  const beside = JAR.x + JAR.w / 2 + 10;
+  pen.text('玻璃片', JAR.x + 84, JAR.y - 6);
+  if (burns) pen.text(`${smoke}的烟`, beside, 134, { bold: true });
+  else pen.text('表面变黑，没有烟', beside, 134, { bold: true });
+  pen.text(`${isIron ? '铁' : '铜'}丝`, JAR.x - 10, 50, { align: 'right' });
+  pen.text(isFull ? 'Cl2' : '少量 Cl2', JAR.x, FLOOR + 16, { align: 'center' });
+  if (!addsWater) return;
+  pen.arrow(beside + 4, 262, RINSED.x - RINSED.w / 2 - 8, 262, faded(0.6));
+  const opacity = burns && isFull ? 0.7 : 0.25;
+  gasJar(pen, RINSED, () =>
+    liquid(pen, RINSED, FLOOR - 36, isIron ? `rgba(206,140,40,${opacity})` : `rgba(40,150,150,${opacity})`),
+  );
+  glassPlate(pen, RINSED);
+  pen.text('加少量水振荡', RINSED.x, RINSED.y - 18, { align: 'center' });
+  pen.text(`${isIron ? '棕黄色' : '蓝绿色'}溶液`, RINSED.x, FLOOR + 16, {
+    align: 'center',
+    bold: true,
   });
+}
+
+function notes({ burns, isFull, isIron, smoke, chloride }: Wire): Note[] {
+  if (!burns) return [['warning', '预热不足：金属丝只表面变黑，没有燃烧']];
+  return [
+    ['strong', `${smoke}的烟是 ${chloride} 固体小颗粒`],
+    isIron ? '铁被氧化成 +3 价；与盐酸、硫反应只到 +2 价' : '铜被氧化成 +2 价；与硫反应只到 +1 价',
+    ...(isFull ? [] : ['氯气太少，燃烧很快停止']),
+  ];
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const wire = wireInChlorine(p);
+  const { name, equation, temp, isFull, addsWater } = wire;
+  return {
+    title: `氯气与${name}的反应`,
+    lines: [
+      equation.replace(' = ', ' ==△== '),
+      `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`,
+    ],
+    apparatus: { x: 16, y: 10, w: addsWater ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },
+    notes: [
+      ...notes(wire),
+      ['warning', 'Cl2 有毒：剩余的气体用 NaOH 溶液吸收'],
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
 }

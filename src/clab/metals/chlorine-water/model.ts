@@ -4,20 +4,26 @@
  * chlorine    start · (1 − 0.85 · decomposed)   relative to fresh saturated chlorine water
  * 0 to 240 h; the rates are estimates.
  */
-import { type Conditions, clamp, isSel, pn, ps } from '../../kit/conditions';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const RATES: Readonly<Record<string, number>> = { sun: 1, light: 0.45 };
 
 export function chlorineInWater(p: Conditions) {
-  const light = ps(p, 'light', 'dark');
-  const hours = pn(p, 'hours', 0, 0, 240);
-  const isSaturated = ps(p, 'cl2', 'sat') === 'sat';
+  const light = choiceOf(p, 'light', 'dark');
+  const hours = numberWithin(p, 'hours', 0, 0, 240);
+  const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
   const decomposed = clamp(1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10), 0, 0.999);
   return {
-    ...{ hours, isSaturated, decomposed },
+    hours,
+    isSaturated,
+    decomposed,
     isDark: light === 'dark',
-    isSunny: isSel(p, 'light', 'sun'),
-    isWet: ps(p, 'dye', 'wet') === 'wet',
+    isSunny: light === 'sun',
+    /** little chlorine and hypochlorous acid is left: it no longer bleaches */
+    isAged: decomposed >= 0.6,
+    isWet: choiceOf(p, 'dye', 'wet') === 'wet',
     chlorine: (isSaturated ? 1 : 0.35) * (1 - 0.85 * decomposed),
   };
 }

@@ -1,122 +1,145 @@
-/** The bottle that fades in light, the strips that bleach only when wet, and litmus. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { insideOutline, vessel } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import type { Conditions } from '../../kit/conditions';
-import { bubblesUp, type Point } from '../../kit/effects';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+/** The bottle that fades in light, the strips that dry chlorine bleaches only when they are wet, and litmus. */
+import { bubbles } from '../../../bench/apparatus/contents';
+import { glare } from '../../../bench/apparatus/effects';
+import { gasJar, glassPlate } from '../../../bench/apparatus/glassware';
+import { percent, short } from '../../../bench/numbers';
+import { AMBER, faded, GLASS, WHITE } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
 import { chlorineInWater } from './model';
 
-const BOTTLE = { x: 130, y: 190, w: 110, h: 180 };
+const BOTTLE = { x: 104, y: 66, w: 104, h: 170 };
 const FLOOR = BOTTLE.y + BOTTLE.h;
-const AXIS = BOTTLE.x + BOTTLE.w / 2;
-const DYE = 'rgba(214,86,120,.85)';
-const BLEACHED = 'rgba(250,248,244,1)';
-const SUN = 'rgba(240,190,60,.95)';
+const SURFACE = 116;
+const DYE = '#D65678';
+const SUNLIGHT = 'rgba(214,160,40,.9)';
 
-function bottle(g: ChemistryPen, isBrown: boolean, contents: () => void): void {
+type Water = ReturnType<typeof chlorineInWater>;
+
+function bottle(pen: Pen, { isDark, isSaturated, decomposed }: Water, t: number): void {
   const { x, y, w } = BOTTLE;
-  const [left, right] = [AXIS - 20, AXIS + 20];
-  const outline: Point[] = [
-    [left, y - 34],
-    [left, y - 12],
-    [x, y + 10],
-    [x, FLOOR],
-    [x + w, FLOOR],
-    [x + w, y + 10],
-    [right, y - 12],
-    [right, y - 34],
+  const half: Point[] = [
+    [18, y],
+    [18, y + 16],
+    [w / 2, y + 36],
+    [w / 2, FLOOR],
   ];
-  insideOutline(g, outline, () => {
-    contents();
-    if (isBrown) g.rect(x, y - 40, w, BOTTLE.h + 40, 'rgba(150,84,30,.14)', true);
-  });
-  vessel(g, [[left - 5, y - 34], ...outline, [right + 5, y - 34]]);
-  const stopper = isBrown ? 'rgba(96,62,30,1)' : 'rgba(214,214,210,1)';
-  g.rect(left + 2, y - 46, 36, 16, stopper, true);
-  g.rect(left + 2, y - 46, 36, 16);
-}
-
-function sunlight(g: ChemistryPen): void {
-  const [x, y] = [100, 140];
-  g.circle(x, y, 17, SUN, true);
-  for (let i = 0; i < 8; i++) {
-    const [cos, sin] = [Math.cos((Math.PI * i) / 4), Math.sin((Math.PI * i) / 4)];
-    g.line(x + 21 * cos, y + 21 * sin, x + 29 * cos, y + 29 * sin, SUN, 2);
-  }
-  for (let i = 0; i < 3; i++) g.arrow(98 + 14 * i, 180 - 12 * i, 124 + 14 * i, 222 - 12 * i, SUN, 1.6);
-}
-
-function strips(g: ChemistryPen, isWet: boolean, caption: Caption): void {
-  caption('有色布条放入干燥的氯气', 286, 150, { bold: true });
-  for (const [x, name, wet] of [
-    [286, '干燥：不褪色', false],
-    [412, '湿润：褪色', true],
-  ] as const) {
-    g.rect(x, 162, 104, 30, wet ? BLEACHED : DYE, true);
-    const isCurrent = wet === isWet;
-    g.rect(x, 162, 104, 30, faded(isCurrent ? 1 : 0.5));
-    caption(name, x + 52, 212, { align: 'center', bold: isCurrent });
-    if (isCurrent) caption('（本次条件）', x + 52, 231, { align: 'center' });
-  }
-}
-
-function litmus(g: ChemistryPen, caption: Caption): void {
-  caption('新制氯水滴入石蕊试液', 286, 276, { bold: true });
-  const colours = [
-    ['紫色', 'rgba(120,84,170,.8)'],
-    ['变红 H⁺', 'rgba(214,60,80,.8)'],
-    ['褪色 HClO', BLEACHED],
-  ] as const;
-  for (const [i, [name, colour]] of colours.entries()) {
-    const x = 286 + 84 * i;
-    g.rect(x, 288, 56, 28, colour, true);
-    g.rect(x, 288, 56, 28, faded(0.6));
-    if (i) g.arrow(x - 24, 302, x - 4, 302, faded(0.6));
-    caption(name, x + 28, 336, { align: 'center' });
-  }
-}
-
-export function drawChlorineWater(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
-  const { hours, isSaturated, decomposed, isDark, isSunny, isWet } = chlorineInWater(p);
-  const kept = isDark ? '避光保存' : isSunny ? '日光直射' : '光亮处';
-  const colour = fx((isSaturated ? 0.5 : 0.24) * (1 - 0.85 * decomposed));
-  drawSheet(g, {
-    title: '氯水的成分、漂白性与见光分解',
-    equation: 'Cl2 + H2O ⇌ HCl + HClO　（见光分解：2HClO = 2HCl + O2↑）',
-    conditions: `${kept} ${fx(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'} · 分解约 ${fx(100 * decomposed, 0)}%`,
-    notes: [
-      ['heading', '氯水的成分（混合物）'],
-      '3 种分子：Cl₂、HClO、H₂O',
-      '4 种离子：H⁺、Cl⁻、ClO⁻、OH⁻（后两者很少）',
-      ['strong', '起漂白作用的是 HClO'],
-      ['warning', '久置氯水 ≈ 稀盐酸（黄绿色消失、pH 减小）'],
-    ],
-    frame: { x: 68, y: 106, w: 466, h: 306 },
-    apparatus(caption) {
-      bottle(g, isDark, () => {
-        g.liquid(BOTTLE.x, BOTTLE.y + 40, BOTTLE.w, BOTTLE.h, `rgba(186,206,66,${colour})`);
-        g.line(BOTTLE.x, BOTTLE.y + 40, BOTTLE.x + BOTTLE.w, BOTTLE.y + 40, faded(0.4));
-        if (decomposed > 0.12) {
-          const band = {
-            ...{ x0: BOTTLE.x + 10, x1: BOTTLE.x + BOTTLE.w - 10 },
-            ...{ top: BOTTLE.y + 42, bottom: FLOOR - 6 },
-          };
-          bubblesUp(g, 313, band, Math.round(4 + 22 * decomposed), phase, 3);
-        }
-      });
-      if (!isDark) sunlight(g);
-      const faint = decomposed >= 0.6 ? '氯水（几乎无色）' : '氯水（浅黄绿色）';
-      caption(faint, AXIS, FLOOR + 20, { align: 'center' });
-      caption(isDark ? '棕色试剂瓶（避光）' : '受光照射', AXIS, FLOOR + 39, {
-        align: 'center',
-        color: isDark ? faded(0.65) : 'rgba(170,110,20,1)',
-      });
-      strips(g, isWet, caption);
-      litmus(g, caption);
+  const outline = [
+    ...half.map(([across, down]): Point => [x - across, down]),
+    ...half.toReversed().map(([across, down]): Point => [x + across, down]),
+  ];
+  const colour = (isSaturated ? 0.75 : 0.32) * (1 - 0.85 * decomposed);
+  pen.inside(
+    () => {
+      for (const point of outline) pen.c.lineTo(...point);
     },
+    () => {
+      const fill = (color: string, top: number) =>
+        pen.box(x - w / 2, top, w, FLOOR - top, { fill: color, stroke: null });
+      fill(GLASS, y);
+      fill(`rgba(186,206,66,${colour})`, SURFACE);
+      pen.line(x - w / 2, SURFACE, x + w / 2, SURFACE, { stroke: faded(0.5) });
+      if (isDark) fill('rgba(150,84,30,.26)', y);
+      if (decomposed > 0.12)
+        bubbles(pen, { x: x - 42, y: SURFACE + 4, w: 84, h: 110 }, Math.round(4 + 22 * decomposed), t);
+    },
+  );
+  pen.path(outline, { width: 1.8 });
+  pen.box(x - 15, y - 12, 30, 18, { fill: isDark ? '#7A4A22' : '#DCE4E6', width: 1.2 }, 2);
+}
+
+function light(pen: Pen, { isSunny }: Water, t: number): void {
+  glare(pen, [26, 40], isSunny ? 10 : 7, isSunny ? 22 : 13, t);
+  for (let i = 0; i < (isSunny ? 3 : 2); i++)
+    pen.arrow(10, 74 + 24 * i, 42, 96 + 24 * i, SUNLIGHT, isSunny ? 2.2 : 1.4);
+}
+
+/** Both strips in dry chlorine; the one of this run is framed. */
+function strips(pen: Pen, { isWet }: Water): void {
+  pen.text('有色布条放入干燥的氯气', 286, 12, { align: 'center' });
+  for (const [x, name, wet] of [
+    [232, ['干燥：不褪色', '不褪色'], false],
+    [340, ['湿润：褪色', '褪色'], true],
+  ] as const) {
+    const jar = { x, y: 38, w: 64, h: 84 };
+    gasJar(pen, jar, () => {
+      pen.box(x - 32, 38, 64, 84, { fill: 'rgba(186,206,86,.5)', stroke: null });
+      pen.path(
+        [
+          [x - 16, 119],
+          [x - 4, 119],
+          [x + 18, 66],
+          [x + 6, 66],
+        ],
+        { fill: wet ? WHITE : DYE, width: 1, close: true },
+      );
+    });
+    glassPlate(pen, jar);
+    const isChosen = wet === isWet;
+    if (isChosen) pen.box(x - 40, 28, 80, 100, { stroke: faded(0.55), dash: [5, 4] }, 6);
+    pen.text(name, x, 140, { align: 'center', bold: isChosen });
+  }
+}
+
+function litmus(pen: Pen, { isAged }: Water): void {
+  pen.text(isAged ? '久置的氯水滴入石蕊试液' : '氯水滴入石蕊试液', 286, 176, { align: 'center' });
+  const colours = [
+    ['紫色', '#8A68B8'],
+    ['变红', '#DC4A5C'],
+    isAged ? ['不褪色', '#DC4A5C'] : ['褪色', WHITE],
+  ] as const;
+  colours.forEach(([name, fill], i) => {
+    const x = 214 + 72 * i;
+    pen.box(x - 22, 192, 44, 26, { fill }, 3);
+    if (i) pen.arrow(x - 46, 205, x - 26, 205, faded(0.7));
+    pen.text(name, x, 234, { align: 'center', bold: true });
   });
+}
+
+function paint(pen: Pen, water: Water, t: number): void {
+  const { isDark, decomposed, isAged } = water;
+  bottle(pen, water, t);
+  if (!isDark) light(pen, water, t);
+  const colour = isAged ? '几乎无色' : decomposed < 0.05 ? '浅黄绿色' : '黄绿色变浅';
+  pen.text(`氯水：${colour}`, BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
+  const kept = FLOOR + 16 + 17 * Math.max(1, pen.px);
+  pen.text(isDark ? '棕色试剂瓶' : '受光照射', BOTTLE.x, kept, {
+    align: 'center',
+    color: isDark ? undefined : AMBER,
+  });
+  strips(pen, water);
+  litmus(pen, water);
+}
+
+const notes = ({ isAged, decomposed }: Water): Note[] =>
+  isAged
+    ? [
+        ['strong', '久置的氯水基本上是稀盐酸，没有漂白性'],
+        '主要是 H+、Cl- 和 H2O',
+        '所以氯水要现用现配，避光保存',
+      ]
+    : [
+        ['strong', '起漂白作用的是 HClO，不是 Cl2'],
+        '3 种分子：Cl2、HClO、H2O',
+        '4 种离子：H+、Cl-、ClO-、OH-（后两种很少）',
+        ...(decomposed < 0.05 ? [] : ['次氯酸分解，放出 O2，酸性增强']),
+      ];
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const water = chlorineInWater(p);
+  const { hours, isSaturated, decomposed, isDark, isSunny } = water;
+  const kept = isDark ? '避光保存' : isSunny ? '日光直射' : '光亮处';
+  return {
+    title: '氯水的成分、漂白性与见光分解',
+    lines: [
+      'Cl2 + H2O ⇌ HCl + HClO　　2HClO ==光照== 2HCl + O2↑',
+      `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`,
+    ],
+    apparatus: { x: -2, y: 0, w: 394, h: 278, paint: pen => paint(pen, water, t) },
+    readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
+    notes: [...notes(water), recordNote(rows, [['phenomena', '现象条数']])],
+  };
 }

@@ -4,17 +4,21 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
-import { type Conditions, isSel, pn } from '../../kit/conditions';
-import { M_CU, VM } from '../../kit/constants';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { M_CU, VM } from '../constants';
 
 export function copperInNitricAcid(p: Conditions) {
-  const isConcentrated = isSel(p, 'mode', 'conc');
-  const mass = pn(p, 'cu', 1, 0.01, 50); // g
-  const temp = pn(p, 'temp', 25, 0, 120); // ℃
+  const isConcentrated = choiceOf(p, 'mode', 'conc') === 'conc';
+  const mass = numberWithin(p, 'cu', 1, 0.01, 50); // g
+  const temp = numberWithin(p, 'temp', 25, 0, 120); // ℃
   const copper = mass / M_CU; // mol
   return {
-    ...{ isConcentrated, mass, temp, copper },
-    isDiluted: isSel(p, 'water', 'add'),
+    isConcentrated,
+    mass,
+    temp,
+    copper,
+    isDiluted: choiceOf(p, 'water', 'no') === 'add',
     isWarm: temp >= 45,
     gas: (isConcentrated ? 2 : 2 / 3) * copper * VM * 1000,
   };

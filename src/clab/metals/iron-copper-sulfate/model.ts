@@ -5,7 +5,9 @@
  * c 0.01 to 5 mol/L, T 0 to 100 ℃, area 1 for a nail, 3.4 for thin wire, 12 for powder: estimates that
  * give the right order of speed.
  */
-import { type Conditions, clamp, pn, ps } from '../../kit/conditions';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
 
 const FORMS: Readonly<Record<string, { word: string; area: number }>> = {
   powder: { word: '铁粉', area: 12 },
@@ -13,10 +15,10 @@ const FORMS: Readonly<Record<string, { word: string; area: number }>> = {
 };
 
 export function ironInCopperSulfate(p: Conditions) {
-  const conc = pn(p, 'conc', 0.5, 0.01, 5); // mol/L
-  const temp = pn(p, 'temp', 25, 0, 100); // ℃
-  const time = pn(p, 'time', 5, 0.2, 600); // min
-  const form = ps(p, 'form', 'nail');
+  const conc = numberWithin(p, 'conc', 0.5, 0.01, 5); // mol/L
+  const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
+  const time = numberWithin(p, 'time', 5, 0.2, 600); // min
+  const form = choiceOf(p, 'form', 'nail');
   const { word, area } = FORMS[form] ?? { word: '铁钉', area: 1 };
   const rate = conc * 1.9 ** ((temp - 25) / 10) * area;
   return { conc, temp, time, form, word, extent: clamp((rate * time) / 26, 0.001, 1) };

@@ -1,93 +1,123 @@
 /** The solution fades from blue to pale green while copper covers the iron. */
-import type { ChemistryPen } from '../../contract';
-import { inside, insideOutline, tube, tubeCavity } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import { type Conditions, clamp } from '../../kit/conditions';
-import { type Point, poly } from '../../kit/effects';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+import { leanIn } from '../../../bench/apparatus/contents';
+import { liquid, testTube } from '../../../bench/apparatus/glassware';
+import { clamp, percent, short } from '../../../bench/numbers';
+import { COPPER, faded, IRON } from '../../../bench/picture/palette';
+import type { Box, Pen, Point } from '../../../bench/picture/pen';
+import type { Scene, Sheet } from '../../../bench/picture/sheet';
+import { seeded } from '../../../bench/random';
+import { ROOM, TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
 import { ironInCopperSulfate } from './model';
 
-const BLUE = [52, 110, 214] as const;
-const PALE_GREEN = [140, 205, 165] as const;
-const COPPER = 'rgba(178,74,52,.95)';
-const IRON = 'rgba(96,96,100,1)';
-const TUBE = { x: 230, y: 140, w: 120, h: 280 };
+const CUPRIC = [52, 110, 214] as const;
+const FERROUS = [150, 212, 160] as const;
+const SURFACE = 152;
+
+type Iron = ReturnType<typeof ironInCopperSulfate>;
 
 /** 0 is the copper sulfate's blue, 1 the iron sulfate's green */
-const solution = (extent: number, opacity = 0.55): string =>
-  `rgba(${BLUE.map((blue, i) => Math.round(blue + (PALE_GREEN[i]! - blue) * extent)).join()},${opacity})`;
+const solution = (extent: number, opacity = 0.6): string =>
+  `rgba(${CUPRIC.map((blue, i) => Math.round(blue + (FERROUS[i]! - blue) * extent)).join()},${opacity})`;
 
-function grains(g: ChemistryPen, covered: number): void {
+/** Copper specks grow together into a layer. */
+const coveredOf = ({ extent }: Iron): number => clamp(1.6 * extent, 0.06, 1);
+
+function powder(pen: Pen, covered: number): void {
   const next = seeded(21);
-  for (let i = 0; i < 60; i++) {
-    const x = TUBE.x + (next() - 0.5) * (TUBE.w - 16);
-    const depth = Math.sqrt((TUBE.w / 2 - 5) ** 2 - (x - TUBE.x) ** 2); // lying on the round bottom
-    const y = TUBE.y + TUBE.h - TUBE.w / 2 + depth - 26 * next();
-    g.circle(x, y, 2.4, i < 60 * covered ? COPPER : IRON, true);
+  const r = TUBE.w / 2;
+  for (let i = 0; i < 90; i++) {
+    const across = (next() - 0.5) * (TUBE.w - 10);
+    const floor = TUBE_BOTTOM - r + Math.sqrt((r - 3) ** 2 - across ** 2);
+    pen.circle(TUBE.x + across, floor - 14 * next(), 1.8, {
+      fill: i < 90 * covered ? COPPER : IRON,
+      stroke: null,
+    });
   }
 }
 
-/** A nail or a wire, with copper specks that grow together into a layer. */
-function bar(g: ChemistryPen, width: number, covered: number): void {
-  const [top, length] = [TUBE.y + 80, 176];
-  const outline = (half: number): Point[] => [
-    [TUBE.x - half, top],
-    [TUBE.x + half, top],
-    [TUBE.x + half, top + length - width],
-    [TUBE.x, top + length],
-    [TUBE.x - half, top + length - width],
+function bar(pen: Pen, { x, y, w, h }: Box, covered: number): void {
+  const outline: Point[] = [
+    [x - w / 2, y],
+    [x + w / 2, y],
+    [x + w / 2, y + h - w],
+    [x, y + h],
+    [x - w / 2, y + h - w],
   ];
-  if (width > 10) g.rect(TUBE.x - width / 2 - 7, top - 6, width + 14, 6, IRON, true);
-  poly(g, outline(width / 2), IRON);
+  if (w > 5) pen.box(x - w / 2 - 4, y - 1, w + 8, 4, { fill: IRON, width: 1 });
+  pen.path(outline, { fill: IRON, stroke: null });
   const next = seeded(33);
-  insideOutline(g, outline(width / 2 + 3), () => {
-    for (let i = 0; i < 240 * covered; i++) {
-      const [x, y] = [TUBE.x + (width + 6) * (next() - 0.5), top + length * next()];
-      g.circle(x, y, 3 + 3 * next(), COPPER, true);
-    }
-  });
-  poly(g, outline(width / 2), faded(0.7), 1.2);
+  pen.inside(
+    () => pen.c.rect(x - w / 2 - 1.5, y, w + 3, h),
+    () => {
+      for (let i = 0; i < 200 * covered; i++)
+        pen.circle(x + (w + 3) * (next() - 0.5), y + h * next(), 1.4 + 1.4 * next(), {
+          fill: COPPER,
+          stroke: null,
+        });
+    },
+  );
+  pen.path(outline, { width: 1, close: true });
 }
 
-export function drawIronInCopperSulfate(g: ChemistryPen, p: Conditions): void {
-  const { conc, temp, time, form, word, extent } = ironInCopperSulfate(p);
-  const covered = clamp(1.6 * extent, 0.06, 1);
+function paint(pen: Pen, iron: Iron, t: number): void {
+  const { form, word, temp, extent } = iron;
+  const covered = coveredOf(iron);
+  const fill = () => {
+    liquid(pen, TUBE, SURFACE, solution(extent));
+    if (form === 'powder') powder(pen, covered);
+    else leanIn(pen, TUBE, { w: form === 'wire' ? 3 : 8, h: 58 }, at => bar(pen, at, covered));
+  };
+  const isWarm = temp > ROOM;
+  if (isWarm) tubeInBath(pen, temp, t, fill);
+  else testTube(pen, TUBE, fill);
+  const beside = TUBE.x + (isWarm ? 110 : 36);
+  const color = extent < 0.12 ? '蓝色溶液' : extent < 0.45 ? '蓝色变浅' : '浅绿色溶液';
+  pen.text(color, beside, SURFACE + 8);
+  pen.text([`${word}表面析出红色的铜`, '析出红色的铜', '红色的铜'], beside, TUBE_BOTTOM - 24, { bold: true });
+}
 
-  function colourKey(caption: Caption): void {
-    const [x, y] = [330, 200];
-    caption('溶液颜色变化', x, y - 16, { bold: true });
-    g.rect(x, y, 60, 22, solution(0, 0.75), true);
-    g.arrow(x + 66, y + 11, x + 94, y + 11, faded(0.6));
-    g.rect(x + 100, y, 60, 22, solution(1, 0.75), true);
-    caption('蓝色 Cu²⁺', x + 30, y + 42, { align: 'center' });
-    caption('浅绿 Fe²⁺', x + 130, y + 42, { align: 'center' });
-    const mark = x + 160 * extent;
-    g.arrow(mark, y - 10, mark, y - 1, faded(0.8));
-    g.rect(x, y + 82, 22, 22, COPPER, true);
-    caption('铁表面析出红色的铜', x + 30, y + 98);
-  }
+/** From copper to iron ions, with a mark where the solution is now. */
+const scale = ({ extent }: Iron): Scene => ({
+  x: 0,
+  y: 0,
+  w: 200,
+  h: 74,
+  paint(pen) {
+    const [left, length] = [12, 176];
+    const fill = pen.c.createLinearGradient(left, 0, left + length, 0);
+    fill.addColorStop(0, solution(0, 0.8));
+    fill.addColorStop(1, solution(1, 0.8));
+    pen.text('溶液颜色', 100, 8, { align: 'center' });
+    pen.box(left, 30, length, 18, { fill, width: 1 });
+    const mark = left + length * extent;
+    pen.arrow(mark, 18, mark, 30, faded(0.9));
+    pen.text('蓝色 Cu2+', left, 62);
+    pen.text('浅绿色 Fe2+', left + length, 62, { align: 'right' });
+  },
+});
 
-  drawSheet(g, {
+export function picture({ p, rows, t }: Look): Sheet {
+  const iron = ironInCopperSulfate(p);
+  const { conc, temp, time, word, extent } = iron;
+  return {
     title: '铁与硫酸铜溶液',
-    equation: 'Fe + CuSO4 = FeSO4 + Cu （Fe + Cu2+ = Fe2+ + Cu）',
-    conditions: `CuSO₄ ${fx(conc, 1)} mol/L · ${fx(temp, 0)} ℃ · ${word} · ${fx(time, 0)} min`,
-    notes: [
-      ['heading', `反应程度约 ${fx(100 * extent, 0)}%`],
-      '质量：每 1 mol Fe → 1 mol Cu（55.85 g → 63.55 g，固体变重）',
-      ['strong', '温度/浓度/接触面积 ↑ → 反应更快'],
+    lines: [
+      'Fe + CuSO4 = FeSO4 + Cu',
+      `CuSO4 ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${word} · ${short(time, 0)} min`,
     ],
-    frame: { x: 150, y: 130, w: 370, h: 296 },
-    apparatus(caption) {
-      inside(g, tubeCavity(TUBE.x, TUBE.y, TUBE.w, TUBE.h), () => {
-        g.liquid(TUBE.x - TUBE.w / 2, TUBE.y + 58, TUBE.w, TUBE.h, solution(extent));
-        if (form === 'powder') grains(g, covered);
-        else bar(g, form === 'wire' ? 7 : 20, covered);
-      });
-      tube(g, TUBE.x, TUBE.y, TUBE.w, TUBE.h);
-      colourKey(caption);
+    apparatus: {
+      ...(temp > ROOM ? { x: 14, y: 14, w: 330, h: 310 } : { x: 66, y: 50, w: 230, h: 176 }),
+      paint: pen => paint(pen, iron, t),
     },
-  });
+    aside: scale(iron),
+    readings: [['反应程度', `约 ${percent(100 * extent, 0)}`]],
+    notes: [
+      ['strong', '铁比铜活泼，把铜从盐溶液中置换出来'],
+      '每溶解 56 g 铁，析出 64 g 铜：固体变重',
+      '浓度、温度、接触面积增大，反应加快',
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
 }

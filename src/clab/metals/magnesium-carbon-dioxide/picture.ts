@@ -1,84 +1,95 @@
-/** The burning ribbon in the jar, with what settles on its wall and floor. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { gasJar } from '../../kit/apparatus';
-import { type Conditions, clamp } from '../../kit/conditions';
-import { sparks, star } from '../../kit/effects';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import type { Note } from '../../kit/notes';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+/** The burning ribbon in the jar, with what settles on its wall and on the sand. */
+import { glare, haze, sparks } from '../../../bench/apparatus/effects';
+import { gasJar } from '../../../bench/apparatus/glassware';
+import { clamp, short } from '../../../bench/numbers';
+import { BLUE, faded, GREY, STEEL, WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
+import { seeded } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { crucibleTongs } from '../tongs';
 import { burningMagnesium } from './model';
 
-const JAR = { x: 150, y: 170, w: 210, h: 226 };
-const AXIS = JAR.x + JAR.w / 2;
-/** on the sand that keeps the jar from cracking */
-const FLOOR = JAR.y + JAR.h - 8;
+const JAR = { x: 130, y: 76, w: 200, h: 236 };
+const FLOOR = JAR.y + JAR.h;
+/** keeps the jar from cracking */
+const SAND = 9;
 
-export function drawBurningMagnesium(
-  g: ChemistryPen,
-  p: Conditions,
-  { phase }: BenchLiveState<unknown>,
-): void {
-  const { mass, volume, isCarbonDioxide, isDry, oxide, carbon } = burningMagnesium(p);
+type Burning = ReturnType<typeof burningMagnesium>;
 
-  /** specks on the wall, thickest at its sides where one looks along it */
-  function onWall(seed: number, count: number, size: number, color: string): void {
-    const next = seeded(seed);
-    for (let i = 0; i < count; i++) {
-      const [across, y] = [next(), JAR.y + 10 + (JAR.h - 30) * next()];
-      const x = AXIS - Math.cos(Math.PI * across) * (JAR.w / 2 - 4);
-      g.circle(x, y, size * (0.7 + 0.6 * next()), color, true);
-    }
+/** Specks on the wall, thickest at its sides where one looks along it. */
+function onWall(pen: Pen, seed: number, count: number, size: number, fill: string): void {
+  const next = seeded(seed);
+  for (let i = 0; i < count; i++) {
+    const x = JAR.x - Math.cos(Math.PI * next()) * (JAR.w / 2 - 4);
+    const y = JAR.y + 50 + (JAR.h - 80) * next();
+    pen.circle(x, y, size * (0.7 + 0.6 * next()), { fill, stroke: null });
   }
+}
 
-  function contents(): void {
-    if (isCarbonDioxide) g.rect(JAR.x, JAR.y - 40, JAR.w, JAR.h + 40, 'rgba(120,150,170,.14)', true);
-    g.rect(JAR.x, FLOOR, JAR.w, 8, 'rgba(214,194,146,1)', true);
-    const powder = clamp(6 * oxide, 3, 26);
-    g.rect(JAR.x, FLOOR - powder, JAR.w, powder, 'rgba(255,255,255,1)', true);
-    g.line(JAR.x, FLOOR - powder, JAR.x + JAR.w, FLOOR - powder, faded(0.25));
-    if (isCarbonDioxide) onWall(223, Math.round(clamp(240 * carbon, 12, 120)), 2.4, 'rgba(34,30,26,.9)');
-    else onWall(227, 24, 2.2, 'rgba(186,196,84,.95)');
-    if (!isDry) onWall(229, 18, 3, 'rgba(90,140,190,.75)');
-  }
+function contents(pen: Pen, { isCarbonDioxide, isDry, oxide, carbon }: Burning): void {
+  const left = JAR.x - JAR.w / 2;
+  const powder = clamp(6 * oxide, 4, 26);
+  pen.box(left, JAR.y, JAR.w, JAR.h, { fill: 'rgba(90,110,135,.2)', stroke: null });
+  pen.box(left, FLOOR - SAND, JAR.w, SAND, { fill: '#D6C292', stroke: null });
+  pen.box(left, FLOOR - SAND - powder, JAR.w, powder, { fill: WHITE, stroke: faded(0.4), width: 1 });
+  if (isCarbonDioxide) onWall(pen, 223, clamp(300 * carbon, 16, 130), 2.4, '#221E1A');
+  else onWall(pen, 227, 26, 2.2, '#C6CE5C');
+  if (!isDry) onWall(pen, 229, 20, 3, 'rgba(150,196,236,.95)');
+}
 
-  const notes: (Note | false)[] = [
-    ['heading', '反常识在哪里？'],
-    '· CO₂ 一般不支持燃烧，但镁能在其中继续燃烧',
-    '· 燃烧不一定需要氧气参加',
-    '· 黑色固体是碳（CO₂ 中的碳被还原）',
-    isCarbonDioxide
-      ? `· MgO 约 ${fx(oxide)} g，C 约 ${fx(carbon)} g`
-      : `· 空气中：MgO 约 ${fx(oxide)} g，没有碳`,
-    !isDry && ['warning', '瓶壁有水珠（未干燥）→ 干扰观察、有爆裂危险'],
-    ['strong', '结论：CO₂ 不能扑灭镁火灾'],
-    '活泼金属着火用干燥沙土覆盖',
-    ['warning', '安全：不可直视镁燃烧的强光'],
+function paint(pen: Pen, burning: Burning, t: number): void {
+  const { isCarbonDioxide, isDry } = burning;
+  const end = JAR.y + 108;
+  gasJar(pen, JAR, () => contents(pen, burning));
+  haze(pen, [JAR.x, end], 78, '255,250,226', 1);
+  pen.line(JAR.x, 34, JAR.x, end, { stroke: STEEL, width: 5 });
+  glare(pen, [JAR.x, end], 12, 46, t);
+  pen.circle(JAR.x, end, 10, { fill: WHITE, stroke: null });
+  sparks(pen, [JAR.x, end], 44, 18, t);
+  crucibleTongs(pen, JAR.x, 36);
+
+  const beside = JAR.x + JAR.w / 2 + 10;
+  pen.text('镁条', JAR.x - 10, 50, { align: 'right' });
+  pen.text(isCarbonDioxide ? 'CO2（无色）' : '空气', beside, 130, { color: GREY });
+  pen.text(isCarbonDioxide ? '瓶壁：黑色的碳' : '少量黄绿色 Mg3N2', beside, 200, { bold: true });
+  if (!isDry) pen.text('瓶壁有水珠', beside, 236, { color: BLUE });
+  pen.text('白色 MgO', beside, FLOOR - 26, { bold: true });
+  pen.text('细沙', beside, FLOOR - 4, { color: GREY });
+}
+
+function notes({ isCarbonDioxide, isDry, lacksGas }: Burning): Note[] {
+  const outcome: Note[] = isCarbonDioxide
+    ? [
+        ['strong', 'CO2 不能扑灭镁引起的火灾，要用干燥沙土'],
+        '燃烧不一定需要氧气参加',
+        'CO2 中的碳被还原成黑色的碳',
+        ...(lacksGas ? ['CO2 先耗尽，镁有剩余'] : []),
+      ]
+    : [['strong', '主要产物是白色的 MgO'], '看不到黑色固体：空气中的 CO2 太少'];
+  return [
+    ...outcome,
+    ...(isDry ? [] : [['warning', '瓶壁有水珠：干扰观察，还可能爆裂'] as const]),
+    ['warning', '不可直视镁燃烧的强光'],
   ];
-  drawSheet(g, {
-    title: `镁在${isCarbonDioxide ? '二氧化碳' : '空气'}中燃烧`,
-    equation: isCarbonDioxide ? '2Mg + CO2 = 2MgO + C（点燃）' : '2Mg + O2 = 2MgO（点燃，对比）',
-    conditions: `镁条 ${fx(mass)} g · 瓶内 ${fx(volume, 1)} L ${isCarbonDioxide ? 'CO₂' : '空气'}`,
-    notes: notes.filter(note => note !== false),
-    frame: { x: 134, y: 94, w: 396, h: 312 },
-    apparatus(caption) {
-      gasJar(g, JAR, contents);
-      const end = JAR.y + 96;
-      g.line(AXIS, 114, AXIS, end, 'rgba(150,152,160,1)', 4);
-      g.line(AXIS - 4, 114, AXIS + 58, 100, faded(0.85), 3);
-      g.line(AXIS - 4, 118, AXIS + 58, 112, faded(0.85), 3);
-      star(g, [AXIS, end], 30, 62, 16, 'rgba(255,236,160,.5)', phase);
-      star(g, [AXIS, end], 15, 46, 16, 'rgba(255,255,250,1)', phase);
-      sparks(g, 211, [AXIS, end], 56, 20, phase, 'rgba(250,196,80,.95)', 10);
+}
 
-      const x = JAR.x + JAR.w + 12;
-      caption('坩埚钳', AXIS + 66, 110);
-      caption(isCarbonDioxide ? 'CO₂（无色）' : '空气', x, 196, { color: faded(0.65) });
-      caption(isCarbonDioxide ? '瓶壁：黑色的碳' : '少量黄绿色 Mg₃N₂', x, 270);
-      if (!isDry) caption('瓶壁有水珠', x, 310, { color: 'rgba(50,100,160,1)' });
-      caption('瓶底：白色 MgO', x, FLOOR - 4);
-    },
-  });
+export function picture({ p, rows, t }: Look): Sheet {
+  const burning = burningMagnesium(p);
+  const { isCarbonDioxide, mass, volume, oxide, carbon } = burning;
+  return {
+    title: `镁在${isCarbonDioxide ? '二氧化碳' : '空气'}中燃烧`,
+    lines: [
+      isCarbonDioxide ? '2Mg + CO2 ==点燃== 2MgO + C' : '2Mg + O2 ==点燃== 2MgO',
+      `镁条 ${short(mass)} g · 瓶内 ${short(volume, 1)} L ${isCarbonDioxide ? 'CO2' : '空气'}`,
+    ],
+    apparatus: { x: 16, y: 10, w: 340, h: 310, paint: pen => paint(pen, burning, t) },
+    readings: [
+      ['MgO', `${short(oxide)} g`],
+      ['C', isCarbonDioxide ? `${short(carbon)} g` : '—'],
+    ],
+    notes: [...notes(burning), recordNote(rows, [['phenomena', '现象条数']])],
+  };
 }

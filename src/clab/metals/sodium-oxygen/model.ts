@@ -4,13 +4,15 @@
  * heated            2Na + O2 = Na2O2, complete after three minutes
  * Both shares are estimates for a bean-sized piece, 1 s to 1 h.
  */
-import { type Conditions, clamp, isSel, pn } from '../../kit/conditions';
-import { M_NA, M_NA2O, M_NA2O2 } from '../../kit/constants';
+import { clamp } from '../../../bench/numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { M_NA, M_NA2O, M_NA2O2 } from '../constants';
 
 export function sodiumInOxygen(p: Conditions) {
-  const isHeated = isSel(p, 'mode', 'heat');
-  const mass = pn(p, 'naMass', 0.5, 0.02, 10); // g
-  const time = pn(p, 'time', 60, 1, 3600); // s
+  const isHeated = choiceOf(p, 'mode', 'room') === 'heat';
+  const mass = numberWithin(p, 'naMass', 0.5, 0.02, 10); // g
+  const time = numberWithin(p, 'time', 60, 1, 3600); // s
   const converted = isHeated
     ? clamp(0.25 + (0.75 * time) / 180, 0.05, 1)
     : clamp(0.01 * Math.sqrt(time / 300), 0.0005, 0.01);

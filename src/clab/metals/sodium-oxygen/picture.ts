@@ -1,103 +1,115 @@
-/** A cut piece of sodium with its white rim, or the burning ball in a crucible. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { inside, spiritLamp, vessel } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import { type Conditions, clamp } from '../../kit/conditions';
-import { flame, poly, sparks, star } from '../../kit/effects';
-import { faded } from '../../kit/lines';
-import type { Note } from '../../kit/notes';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+/** A cut piece of sodium that tarnishes, or the burning ball in a crucible. */
+import { flame, glare, sparks } from '../../../bench/apparatus/effects';
+import { clayTriangle, crucible, spiritLamp } from '../../../bench/apparatus/heating';
+import { clamp, percent, short } from '../../../bench/numbers';
+import { AMBER, faded, GREY, INK, IRON, WHITE } from '../../../bench/picture/palette';
+import type { Pen } from '../../../bench/picture/pen';
+import type { Sheet } from '../../../bench/picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
 import { sodiumInOxygen } from './model';
 
-type Model = ReturnType<typeof sodiumInOxygen>;
+type Sodium = ReturnType<typeof sodiumInOxygen>;
 
-const SILVER = 'rgba(190,192,200,1)';
-const OXIDE = 'rgba(252,252,248,1)';
-const PEROXIDE = 'rgba(240,222,120,1)';
+const SILVER = '#C6C8D0';
+const OXIDE = '#FCFCF8';
+const PEROXIDE = '#F0DE78';
 
-/** The rim grows with the oxide, drawn far thicker than it is. */
-function cutPiece(g: ChemistryPen, { mass, converted }: Model, caption: Caption): void {
-  const size = Math.cbrt(mass / 2);
-  const [w, h] = [170 * size, 110 * size];
-  const [left, top] = [270 - w / 2, 330 - h];
-  const rim = (2 + 600 * converted) * size;
-  g.rect(140, 330, 260, 10, 'rgba(150,185,205,.45)', true);
-  g.rect(140, 330, 260, 10, faded(0.5));
-  g.rect(left, top, w, h, OXIDE, true);
-  g.rect(left + rim, top + rim, w - 2 * rim, h - 2 * rim, SILVER, true);
-  g.rect(left, top, w, h);
-  caption('玻璃片', 136, 340, { align: 'right' });
-  g.arrow(420, 250, left + w * 0.72, 330 - h * 0.45, faded(0.5), 1.2);
-  caption('新切面：银白色', 424, 254);
-  g.arrow(420, 212, left + w * 0.8, top + rim / 2, faded(0.5), 1.2);
-  caption('白色 Na₂O 薄层', 424, 216);
+/** The same piece as it was cut and later; the white rim is drawn far thicker than it is. */
+function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
+  const size = 0.55 + 0.45 * Math.cbrt(mass / 2);
+  const [w, h] = [116 * size, 84 * size];
+  const plate = 176;
+  const dullness = clamp(100 * converted, 0, 1);
+  const dull = `rgb(${[198, 200, 208].map(part => Math.round(part - 54 * dullness)).join()})`;
+  for (const [x, rim, fill] of [
+    [90, 0, SILVER],
+    [270, (3 + 500 * converted) * size, dull],
+  ] as const) {
+    pen.box(x - 76, plate, 152, 7, { fill: '#DCE8EC', width: 1.4 }, 2);
+    pen.box(x - w / 2, plate - h, w, h, { fill: OXIDE }, 4);
+    pen.box(x - w / 2 + rim, plate - h + rim, w - 2 * rim, h - 2 * rim, { fill, stroke: faded(0.4) }, 3);
+  }
+  // the shine of fresh metal
+  for (const at of [0.3, 0.42])
+    pen.line(90 + (at - 0.6) * w, plate - 0.3 * h, 90 + (at - 0.3) * w, plate - 0.8 * h, {
+      stroke: WHITE,
+      width: 4,
+    });
+  pen.arrow(164, 120, 196, 120, faded(0.7));
+  const centred = { align: 'center', bold: true } as const;
+  pen.text('刚切开：银白色', 90, 76, centred);
+  pen.text(`${short(time, 0)} s 后：变暗`, 270, 76, centred);
+  pen.text('白色 Na2O 薄层', 270, plate + 22, { align: 'center' });
+  pen.text('玻璃片', 90, plate + 22, { align: 'center', color: GREY });
 }
 
-function crucible(g: ChemistryPen, { mass, time, converted }: Model, phase: number, caption: Caption): void {
-  const r = 14 + 18 * clamp(mass / 2, 0.1, 1);
-  const [x, floor] = [270, 346];
-  const y = floor - 3 - r;
-  const bowl = [
-    [x - 76, 288],
-    [x - 52, floor],
-    [x + 52, floor],
-    [x + 76, 288],
-  ] as const;
-  // tripod and clay triangle
-  for (const side of [-1, 1]) {
-    g.line(x + side * 64, 318, x + side * 128, 318, 'rgba(150,110,80,.95)', 6);
-    g.line(x + side * 118, 320, x + side * 134, 436, faded(0.7), 3);
-  }
-  spiritLamp(g, x, 392, 42 + 4 * Math.sin(2 * Math.PI * phase));
-  poly(g, bowl, 'rgba(236,232,224,1)');
+const SEAT = 200;
+const TABLE = 316;
 
-  const burning = time >= 40 ? 1 : 0.55;
-  star(g, [x, y - r - 16], 11, 26 + 16 * burning, 12, 'rgba(255,226,130,.75)', phase);
-  sparks(g, 11, [x, y - r - 6], 62 * burning, 10, phase);
+function burningBall(pen: Pen, { mass, time, converted }: Sodium, t: number): void {
+  const x = 170;
+  const r = 12 + 12 * clamp(mass / 2, 0.1, 1);
+  const y = SEAT - 30 - 0.5 * r;
+  const hasMelted = time >= 40;
+  const strength = hasMelted ? 1 : 0.55;
+  glare(pen, [x, y - r - 16], 10, 26 + 16 * strength, t);
+  sparks(pen, [x, y - r - 6], 44 * strength, 10, t);
   for (const [dx, share] of [
     [-0.6 * r, 0.6],
     [0.6 * r, 0.6],
     [0, 1],
   ] as const)
-    flame(g, x + dx, y - 0.5 * r, (r + 74) * share * burning, 34 * share, 'rgba(246,190,50,.85)');
-
+    flame(pen, x + dx, y - 0.5 * r, (r + 70) * share * strength, 'rgba(246,190,50,.85)');
   // silvery melt turning into the pale yellow peroxide
-  g.circle(x, y, r, SILVER, true);
-  inside(g, { x: x - r, y: y + r - 2 * r * converted, w: 2 * r, h: 2 * r * converted }, () =>
-    g.circle(x, y, r, PEROXIDE, true),
+  pen.circle(x, y, r, { fill: SILVER, stroke: null });
+  pen.inside(
+    () => pen.c.rect(x - r, y + r - 2 * r * converted, 2 * r, 2 * r * converted),
+    () => pen.circle(x, y, r, { fill: PEROXIDE, stroke: null }),
   );
-  g.circle(x, y, r, 'rgba(120,104,30,.8)', false, 1.4);
-  vessel(g, bowl);
-  caption('黄色火焰', x + 62, y - r - 30, { color: 'rgba(150,105,10,1)' });
-  caption('淡黄色固体 Na₂O₂', x + 84, 300);
-  caption('坩埚', x - 84, 300, { align: 'right' });
+  pen.circle(x, y, r, { stroke: 'rgba(120,104,30,.8)' });
+  crucible(pen, { x, y: SEAT - 30, w: 104, h: 62 });
+  clayTriangle(pen, x, SEAT, 176);
+  for (const side of [-1, 1])
+    pen.line(x + 86 * side, SEAT, x + 102 * side, TABLE, { stroke: IRON, width: 4 });
+  pen.line(20, TABLE, 380, TABLE, { stroke: INK, width: 2 });
+  spiritLamp(pen, hasMelted ? 322 : x, TABLE - 44, hasMelted ? 0 : 34);
+
+  pen.text('黄色火焰', x + 50, y - r - 30, { color: AMBER, bold: true });
+  pen.text('淡黄色固体 Na2O2', x + 60, SEAT - 34, { bold: true });
+  pen.text('坩埚', x - 62, SEAT - 20, { align: 'right', color: GREY });
+  pen.text('泥三角', x - 96, SEAT + 12, { align: 'right', color: GREY });
+  if (hasMelted)
+    pen.text(['熔化后撤去酒精灯', '撤去酒精灯'], 322, TABLE + 16, { align: 'center', color: GREY });
+  else pen.text('酒精灯', x, TABLE + 16, { align: 'center', color: GREY });
 }
 
-export function drawSodiumInOxygen(g: ChemistryPen, p: Conditions, { phase }: BenchLiveState<unknown>): void {
-  const model = sodiumInOxygen(p);
-  const { isHeated, mass, time, converted } = model;
-  const notes: Note[] = isHeated
-    ? [
-        ['heading', '现象 → 原因'],
-        '钠先熔化（熔点 97.8 ℃）再与 O₂ 剧烈反应',
-        `淡黄色固体 Na₂O₂（转化约 ${fx(100 * converted, 0)}%）`,
-        ['strong', '结论：加热生成过氧化钠，氧为 −1 价'],
-        ['warning', '注意：不要近距离俯视坩埚'],
-      ]
-    : [
-        ['heading', '现象 → 原因'],
-        '表面变暗 → 白色 Na₂O 薄层',
-        `被氧化的钠约 ${fx(100 * converted, 1)}%（常温只能氧化表层）`,
-        ['strong', '结论：4Na + O2 = 2Na2O，看不到火焰'],
-      ];
-  drawSheet(g, {
-    title: isHeated ? '钠在加热条件下与氧气反应' : '钠在常温下被氧气氧化',
-    equation: isHeated ? '2Na + O2 = Na2O2（淡黄色固体）' : '4Na + O2 = 2Na2O（白色固体）',
-    conditions: `钠 ${fx(mass)} g · 时间 ${fx(time, 0)} s`,
-    notes,
-    frame: isHeated ? { x: 90, y: 170, w: 390, h: 272 } : { x: 80, y: 190, w: 460, h: 170 },
-    apparatus: caption => (isHeated ? crucible(g, model, phase, caption) : cutPiece(g, model, caption)),
-  });
+export function picture({ p, rows, t }: Look): Sheet {
+  const sodium = sodiumInOxygen(p);
+  const { isHeated, mass, time, converted, product } = sodium;
+  const record = recordNote(rows, [['phenomena', '现象条数']]);
+  const conditions = `钠 ${short(mass)} g · ${isHeated ? '加热' : '放置'} ${short(time, 0)} s`;
+  if (!isHeated)
+    return {
+      title: '钠在常温下被氧气氧化',
+      lines: ['4Na + O2 = 2Na2O', conditions],
+      apparatus: { x: 8, y: 62, w: 344, h: 146, paint: pen => cutPieces(pen, sodium) },
+      readings: [['被氧化的钠', percent(100 * converted)]],
+      notes: [['strong', '断面变暗，生成白色的 Na2O，没有火焰'], '常温下只有表面被氧化，氧为 −2 价', record],
+    };
+  return {
+    title: '钠在加热条件下与氧气反应',
+    lines: ['2Na + O2 ==△== Na2O2', conditions],
+    apparatus: { x: 10, y: 20, w: 380, h: 312, paint: pen => burningBall(pen, sodium, t) },
+    readings: [
+      ['转化率', percent(100 * converted, 0)],
+      ['Na2O2', `${short(product, 3)} g`],
+    ],
+    notes: [
+      ['strong', '钠先熔化，再燃烧，生成淡黄色的 Na2O2'],
+      '过氧化钠中氧为 −1 价',
+      ['warning', '不要近距离俯视坩埚'],
+      record,
+    ],
+  };
 }

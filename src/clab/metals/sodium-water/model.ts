@@ -4,18 +4,23 @@
  * warming   ΔT = n(Na) · 184 kJ/mol ÷ (100 g · 4.18 J/(g·℃)), nothing lost to the beaker or the air
  * Holds for up to 5 g of sodium and for liquid water.
  */
-import { type Conditions, pn } from '../../kit/conditions';
-import { C_WATER, DH_NA_WATER, M_NA, VM } from '../../kit/constants';
+import { numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { C_WATER, DH_NA_WATER, M_NA, VM } from '../constants';
 
 export function sodiumInWater(p: Conditions) {
-  const mass = pn(p, 'naMass', 0.2, 0.02, 5); // g
-  const temp = pn(p, 'temp', 25, 0, 100); // ℃
-  const drops = pn(p, 'drops', 2, 0, 10);
+  const mass = numberWithin(p, 'naMass', 0.2, 0.02, 5); // g
+  const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
+  const drops = numberWithin(p, 'drops', 2, 0, 10);
   const amount = mass / M_NA; // mol
   const heat = amount * DH_NA_WATER; // kJ
   const warming = (heat * 1000) / (100 * C_WATER);
   return {
-    ...{ mass, temp, drops, heat, warming },
+    mass,
+    temp,
+    drops,
+    heat,
+    warming,
     /** mL */
     hydrogen: (amount / 2) * VM * 1000,
     finalTemp: temp + warming,

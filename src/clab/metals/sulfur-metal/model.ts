@@ -3,34 +3,50 @@
  * The metal and the sulfur react in the proportion of the equation; the rest of one of them is left over.
  * Masses in g, amounts in mol; 0.05 to 50 g of metal.
  */
-import { type Conditions, isSel, pn } from '../../kit/conditions';
-import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../../kit/constants';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../constants';
 
 /** g; less counts as nothing left over */
 export const TRACE = 0.005;
 
 const IRON = {
-  ...{ name: '铁', symbol: 'Fe', piece: '铁粉', sulfide: 'FeS', molarMass: M_FE, productMass: M_FES },
+  name: '铁',
+  symbol: 'Fe',
+  piece: '铁粉',
+  sulfide: 'FeS',
+  molarMass: M_FE,
+  productMass: M_FES,
   /** metal atoms to one of sulfur */
   atoms: 1,
 };
 const COPPER = {
-  ...{ name: '铜', symbol: 'Cu', piece: '铜丝', sulfide: 'Cu₂S', molarMass: M_CU, productMass: M_CU2S },
+  name: '铜',
+  symbol: 'Cu',
+  piece: '铜丝',
+  sulfide: 'Cu₂S',
+  molarMass: M_CU,
+  productMass: M_CU2S,
   atoms: 2,
 };
 
 export function sulfurWithMetal(p: Conditions) {
-  const isIron = isSel(p, 'metal', 'fe');
+  const isIron = choiceOf(p, 'metal', 'fe') === 'fe';
   const metal = isIron ? IRON : COPPER;
-  const ratio = pn(p, 'ratio', 1, 0.1, 10); // n(S) : n(metal)
-  const temp = pn(p, 'temp', 300, 0, 1000); // ℃
-  const mass = pn(p, 'metalMass', 2, 0.05, 50);
+  const ratio = numberWithin(p, 'ratio', 1, 0.1, 10); // n(S) : n(metal)
+  const temp = numberWithin(p, 'temp', 300, 0, 1000); // ℃
+  const mass = numberWithin(p, 'metalMass', 2, 0.05, 50);
   const amount = mass / metal.molarMass;
   const sulfur = ratio * amount;
   const product = Math.min(sulfur, amount / metal.atoms);
   return {
     ...metal,
-    ...{ isIron, ratio, temp, mass, amount, sulfur },
+    isIron,
+    ratio,
+    temp,
+    mass,
+    amount,
+    sulfur,
     reacts: temp >= 200,
     yield: product * metal.productMass,
     sulfurLeft: (sulfur - product) * M_S,

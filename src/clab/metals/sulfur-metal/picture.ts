@@ -1,140 +1,151 @@
 /** The heap on the gauze, and beside it a magnet over the metal and over the product. */
-import type { BenchLiveState } from '../../../bench/contract';
-import type { ChemistryPen } from '../../contract';
-import { inside, spiritLamp } from '../../kit/apparatus';
-import type { Caption } from '../../kit/captions';
-import type { Conditions } from '../../kit/conditions';
-import { haze, poly, sparks } from '../../kit/effects';
-import { seeded } from '../../kit/figures';
-import { faded } from '../../kit/lines';
-import type { Note } from '../../kit/notes';
-import { fx } from '../../kit/numbers';
-import { drawSheet } from '../../kit/sheet';
+import { haze, sparks } from '../../../bench/apparatus/effects';
+import { spiritLamp, tripod } from '../../../bench/apparatus/heating';
+import { short } from '../../../bench/numbers';
+import { COPPER, GREY, INK, IRON, RED, STEEL } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
+import type { Scene, Sheet } from '../../../bench/picture/sheet';
+import type { Note } from '../../../bench/picture/words';
+import { seeded } from '../../../bench/random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
 import { sulfurWithMetal, TRACE } from './model';
 
-type Model = ReturnType<typeof sulfurWithMetal>;
+type Mixture = ReturnType<typeof sulfurWithMetal>;
 
-const GAUZE = 340;
-const X = 230;
-const SULFUR = 'rgba(232,206,60,1)';
-const IRON = 'rgba(112,112,120,1)';
-const BLACK = 'rgba(48,44,42,1)';
-const MIXTURE = 'rgba(176,154,74,1)';
+const X = 160;
+const GAUZE = 150;
+const TABLE = 268;
+const SULFUR = '#EBD040';
+const BLACK = '#302C2A';
+const MELT = '#C9A63C';
 
-function pile(g: ChemistryPen, x: number, y: number, w: number, color: string): void {
-  poly(
-    g,
-    [
-      [x - w / 2, y],
-      [x - w / 5, y - w * 0.22],
-      [x + w / 5, y - w * 0.22],
-      [x + w / 2, y],
-    ],
-    color,
-  );
+function pile(pen: Pen, x: number, y: number, w: number, fill: string): void {
+  const { c } = pen;
+  const heap = () => {
+    c.moveTo(x - w / 2, y);
+    c.bezierCurveTo(x - 0.3 * w, y - 0.04 * w, x - 0.2 * w, y - 0.26 * w, x, y - 0.26 * w);
+    c.bezierCurveTo(x + 0.2 * w, y - 0.26 * w, x + 0.3 * w, y - 0.04 * w, x + w / 2, y);
+  };
+  pen.shape(heap, { fill, width: 1, close: true });
 }
 
-function heap(g: ChemistryPen, model: Model, phase: number): void {
-  const { isIron, reacts, mass, sulfurLeft, metalLeft } = model;
-  const metal = isIron ? 'rgba(84,84,90,1)' : 'rgba(186,100,60,1)';
+function heap(pen: Pen, mixture: Mixture, t: number): void {
+  const { isIron, reacts, mass, sulfurLeft, metalLeft } = mixture;
+  const metal = isIron ? IRON : COPPER;
   if (reacts) {
-    inside(g, { x: X - 130, y: 200, w: 260, h: GAUZE - 200 }, () => {
-      haze(g, [X, GAUZE - 18], 96, '250,130,50', 0.7);
-      sparks(g, 53, [X, GAUZE - 14], 82, 24, phase, 'rgba(236,120,40,.95)');
-    });
+    pen.inside(
+      () => pen.c.rect(X - 130, 0, 260, GAUZE),
+      () => {
+        haze(pen, [X, GAUZE - 20], 92, '250,120,40', 0.8);
+        sparks(pen, [X, GAUZE - 24], 54, 16, t, 'rgba(236,120,40,.95)');
+      },
+    );
   }
-  pile(g, X, GAUZE - 2, 160, reacts ? BLACK : MIXTURE);
+  pile(pen, X, GAUZE, 150, reacts ? BLACK : MELT);
   const next = seeded(41);
   // what is left over shows among the product
-  const left = { sulfur: Math.round((40 * sulfurLeft) / mass), metal: Math.round((40 * metalLeft) / mass) };
+  const sulfur = Math.round((40 * sulfurLeft) / mass);
+  const rest = sulfur + Math.round((40 * metalLeft) / mass);
   for (let i = 0; i < 46; i++) {
     const height = next();
-    const y = GAUZE - 5 - 28 * height;
-    const x = X + (next() - 0.5) * (148 - 92 * height);
-    const isSulfur = next() > 0.5;
-    if (!reacts) g.circle(x, y, 2, isSulfur ? SULFUR : metal, true);
-    else if (i < left.sulfur) g.circle(x, y, 2, SULFUR, true);
-    else if (i < left.metal) g.circle(x, y, 2, isIron ? 'rgba(176,176,184,1)' : metal, true);
+    const at: Point = [X + (next() - 0.5) * (112 - 74 * height), GAUZE - 3 - 28 * height];
+    const isSulfur = reacts ? i < sulfur : next() > 0.6;
+    if (!reacts || i < rest) pen.circle(...at, 2, { fill: isSulfur ? SULFUR : metal, stroke: null });
   }
+  if (reacts) haze(pen, [X - 16, GAUZE - 16], 26, '255,150,50', 1);
+}
+
+function paint(pen: Pen, mixture: Mixture, t: number): void {
+  const { reacts, sulfide } = mixture;
+  tripod(pen, { x: X, y: GAUZE, w: 180, h: TABLE - GAUZE });
+  heap(pen, mixture, t);
+  // its own heat keeps the reaction going
+  spiritLamp(pen, reacts ? 306 : X, TABLE - 44, reacts ? 0 : 38);
+  pen.line(30, TABLE, 360, TABLE, { stroke: INK, width: 2 });
+  const beside = X + 80;
   if (reacts) {
-    g.circle(X - 18, GAUZE - 14, 13, 'rgba(255,110,40,.6)', true);
-    g.circle(X - 18, GAUZE - 14, 7, 'rgba(255,190,90,.85)', true);
+    pen.text(`红热，生成黑色 ${sulfide}`, beside, GAUZE - 40, { bold: true });
+    pen.text('移开酒精灯', 306, TABLE + 16, { align: 'center', color: GREY });
+  } else {
+    pen.text('硫熔化，没有反应', beside, GAUZE - 40, { bold: true });
+    pen.text('酒精灯', X, TABLE + 16, { align: 'center', color: GREY });
   }
+  pen.text('陶土网', X + 96, GAUZE + 6, { color: GREY });
 }
 
-function magnet({ c }: ChemistryPen, x: number, y: number): void {
-  c.save();
-  c.lineWidth = 9;
-  c.strokeStyle = 'rgba(176,52,48,1)';
-  c.beginPath();
-  c.moveTo(x - 15, y);
-  c.lineTo(x - 15, y - 16);
-  c.arc(x, y - 16, 15, Math.PI, 0);
-  c.lineTo(x + 15, y);
-  c.stroke();
-  c.strokeStyle = 'rgba(150,154,160,1)';
-  c.beginPath();
-  for (const side of [-15, 15]) {
-    c.moveTo(x + side, y);
-    c.lineTo(x + side, y + 8);
-  }
-  c.stroke();
-  c.restore();
+function magnet(pen: Pen, x: number, y: number): void {
+  const { c } = pen;
+  const bow = () => {
+    c.moveTo(x - 13, y);
+    c.lineTo(x - 13, y - 12);
+    c.arc(x, y - 12, 13, Math.PI, 0);
+    c.lineTo(x + 13, y);
+  };
+  c.lineCap = 'butt';
+  pen.shape(bow, { stroke: INK, width: 10 });
+  pen.shape(bow, { stroke: RED, width: 8 });
+  for (const side of [-13, 13]) pen.box(x + side - 5, y, 10, 7, { fill: STEEL, width: 1 });
+  c.lineCap = 'round';
 }
 
-function magnetTest(g: ChemistryPen, { isIron, piece, sulfide, reacts }: Model, caption: Caption): void {
-  caption(reacts ? '产物检验' : '用磁铁检验', 400, 196, { bold: true });
-  const samples = [
-    { x: 432, name: piece, attracted: isIron, color: isIron ? IRON : 'rgba(186,100,60,1)' },
-    reacts
-      ? { x: 540, name: sulfide, attracted: false, color: BLACK }
-      : { x: 540, name: '加热后', attracted: isIron, color: MIXTURE },
-  ];
-  for (const { x, name, attracted, color } of samples) {
-    magnet(g, x, 246);
-    pile(g, x, 330, attracted ? 44 : 66, color);
-    const next = seeded(61);
-    for (let i = 0; attracted && i < 34; i++) {
-      const pole = i % 2 ? 15 : -15;
-      g.line(x + pole, 254, x + pole + 16 * (next() - 0.5), 256 + 10 * next(), IRON, 1.6);
+/** What the magnet lifts, before and after. */
+const magnetTest = ({ isIron, piece, sulfide, reacts }: Mixture): Scene => ({
+  x: 0,
+  y: 0,
+  w: 210,
+  h: 124,
+  paint(pen) {
+    const samples = [
+      { x: 56, name: piece, isLifted: isIron, color: isIron ? IRON : COPPER },
+      {
+        x: 156,
+        name: reacts ? sulfide : '加热后',
+        isLifted: isIron && !reacts,
+        color: reacts ? BLACK : MELT,
+      },
+    ];
+    for (const { x, name, isLifted, color } of samples) {
+      magnet(pen, x, 32);
+      pile(pen, x, 84, isLifted ? 40 : 62, color);
+      const next = seeded(61);
+      for (let i = 0; isLifted && i < 34; i++) {
+        const from = x + (i % 2 ? 13 : -13) + 8 * (next() - 0.5);
+        pen.line(from, 39, from + 8 * (next() - 0.5), 41 + 9 * next(), { stroke: IRON, width: 1.4 });
+      }
+      pen.line(x - 40, 84, x + 40, 84);
+      pen.text(name, x, 96, { align: 'center', bold: true });
+      pen.text(isLifted ? '被吸引' : '不被吸引', x, 114, { align: 'center' });
     }
-    g.line(x - 44, 331, x + 44, 331, faded(0.5));
-    caption(name, x, 352, { align: 'center', bold: true });
-    caption(attracted ? '被吸引' : '不被吸引', x, 371, { align: 'center' });
-  }
+  },
+});
+
+function notes({ isIron, reacts, sulfurLeft, metalLeft }: Mixture): Note[] {
+  if (!reacts) return [['strong', '温度不够：只有硫熔化，反应没有引发']];
+  return [
+    ['strong', '反应放热，移开酒精灯仍能继续'],
+    ...(sulfurLeft > TRACE ? [`硫过量，剩余 ${short(sulfurLeft)} g（黄色）`] : []),
+    ...(metalLeft > TRACE ? [`金属过量，剩余 ${short(metalLeft)} g`] : []),
+    isIron ? '硫把铁氧化到 +2 价，氯气到 +3 价' : '硫把铜氧化到 +1 价，氯气到 +2 价',
+  ];
 }
 
-export function drawSulfurWithMetal(
-  g: ChemistryPen,
-  p: Conditions,
-  { phase }: BenchLiveState<unknown>,
-): void {
-  const model = sulfurWithMetal(p);
-  const { isIron, name, symbol, sulfide, ratio, temp, mass, reacts, sulfurLeft, metalLeft } = model;
-  const notes: (Note | false)[] = [
-    ['heading', '现象 → 结论'],
-    ...(reacts
-      ? ['混合物红热，反应放热并持续进行', `冷却后是黑色固体（${sulfide}）约 ${fx(model.yield)} g`]
-      : [`加热 ${fx(temp, 0)} ℃：硫熔化（熔点 113 ℃），反应未引发`]),
-    reacts && sulfurLeft > TRACE && `硫过量：剩余 ${fx(sulfurLeft)} g（黄色）`,
-    reacts && metalLeft > TRACE && `金属过量：剩余 ${fx(metalLeft)} g`,
-    ['strong', '硫的氧化性比氯气弱：'],
-    isIron ? 'Fe + S → FeS（+2 价）' : '2Cu + S → Cu2S（+1 价，不是 CuS）',
-    isIron ? '2Fe + 3Cl2 → 2FeCl3（+3 价）' : 'Cu + Cl2 → CuCl2（+2 价）',
-  ];
-  drawSheet(g, {
-    title: `硫与${name}的反应（加热）`,
-    equation: isIron ? 'Fe + S = FeS（黑色）' : '2Cu + S = Cu2S（黑色）',
-    conditions: `n(S):n(${symbol}) = ${fx(ratio, 1)} : 1 · ${fx(temp, 0)} ℃ · 金属 ${fx(mass, 1)} g`,
-    notes: notes.filter(note => note !== false),
-    frame: { x: 110, y: 180, w: 484, h: 270 },
-    apparatus(caption) {
-      spiritLamp(g, X, 396, reacts ? 46 + 5 * Math.sin(2 * Math.PI * phase) : 26);
-      g.line(X - 104, GAUZE, X + 104, GAUZE, faded(0.75), 4);
-      for (const side of [-1, 1]) g.line(X + side * 92, GAUZE, X + side * 108, 440, faded(0.7), 3);
-      heap(g, model, phase);
-      caption('石棉网', X + 112, GAUZE + 20);
-      magnetTest(g, model, caption);
-    },
-  });
+export function picture({ p, rows, t }: Look): Sheet {
+  const mixture = sulfurWithMetal(p);
+  const { isIron, name, symbol, ratio, temp, mass, reacts } = mixture;
+  return {
+    title: `硫与${name}的反应`,
+    lines: [
+      isIron ? 'Fe + S ==△== FeS' : '2Cu + S ==△== Cu2S',
+      `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1 · ${short(temp, 0)} ℃ · ${name} ${short(mass, 1)} g`,
+    ],
+    apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },
+    aside: magnetTest(mixture),
+    readings: [['产物', reacts ? `${short(mixture.yield)} g` : '—']],
+    notes: [
+      ...notes(mixture),
+      ['warning', '在通风橱中进行：有少量 SO2'],
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
 }

@@ -4,22 +4,28 @@
  * iron   2 · min(n(Fe2O3), n(Al)/2) · M(Fe), g
  * Charges of 0.5 to 50 g iron oxide. Magnesium alone doesn't light a mixture with a ratio below 1.2.
  */
-import { type Conditions, isSel, pn, ps } from '../../kit/conditions';
-import { M_AL, M_FE, M_FE2O3 } from '../../kit/constants';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { M_AL, M_FE, M_FE2O3 } from '../constants';
 
 export function thermiteCharge(p: Conditions) {
-  const oxideMass = pn(p, 'fe2o3', 5, 0.5, 50); // g
-  const aluminiumMass = pn(p, 'al', 2, 0.05, 50); // g
-  const igniter = ps(p, 'igniter', 'kclo3');
+  const oxideMass = numberWithin(p, 'fe2o3', 5, 0.5, 50); // g
+  const aluminiumMass = numberWithin(p, 'al', 2, 0.05, 50); // g
+  const igniter = choiceOf(p, 'igniter', 'kclo3');
   const oxide = oxideMass / M_FE2O3; // mol
   const aluminium = aluminiumMass / M_AL; // mol
   const ratio = aluminium / oxide;
   const isLit = igniter !== 'none';
   return {
-    ...{ oxideMass, aluminiumMass, igniter, oxide, aluminium, ratio, isLit },
+    oxideMass,
+    aluminiumMass,
+    oxide,
+    aluminium,
+    ratio,
+    isLit,
     hasChlorate: igniter === 'kclo3',
-    isWetted: ps(p, 'wet', 'yes') === 'yes',
-    reacts: isLit && !(isSel(p, 'igniter', 'mg') && ratio < 1.2),
+    isWetted: choiceOf(p, 'wet', 'yes') === 'yes',
+    reacts: isLit && !(igniter === 'mg' && ratio < 1.2),
     lacksAluminium: aluminium / 2 < oxide,
     iron: 2 * Math.min(oxide, aluminium / 2) * M_FE,
   };

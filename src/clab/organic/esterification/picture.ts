@@ -7,8 +7,8 @@ import { clamp, short } from '../../../bench/numbers';
 import { AMBER, WHITE } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import { TABLE, TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { TABLE, TUBE, TUBE_BOTTOM, tubeInBath } from '../bath';
 import { esterFormed } from './model';
 
 /** over the flame; its mouth points away from the lamp */

@@ -4,8 +4,8 @@ import { liquid, surfaceOf } from '../../../bench/apparatus/glassware';
 import { clamp, short } from '../../../bench/numbers';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { TUBE, TUBE_BOTTOM, tubeInBath } from '../bath';
 import { glucoseReducing } from './model';
 
 const SURFACE = surfaceOf(TUBE, 0.36);

@@ -7,8 +7,8 @@ import { faded } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Note } from '../../../bench/picture/words';
+import { TUBE, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { TUBE, tubeInBath } from '../bath';
 import { starchHydrolysis } from './model';
 
 const STAGES = ['淀粉', '糊精', '麦芽糖', '葡萄糖'];

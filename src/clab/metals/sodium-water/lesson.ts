@@ -1,13 +1,13 @@
-import { drawSheet } from '../../../bench/picture/sheet';
-import { fx } from '../../kit/numbers';
-import { reaction } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { sodiumInWater } from './model';
 import { picture } from './picture';
 
 const EQUATION = '2Na + 2H2O = 2NaOH + H2↑';
 const IONIC = '2Na + 2H2O = 2Na+ + 2OH- + H2↑';
 
-export const sodiumWater = reaction({
+export const sodiumWater: Lesson = {
   id: 'na-water',
   name: '钠与水的反应',
   aim: '观察钠与水反应的现象，用"浮、熔、游、响、红"五个字概括，写出化学方程式和离子方程式，并解释钠为什么要保存在煤油中。',
@@ -21,9 +21,9 @@ export const sodiumWater = reaction({
     '观察溶液颜色的变化，反应停止后触摸烧杯外壁，感受温度。',
   ],
   params: [
-    { key: 'naMass', label: '钠块质量', unit: 'g', min: 0.05, max: 0.6, step: 0.01, value: 0.2 },
-    { key: 'temp', label: '水温', unit: '℃', min: 5, max: 80, step: 5, value: 25 },
-    { key: 'drops', label: '酚酞滴数', unit: '滴', min: 0, max: 5, step: 1, value: 2 },
+    quantity('naMass', '钠块质量', 'g', [0.05, 0.6, 0.01], 0.2),
+    quantity('temp', '水温', '℃', [5, 80, 5], 25),
+    quantity('drops', '酚酞滴数', '滴', [0, 5, 1], 2),
   ],
 
   observe(p) {
@@ -42,24 +42,25 @@ export const sodiumWater = reaction({
         drops > 0
           ? '滴有酚酞的水变红（生成 NaOH，溶液显碱性）'
           : '未滴酚酞：溶液仍是无色，需用酚酞或 pH 试纸才能检验出碱性（反应后溶液显碱性）',
-        `理论生成 H₂ 约 ${fx(hydrogen, 0)} mL（标准状况，n(Na) = ${fx(mass)} g ÷ 22.99 g/mol）`,
-        `放热约 ${fx(heat)} kJ，水温由 ${fx(temp, 0)} ℃ 升到约 ${fx(finalTemp, 1)} ℃`,
+        `理论生成 H₂ 约 ${short(hydrogen, 0)} mL（标准状况，n(Na) = ${short(mass)} g ÷ 22.99 g/mol）`,
+        `放热约 ${short(heat)} kJ，水温由 ${short(temp, 0)} ℃ 升到约 ${short(finalTemp, 1)} ℃`,
         temp >= 60 && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
       ],
       equation: EQUATION,
       ionic: IONIC,
       type: '置换反应（金属与水反应，属于氧化还原反应）',
-      conditions: `常压，钠块 ${fx(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${fx(temp, 0)} ℃`,
+      conditions: `常压，钠块 ${short(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${short(temp, 0)} ℃`,
     };
   },
 
-  conclude(p) {
+  conclude(p, count) {
     const { mass, temp, drops, burns, hydrogen, warming } = sodiumInWater(p);
     return {
       text: [
+        `做了 ${count} 次观察`,
         '：钠与水的反应可以概括为"浮、熔、游、响、红"：密度比水小所以浮；熔点低、反应又放热所以熔成小球；',
         '生成的 H₂ 推动小球所以游，并发出嘶嘶的响声；生成的 NaOH 使酚酞变红。',
-        `${fx(mass)} g 钠理论上放出约 ${fx(hydrogen, 0)} mL 氢气（标准状况），能使 100 mL 水从 ${fx(temp, 0)} ℃ 升高约 ${fx(warming, 1)} ℃。`,
+        `${short(mass)} g 钠理论上放出约 ${short(hydrogen, 0)} mL 氢气（标准状况），能使 100 mL 水从 ${short(temp, 0)} ℃ 升高约 ${short(warming, 1)} ℃。`,
         '钠块越大、水温越高，反应越剧烈；',
         burns ? '本次钠块偏大，已经出现燃烧现象，' : '',
         '这正是钠要保存在煤油里、活泼金属着火不能用水扑救的原因。',
@@ -76,5 +77,5 @@ export const sodiumWater = reaction({
     };
   },
 
-  draw: (g, p, state) => drawSheet(g, picture(p, state)),
-});
+  picture,
+};

@@ -1,12 +1,13 @@
-import { fx } from '../../kit/numbers';
-import { reaction } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { ironInCopperSulfate } from './model';
-import { drawIronInCopperSulfate } from './picture';
+import { picture } from './picture';
 
 const EQUATION = 'Fe + CuSO4 = FeSO4 + Cu';
 const IONIC = 'Fe + Cu2+ = Fe2+ + Cu';
 
-export const ironCopperSulfate = reaction({
+export const ironCopperSulfate: Lesson = {
   id: 'fe-cuso4',
   name: '铁与硫酸铜溶液（置换反应）',
   aim: '观察铁从铜盐溶液中置换出铜的现象，写出化学方程式和离子方程式，说明浓度、温度和接触面积怎样影响反应的快慢。',
@@ -20,17 +21,14 @@ export const ironCopperSulfate = reaction({
     '观察铁钉表面和溶液颜色，每隔一段时间取出铁钉看一看，并比较不同浓度、温度和铁的形状。',
   ],
   params: [
-    { key: 'conc', label: 'CuSO₄ 溶液浓度', unit: 'mol/L', min: 0.1, max: 1, step: 0.1, value: 0.5 },
-    { key: 'temp', label: '溶液温度', unit: '℃', min: 10, max: 60, step: 5, value: 25 },
-    {
-      ...{ key: 'form', label: '铁的形状', type: 'select', value: 'nail' },
-      options: [
-        { value: 'nail', label: '铁钉（整块）' },
-        { value: 'wire', label: '细铁丝' },
-        { value: 'powder', label: '铁粉' },
-      ],
-    },
-    { key: 'time', label: '浸泡时间', unit: 'min', min: 1, max: 30, step: 1, value: 5 },
+    quantity('conc', 'CuSO₄ 溶液浓度', 'mol/L', [0.1, 1, 0.1], 0.5),
+    quantity('temp', '溶液温度', '℃', [10, 60, 5], 25),
+    select('form', '铁的形状', 'nail', {
+      nail: '铁钉（整块）',
+      wire: '细铁丝',
+      powder: '铁粉',
+    }),
+    quantity('time', '浸泡时间', 'min', [1, 30, 1], 5),
   ],
 
   observe(p) {
@@ -47,24 +45,25 @@ export const ironCopperSulfate = reaction({
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
         form === 'powder' && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
-        temp >= 45 && `溶液温度较高（${fx(temp, 0)} ℃），蓝色变浅的速度明显加快`,
-        conc >= 0.8 && `CuSO₄ 浓度高（${fx(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
-        `浸泡 ${fx(time, 0)} min 后估计反应程度约 ${fx(100 * extent, 0)}%（按浓度、温度、接触面积估算）`,
+        temp >= 45 && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
+        conc >= 0.8 && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
+        `浸泡 ${short(time, 0)} min 后估计反应程度约 ${short(100 * extent, 0)}%（按浓度、温度、接触面积估算）`,
       ],
       equation: EQUATION,
       ionic: IONIC,
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
-      conditions: `溶液浸泡（${fx(temp, 0)} ℃，CuSO₄ ${fx(conc, 1)} mol/L，${word}）`,
+      conditions: `溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
     };
   },
 
-  conclude(p) {
+  conclude(p, count) {
     const { conc, temp, time, word, extent } = ironInCopperSulfate(p);
     return {
       text: [
+        `做了 ${count} 次观察`,
         `：铁能把铜从它的盐溶液中置换出来：${EQUATION}（${IONIC}）。`,
         '现象是铁表面析出红色的铜，蓝色溶液逐渐变成浅绿色，铁变细而固体质量增大。',
-        `本次条件（CuSO₄ ${fx(conc, 1)} mol/L、${fx(temp, 0)} ℃、${word}、${fx(time, 0)} min）下反应程度约 ${fx(100 * extent, 0)}%。`,
+        `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${short(100 * extent, 0)}%。`,
         '增大浓度、升高温度或用铁粉代替铁钉，反应都更快、现象更明显，符合浓度、温度、接触面积影响反应速率的规律。',
         '工业上的湿法炼铜（"曾青得铁则化为铜"）就是利用这个反应。',
       ].join(''),
@@ -79,5 +78,5 @@ export const ironCopperSulfate = reaction({
     };
   },
 
-  draw: drawIronInCopperSulfate,
-});
+  picture,
+};

@@ -1,12 +1,13 @@
-import { fx } from '../../kit/numbers';
-import { reaction } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { aluminiumInAlkali } from './model';
-import { drawAluminiumInAlkali } from './picture';
+import { picture } from './picture';
 
 const EQUATION = '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑';
 const IONIC = '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑';
 
-export const aluminiumAlkali = reaction({
+export const aluminiumAlkali: Lesson = {
   id: 'al-naoh',
   name: '铝与氢氧化钠溶液的反应',
   aim: '观察铝与 NaOH 溶液反应放出氢气，比较打磨过和未打磨的铝片，写出化学方程式和离子方程式，认识铝既能与酸又能与强碱溶液反应。',
@@ -20,16 +21,13 @@ export const aluminiumAlkali = reaction({
     '过一会儿，把燃着的木条放在试管口检验放出的气体。',
   ],
   params: [
-    { key: 'conc', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.5, max: 6, step: 0.5, value: 2 },
-    { key: 'temp', label: '溶液温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
-    {
-      ...{ key: 'surface', label: '铝片表面', type: 'select', value: 'oxide' },
-      options: [
-        { value: 'polished', label: '已打磨（除去氧化膜）' },
-        { value: 'oxide', label: '未打磨（表面有 Al₂O₃ 氧化膜）' },
-      ],
-    },
-    { key: 'time', label: '观察时间', unit: 's', min: 10, max: 300, step: 10, value: 60 },
+    quantity('conc', 'NaOH 溶液浓度', 'mol/L', [0.5, 6, 0.5], 2),
+    quantity('temp', '溶液温度', '℃', [20, 80, 5], 25),
+    select('surface', '铝片表面', 'oxide', {
+      polished: '已打磨（除去氧化膜）',
+      oxide: '未打磨（表面有 Al₂O₃ 氧化膜）',
+    }),
+    quantity('time', '观察时间', 's', [10, 300, 10], 60),
   ],
 
   observe(p) {
@@ -38,7 +36,7 @@ export const aluminiumAlkali = reaction({
       phenomena: [
         isPolished
           ? '打磨过的铝片放入 NaOH 溶液后立即产生气泡（表面的 Al₂O₃ 已被砂纸除去）'
-          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${fx(delay, 0)} s 后才开始冒气泡`,
+          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${short(delay, 0)} s 后才开始冒气泡`,
         isBubbling
           ? '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）'
           : time <= delay
@@ -47,28 +45,29 @@ export const aluminiumAlkali = reaction({
         share > 0.35 && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
         isBubbling && rate >= 4 && '反应很剧烈，气体带着泡沫上涌',
         share > 0.7 && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
-        temp >= 50 && `水浴加热到 ${fx(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
+        temp >= 50 && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
         conc >= 4 &&
-          `NaOH 浓度高（${fx(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
-        `观察 ${fx(time, 0)} s 后估计反应程度约 ${fx(100 * share, 0)}%（按浓度、温度与时间估算）`,
+          `NaOH 浓度高（${short(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
+        `观察 ${short(time, 0)} s 后估计反应程度约 ${short(100 * share, 0)}%（按浓度、温度与时间估算）`,
         '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
       ],
       equation: EQUATION,
       ionic: IONIC,
       type: '氧化还原反应（金属与强碱溶液反应）',
-      conditions: `NaOH 溶液 ${fx(conc, 1)} mol/L、${fx(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
+      conditions: `NaOH 溶液 ${short(conc, 1)} mol/L、${short(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
     };
   },
 
-  conclude(p) {
+  conclude(p, count) {
     const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
     return {
       text: [
+        `做了 ${count} 次观察`,
         `：铝与 NaOH 溶液反应放出氢气 —— ${EQUATION}（离子方程式 ${IONIC}）。本次用的是`,
         isPolished
           ? '打磨过的铝片，一放进溶液就冒气泡'
-          : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${fx(delay, 0)} s 后才冒气泡`,
-        `；观察 ${fx(time, 0)} s、NaOH ${fx(conc, 1)} mol/L、${fx(temp, 0)} ℃ 的条件下，反应程度约 ${fx(100 * share, 0)}%。`,
+          : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${short(delay, 0)} s 后才冒气泡`,
+        `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度约 ${short(100 * share, 0)}%。`,
         '这不是铝置换出钠（钠比铝活泼），而是铝在强碱溶液中被氧化，水中的氢被还原成 H₂；所以铝既能溶于酸，又能溶于强碱。',
       ].join(''),
       equation: EQUATION,
@@ -82,5 +81,5 @@ export const aluminiumAlkali = reaction({
     };
   },
 
-  draw: drawAluminiumInAlkali,
-});
+  picture,
+};

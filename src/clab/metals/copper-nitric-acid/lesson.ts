@@ -1,18 +1,19 @@
-import { fx } from '../../kit/numbers';
-import { reaction } from '../kit/reaction';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { copperInNitricAcid } from './model';
-import { drawCopperInNitricAcid } from './picture';
+import { picture } from './picture';
 
 const CONCENTRATED = {
-  equation: 'Cu + 4HNO3 = Cu(NO3)2 + 2NO2↑ + 2H2O',
+  equation: 'Cu + 4HNO3(浓) = Cu(NO3)2 + 2NO2↑ + 2H2O',
   ionic: 'Cu + 4H+ + 2NO3- = Cu2+ + 2NO2↑ + 2H2O',
 };
 const DILUTE = {
-  equation: '3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O',
+  equation: '3Cu + 8HNO3(稀) = 3Cu(NO3)2 + 2NO↑ + 4H2O',
   ionic: '3Cu + 8H+ + 2NO3- = 3Cu2+ + 2NO↑ + 4H2O',
 };
 
-export const copperNitricAcid = reaction({
+export const copperNitricAcid: Lesson = {
   id: 'cu-hno3',
   name: '铜与浓硝酸、稀硝酸的反应',
   aim: '比较铜与浓硝酸、稀硝酸反应的产物和现象（红棕色的 NO₂；无色、遇空气变红棕色的 NO），写出化学方程式和离子方程式，认识浓硝酸的强氧化性。',
@@ -36,28 +37,22 @@ export const copperNitricAcid = reaction({
     '整个过程中都把尾气通入 NaOH 溶液吸收。',
   ],
   params: [
-    {
-      ...{ key: 'mode', label: '硝酸浓度', type: 'select', value: 'conc' },
-      options: [
-        { value: 'conc', label: '浓硝酸（约 15 mol/L）' },
-        { value: 'dil', label: '稀硝酸（约 2~5 mol/L）' },
-      ],
-    },
-    { key: 'cu', label: '铜片质量', unit: 'g', min: 0.1, max: 3, step: 0.1, value: 1 },
-    { key: 'temp', label: '温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
-    {
-      ...{ key: 'water', label: '反应后加水稀释', type: 'select', value: 'no' },
-      options: [
-        { value: 'no', label: '不加水' },
-        { value: 'add', label: '加少量水稀释' },
-      ],
-    },
+    select('mode', '硝酸浓度', 'conc', {
+      conc: '浓硝酸（约 15 mol/L）',
+      dil: '稀硝酸（约 2~5 mol/L）',
+    }),
+    quantity('cu', '铜片质量', 'g', [0.1, 3, 0.1], 1),
+    quantity('temp', '温度', '℃', [20, 80, 5], 25),
+    select('water', '反应后加水稀释', 'no', {
+      no: '不加水',
+      add: '加少量水稀释',
+    }),
   ],
 
   observe(p) {
     const { isConcentrated, mass, temp, copper, isDiluted, isWarm, gas } = copperInNitricAcid(p);
-    const t = fx(temp, 0);
-    const produced = `约 ${fx(gas, 0)} mL（标准状况，${fx(mass)} g Cu = ${fx(copper, 4)} mol，按铜完全反应计）`;
+    const t = short(temp, 0);
+    const produced = `约 ${short(gas, 0)} mL（标准状况，${short(mass)} g Cu = ${short(copper, 4)} mol，按铜完全反应计）`;
     return {
       phenomena: [
         ...(isConcentrated
@@ -96,16 +91,17 @@ export const copperNitricAcid = reaction({
     };
   },
 
-  conclude(p) {
+  conclude(p, count) {
     const { isConcentrated, mass, temp, copper, isDiluted, gas } = copperInNitricAcid(p);
     const { equation, ionic } = isConcentrated ? CONCENTRATED : DILUTE;
     return {
       text: [
-        `：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}${isConcentrated ? '（浓硝酸）' : '（稀硝酸）'}。`,
+        `做了 ${count} 次观察`,
+        `：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}。`,
         isConcentrated
           ? `现象是"反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}"；`
           : '现象是"缓慢放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；',
-        `本次铜片 ${fx(mass)} g（${fx(copper, 4)} mol），温度 ${fx(temp, 0)} ℃，理论上放出 ${isConcentrated ? 'NO₂' : 'NO'} 约 ${fx(gas, 0)} mL（标准状况）。`,
+        `本次铜片 ${short(mass)} g（${short(copper, 4)} mol），温度 ${short(temp, 0)} ℃，理论上放出 ${isConcentrated ? 'NO₂' : 'NO'} 约 ${short(gas, 0)} mL（标准状况）。`,
         '两个反应都说明硝酸是氧化性酸：铜与浓、稀硝酸反应都不放出氢气，因为被还原的是氮（浓硝酸 → NO₂，稀硝酸 → NO）。',
         'NO 遇空气变红棕色（2NO + O2 = 2NO2）可以用来检验 NO；浓硝酸实验中的绿色来自溶解的 NO₂，加少量水使 NO₂ 与水反应后，才显出 Cu²⁺ 的蓝色。',
       ].join(''),
@@ -122,5 +118,5 @@ export const copperNitricAcid = reaction({
     };
   },
 
-  draw: drawCopperInNitricAcid,
-});
+  picture,
+};

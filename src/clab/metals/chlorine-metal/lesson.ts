@@ -1,57 +1,50 @@
-import { fx } from '../../kit/numbers';
-import { reaction } from '../kit/reaction';
+import { withConditions } from '../../../bench/formula';
+import { short } from '../../../bench/numbers';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { wireInChlorine } from './model';
-import { drawWireInChlorine } from './picture';
+import { picture } from './picture';
 
-export const chlorineMetal = reaction({
+export const chlorineMetal: Lesson = {
   id: 'cl2-metal',
   name: '氯气与金属（铁 / 铜）的反应',
   aim: '观察铁、铜在氯气中燃烧（铁产生棕褐色的烟，铜产生棕黄色的烟），写出化学方程式，认识氯气的强氧化性：它把铁氧化到 +3 价。',
   principle:
-    '2Fe + 3Cl2 = 2FeCl3，Cu + Cl2 = CuCl2。氯气是很活泼的非金属单质，氧化性强，能与大多数金属化合生成金属氯化物（钠、铁、铜在加热条件下都能与它反应）。把烧至红热的铁丝或铜丝伸入盛满氯气的集气瓶，金属剧烈燃烧，瓶中充满棕褐色（铁）或棕黄色（铜）的烟：烟是 FeCl₃ 或 CuCl₂ 的固体小颗粒，不是气体。CuCl₂ 溶于少量水得到蓝绿色溶液。铁在氯气中燃烧生成 +3 价的 FeCl₃，而与盐酸或硫反应只得到 +2 价的亚铁化合物。氯气有毒，实验要在通风处进行，并处理尾气。',
+    '2Fe + 3Cl2 ==△== 2FeCl3，Cu + Cl2 ==△== CuCl2。氯气是很活泼的非金属单质，氧化性强，能与大多数金属化合生成金属氯化物（钠、铁、铜在加热条件下都能与它反应）。把烧至红热的铁丝或铜丝伸入盛满氯气的集气瓶，金属剧烈燃烧，瓶中充满棕褐色（铁）或棕黄色（铜）的烟：烟是 FeCl₃ 或 CuCl₂ 的固体小颗粒，不是气体。CuCl₂ 溶于少量水得到蓝绿色溶液。铁在氯气中燃烧生成 +3 价的 FeCl₃，而与盐酸或硫反应只得到 +2 价的亚铁化合物。氯气有毒，实验要在通风处进行，并处理尾气。',
   apparatus: [
     '集气瓶（盛满氯气）',
     '坩埚钳',
     '酒精灯',
     '铁丝（或铜丝）',
     '砂纸',
-    '玻璃片',
+    '玻璃片（有小孔，供金属丝穿过）',
     '尾气吸收装置（NaOH 溶液）',
   ],
   steps: [
     '在通风处收集一瓶氯气，用玻璃片盖好。',
     '用砂纸把铁丝或铜丝打磨光亮，用坩埚钳夹住，在酒精灯上烧至红热。',
-    '迅速把红热的金属丝伸入集气瓶，观察现象，不要俯视瓶口。',
-    '反应后向瓶中加少量水，观察溶液的颜色。',
+    '迅速把红热的金属丝伸入集气瓶，盖好玻璃片，观察现象，不要俯视瓶口。',
+    '反应后向瓶中加少量水振荡，观察溶液的颜色；剩余的氯气用 NaOH 溶液吸收。',
   ],
   params: [
-    {
-      ...{ key: 'metal', label: '金属', type: 'select', value: 'fe' },
-      options: [
-        { value: 'fe', label: '铁丝 Fe' },
-        { value: 'cu', label: '铜丝 Cu' },
-      ],
-    },
-    { key: 'temp', label: '金属丝预热温度', unit: '℃', min: 100, max: 600, step: 50, value: 500 },
-    {
-      ...{ key: 'cl2', label: '集气瓶中氯气', type: 'select', value: 'full' },
-      options: [
-        { value: 'full', label: '充满（一瓶纯氯气）' },
-        { value: 'little', label: '只有少量氯气' },
-      ],
-    },
-    {
-      ...{ key: 'water', label: '反应后加水', type: 'select', value: 'yes' },
-      options: [
-        { value: 'yes', label: '加少量水并振荡' },
-        { value: 'no', label: '不加水' },
-      ],
-    },
+    select('metal', '金属', 'fe', {
+      fe: '铁丝 Fe',
+      cu: '铜丝 Cu',
+    }),
+    quantity('temp', '金属丝预热温度', '℃', [100, 600, 50], 500),
+    select('cl2', '集气瓶中氯气', 'full', {
+      full: '充满（一瓶纯氯气）',
+      little: '只有少量氯气',
+    }),
+    select('water', '反应后加水', 'yes', {
+      yes: '加少量水并振荡',
+      no: '不加水',
+    }),
   ],
 
   observe(p) {
     const { name, chloride, smoke, equation, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
-    const warmed = fx(temp, 0);
+    const warmed = short(temp, 0);
     return {
       phenomena: [
         ...(burns
@@ -70,13 +63,15 @@ export const chlorineMetal = reaction({
             ]),
         burns && !isFull && '集气瓶里氯气太少：燃烧很快就停止（氯气不足，反应不能持续）',
         addsWater &&
-          (isIron
-            ? '加少量水振荡后得到棕黄色溶液（FeCl₃ 溶液，Fe³⁺ 呈棕黄色）'
-            : '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）'),
+          (!burns
+            ? `加少量水振荡：只有表面的一薄层 ${chloride} 溶解，溶液只显很浅的${isIron ? '棕黄色' : '蓝绿色'}`
+            : isIron
+              ? '加少量水振荡后得到棕黄色溶液（FeCl₃ 溶液，Fe³⁺ 呈棕黄色）'
+              : '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）'),
         '尾气必须用 NaOH 溶液吸收（Cl₂ 有毒，不能直接排入空气）',
       ],
       equation,
-      ionic: '',
+      over: '△',
       type: '化合反应（氯气与金属，属于氧化还原反应；氯气作氧化剂）',
       conditions: [
         burns
@@ -87,19 +82,20 @@ export const chlorineMetal = reaction({
     };
   },
 
-  conclude(p) {
+  conclude(p, count) {
     const { name, chloride, smoke, equation, isIron, temp, burns, isFull } = wireInChlorine(p);
-    const warmed = fx(temp, 0);
+    const warmed = short(temp, 0);
     return {
       text: [
-        `：${equation}。`,
+        `做了 ${count} 次观察`,
+        `：${withConditions(equation, '△')}。`,
         burns
-          ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生少量'}${smoke}的烟（${chloride} 固体小颗粒），瓶壁附着固体；${isIron ? '铁被氧化成 +3 价。' : '铜被氧化成 +2 价，加水后溶液呈蓝绿色。'}`
+          ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生少量'}${smoke}的烟（${chloride} 固体小颗粒），瓶壁附着固体；${isIron ? '铁被氧化成 +3 价。' : '铜被氧化成 +2 价，CuCl₂ 溶于水呈蓝绿色。'}`
           : `预热温度只有 ${warmed} ℃，只看到金属表面变黑（薄层氯化物），没有剧烈燃烧 —— 说明该反应需要足够高的温度。`,
         '氯气是强氧化剂，能把铁直接氧化到 +3 价（FeCl₃），而盐酸和硫只能把铁氧化到 +2 价。氯气有毒，实验要在通风处进行，尾气通入 NaOH 溶液吸收。',
       ].join(''),
       equation,
-      ionic: '',
+      over: '△',
       errors: [
         '集气瓶里的氯气没充满（或装置漏气）：燃烧很快停止，看不到"瓶中充满烟"',
         '金属丝没有烧至红热就伸进氯气：现象只是表面变黑，容易被误判为"不反应"',
@@ -110,5 +106,5 @@ export const chlorineMetal = reaction({
     };
   },
 
-  draw: drawWireInChlorine,
-});
+  picture,
+};
