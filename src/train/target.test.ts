@@ -8,7 +8,11 @@ import { targetLineHtml } from './target-line';
 
 const LIVE = { t: 0, subject: 'math', subjectName: '数学', selName: '', keyword: '' };
 const facts = (more: Partial<TargetFacts> = {}): TargetFacts => ({
-  ...{ base: SMALL_BASE, location: null, picked: null, live: LIVE, urlPoint: '' },
+  base: SMALL_BASE,
+  location: null,
+  picked: null,
+  live: LIVE,
+  urlPoint: '',
   ...more,
 });
 const pointOf = (name: string) => SMALL_BASE.points.find(p => p.name === name)!;

@@ -40,8 +40,15 @@ test('a year means the papers’ own year, whole papers first', () => {
   const { texts, year } = search({ query: '2026', year: 2026, paperFirst: true, yearOnly: true });
   expect(texts).toEqual(['第 1 题 集合', '第 2 题 复数', '2026 数列']);
   expect(year).toMatchObject({
-    ...{ candidates: 4, strict: 3, pool: 3, otherYears: 1, papers: 2, matched: 3, fallback: false },
-    ...{ archiveYear: 1, range: { from: 2010, to: 2026 } },
+    candidates: 4,
+    strict: 3,
+    pool: 3,
+    otherYears: 1,
+    papers: 2,
+    matched: 3,
+    fallback: false,
+    archiveYear: 1,
+    range: { from: 2010, to: 2026 },
   });
 });
 

@@ -8,7 +8,11 @@ import { withCheckedSource } from './source-check';
 const faultOf = (...args: Parameters<typeof checkBatch>) => checkBatch(...args).fault ?? '';
 
 const question = (n: number, more: object = {}): Question => ({
-  ...{ type: '单选', difficulty: 3, stem: `第 ${n} 道题的题干是什么内容?`, answer: 'B', analysis: '略' },
+  type: '单选',
+  difficulty: 3,
+  stem: `第 ${n} 道题的题干是什么内容?`,
+  answer: 'B',
+  analysis: '略',
   options: ['A. 1', 'B. 2', 'C. 3', 'D. 4'],
   ...more,
 });

@@ -67,7 +67,10 @@ export function createMaterials({
     explanations: async query => read(await request({ kind: 'mats', src: 'subj', loose: true, query })),
     async archive({ query, year, yearLed, subject }, earlierFailure) {
       const reply = await request({
-        ...{ kind: 'mats', src: 'zt', loose: true, query },
+        kind: 'mats',
+        src: 'zt',
+        loose: true,
+        query,
         ...(year > 0 && { year }),
         ...(subject && { subj: subject }),
         ...(yearLed && { paperFirst: true, yearOnly: true }),

@@ -9,8 +9,15 @@ export function yearOfWords({ query, searchWords, target }: Batch): YearIntent |
   const { mode, year, topic, word } = query;
   if (mode === 'none' || !year) return null;
   return {
-    ...{ hit: true, year, mode, query: query.query, topic },
-    ...{ intent: '真题', word, ignoredPoint: Boolean(target.p), raw: searchWords },
+    hit: true,
+    year,
+    mode,
+    query: query.query,
+    topic,
+    intent: '真题',
+    word,
+    ignoredPoint: Boolean(target.p),
+    raw: searchWords,
   };
 }
 

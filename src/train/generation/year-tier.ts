@@ -2,8 +2,21 @@
 import type { YearTier } from '../contract';
 
 export const YEAR_ASK_INTENT: readonly string[] = [
-  ...['高考', '真题', '试题', '考卷', '试卷', '模拟', '联考', '月考', '质检', '一模', '二模', '押题'],
-  ...['原卷', '全卷解析', '解析'],
+  '高考',
+  '真题',
+  '试题',
+  '考卷',
+  '试卷',
+  '模拟',
+  '联考',
+  '月考',
+  '质检',
+  '一模',
+  '二模',
+  '押题',
+  '原卷',
+  '全卷解析',
+  '解析',
 ];
 /** no content of their own beside a year */
 export const YEAR_ASK_NOISE: readonly string[] = ['全卷', '卷', '题', '年', '的'];

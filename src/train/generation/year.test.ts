@@ -23,12 +23,25 @@ for (const [text, mode, query, topic, word] of [
 }
 
 const intent = (more: object = {}): YearIntent & { available?: boolean } => ({
-  ...{ hit: true, year: 2026, mode: 'yearOnly', query: '2026', topic: '' },
+  hit: true,
+  year: 2026,
+  mode: 'yearOnly',
+  query: '2026',
+  topic: '',
   ...more,
 });
 const report = (more: Partial<YearReport> = {}): YearReport => ({
-  ...{ year: 2026, candidates: 0, strict: 0, pool: 0, otherYears: 0, papers: 0, matched: 0 },
-  ...{ fallback: false, archiveYear: 0, range: { from: 0, to: 0 }, names: [] },
+  year: 2026,
+  candidates: 0,
+  strict: 0,
+  pool: 0,
+  otherYears: 0,
+  papers: 0,
+  matched: 0,
+  fallback: false,
+  archiveYear: 0,
+  range: { from: 0, to: 0 },
+  names: [],
   ...more,
 });
 

@@ -71,10 +71,26 @@ test('the fixture has no fault but what it leaves out', () => {
 
 test('kinds stand in their order and numbers run on across units and volumes', () => {
   expect(base.points.map(one => one.id)).toEqual([
-    ...['root-001', 'root-002', 'root-003', 'S001', 'S002', 'G001'],
-    ...['eng-u-bx1-0', 'eng-g-bx1-0', 'eng-w-0001', 'eng-w-0002', 'eng-w-0003', 'eng-w-0004'],
-    ...['eng-p-0001', 'eng-p-0002', 'eng-u-bx1-1', 'eng-g-bx1-1', 'eng-w-0005'],
-    ...['eng-u-bx2-1', 'eng-g-bx2-1', 'eng-w-0006'],
+    'root-001',
+    'root-002',
+    'root-003',
+    'S001',
+    'S002',
+    'G001',
+    'eng-u-bx1-0',
+    'eng-g-bx1-0',
+    'eng-w-0001',
+    'eng-w-0002',
+    'eng-w-0003',
+    'eng-w-0004',
+    'eng-p-0001',
+    'eng-p-0002',
+    'eng-u-bx1-1',
+    'eng-g-bx1-1',
+    'eng-w-0005',
+    'eng-u-bx2-1',
+    'eng-g-bx2-1',
+    'eng-w-0006',
   ]);
 });
 

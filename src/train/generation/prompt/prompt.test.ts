@@ -11,15 +11,29 @@ const prompt = (target: Partial<QuestionTarget>, more: Partial<PromptInput> = {}
     target: { p: null, via: 'ask', kw: '', ...target },
     materials: { archive: [], web: [], subject: [] },
     year: null,
-    ...{ difficulty: 3, available: 0, total: 4, type: TYPES.single },
-    ...{ subjectName: '数学', boards: SMALL_BASE.boards },
+    difficulty: 3,
+    available: 0,
+    total: 4,
+    type: TYPES.single,
+    subjectName: '数学',
+    boards: SMALL_BASE.boards,
     ...more,
   });
 
 const YEAR_LED: SearchedYear = {
-  ...{ hit: true, year: 2026, mode: 'yearOnly', query: '2026', topic: '2026 年高考真题' },
-  ...{ ignoredPoint: true, pool: 0, matched: 0, fallback: true, archiveYear: 0, range: null },
-  ...{ available: false, reason: '' },
+  hit: true,
+  year: 2026,
+  mode: 'yearOnly',
+  query: '2026',
+  topic: '2026 年高考真题',
+  ignoredPoint: true,
+  pool: 0,
+  matched: 0,
+  fallback: true,
+  archiveYear: 0,
+  range: null,
+  available: false,
+  reason: '',
 };
 const YEAR_SCOPE: SearchedYear = { ...YEAR_LED, mode: 'yearScope', query: '导数', topic: '2026 年 导数' };
 
