@@ -8,6 +8,7 @@ import { percent, short } from '../../../bench/numbers';
 import { AMBER, faded, WOOD } from '../../../bench/picture/palette';
 import type { Box, Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
+import { ROOM } from '../../bathed-tube';
 import type { Conditions, Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';
@@ -37,7 +38,7 @@ const seenIn = ({ isBubbling, time, delay }: Aluminium): string =>
 
 function paint(pen: Pen, p: Conditions, t: number): void {
   const chosen = aluminiumInAlkali(p);
-  const isWarm = chosen.temp > 30;
+  const isWarm = chosen.temp > ROOM;
   if (isWarm) {
     waterBath(pen, BATH, 140, chosen.temp, t);
     pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
@@ -67,7 +68,7 @@ function paint(pen: Pen, p: Conditions, t: number): void {
 
 export function picture({ p, rows, t }: Look): Sheet {
   const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
-  const isWarm = temp > 30;
+  const isWarm = temp > ROOM;
   return {
     title: '铝与氢氧化钠溶液的反应',
     lines: [

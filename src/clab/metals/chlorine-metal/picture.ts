@@ -61,10 +61,15 @@ function paint(pen: Pen, wire: Wire, t: number): void {
   );
   glassPlate(pen, RINSED);
   pen.text('加少量水振荡', RINSED.x, RINSED.y - 18, { align: 'center' });
-  pen.text(`${isIron ? '棕黄色' : '蓝绿色'}溶液`, RINSED.x, FLOOR + 16, {
-    align: 'center',
-    bold: true,
-  });
+  pen.text(
+    `${burns ? '' : '很浅的'}${isIron ? '棕黄色' : '蓝绿色'}${burns ? '溶液' : ''}`,
+    RINSED.x,
+    FLOOR + 16,
+    {
+      align: 'center',
+      bold: true,
+    },
+  );
 }
 
 function notes({ burns, isFull, isIron, smoke, chloride }: Wire): Note[] {

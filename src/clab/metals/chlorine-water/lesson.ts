@@ -1,3 +1,4 @@
+import { withConditions } from '../../../bench/formula';
 import { short } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
@@ -10,7 +11,6 @@ const IN_LIGHT: Equation = {
   over: '光照',
   ionic: '2HClO = 2H+ + 2Cl- + O2↑',
 };
-const IN_LIGHT_WRITTEN = '2HClO ==光照== 2HCl + O2↑';
 
 export const chlorineWater: Lesson = {
   id: 'cl2-water',
@@ -100,7 +100,7 @@ export const chlorineWater: Lesson = {
         isWet
           ? '本次用湿润的有色布条，褪色很快；'
           : '本次用干燥的有色布条通干燥氯气，不褪色 —— 这正说明漂白的是 HClO，不是 Cl₂；',
-        `次氯酸不稳定，见光分解：${IN_LIGHT_WRITTEN}。`,
+        `次氯酸不稳定，见光分解：${withConditions(IN_LIGHT.equation, IN_LIGHT.over)}。`,
         isDark
           ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
           : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,

@@ -1,3 +1,4 @@
+import { withConditions } from '../../../bench/formula';
 import { short } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -6,7 +7,7 @@ import { picture } from './picture';
 
 const IN_CARBON_DIOXIDE = { equation: '2Mg + CO2 = 2MgO + C', over: '点燃' };
 const IN_AIR = { equation: '2Mg + O2 = 2MgO', over: '点燃' };
-const WRITTEN = '2Mg + CO2 ==点燃== 2MgO + C';
+const WRITTEN = withConditions(IN_CARBON_DIOXIDE.equation, IN_CARBON_DIOXIDE.over);
 
 export const magnesiumCarbonDioxide: Lesson = {
   id: 'mg-co2',

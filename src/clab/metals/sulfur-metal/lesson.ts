@@ -1,3 +1,4 @@
+import { withConditions } from '../../../bench/formula';
 import { short } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -18,6 +19,7 @@ export const sulfurMetal: Lesson = {
     'Fe + S ==△== FeS（黑色的硫化亚铁），2Cu + S ==△== Cu2S（黑色的硫化亚铜，铜为 +1 价）。常温下不反应，需要加热；反应一旦开始就放出热量，可以自行持续。硫只能把铁氧化到 +2 价（FeS），而氯气能氧化到 +3 价（FeCl₃）；硫只能把铜氧化到 +1 价（Cu₂S），而氯气能氧化到 +2 价（CuCl₂）。硫过量时，多余的硫熔化、变成橙黄色蒸气，冷却后凝成黄色固体。',
   apparatus: [
     '试管（或坩埚）',
+    '三脚架',
     '酒精灯',
     '陶土网（石棉网）',
     '铁粉',
@@ -28,7 +30,7 @@ export const sulfurMetal: Lesson = {
   ],
   steps: [
     '按一定比例把金属与硫粉混合，堆放在陶土网（石棉网）上。',
-    '用酒精灯加热混合物的一端。',
+    '在通风橱中用酒精灯加热混合物的一端（会有少量硫燃烧，生成有毒的 SO2）。',
     '混合物刚出现红热就移开酒精灯，观察反应是否继续进行。',
     '冷却后用磁铁靠近产物（比较铁粉与 FeS）。',
     '硫过量时，观察未反应的硫熔化、汽化、再凝结。',
@@ -85,18 +87,20 @@ export const sulfurMetal: Lesson = {
   conclude(p, count) {
     const model = sulfurWithMetal(p);
     const { isIron, symbol, ratio, temp, reacts } = model;
+    const { equation, over } = reactionWith(isIron);
     const t = short(temp, 0);
     return {
       text: [
         `做了 ${count} 次观察`,
-        `：${isIron ? 'Fe + S ==△== FeS' : '2Cu + S ==△== Cu2S'}${isIron ? '（黑色硫化亚铁）' : '（黑色硫化亚铜）'}。`,
+        `：${withConditions(equation, over)}${isIron ? '（黑色硫化亚铁）' : '（黑色硫化亚铜）'}。`,
         reacts
           ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? '，且该固体不再像铁粉那样被磁铁吸引' : ''}；本次理论生成产物约 ${short(model.yield)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须在加热（红热）条件下才能发生。`,
         `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',
       ].join(''),
-      ...reactionWith(isIron),
+      equation,
+      over,
       errors: [
         '加热温度不够（没到红热）：反应不能被引发，只看到硫熔化，容易被误判为"不反应"',
         '硫粉用量不足：产物中混有未反应的铁粉（用磁铁就能检验出来），产物不纯',

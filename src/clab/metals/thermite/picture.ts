@@ -57,7 +57,7 @@ function beads(pen: Pen, t: number): void {
 }
 
 function paint(pen: Pen, charge: Charge, t: number): void {
-  const { oxideMass, aluminiumMass, isLit, hasChlorate, reacts } = charge;
+  const { oxideMass, aluminiumMass, isLit, reacts } = charge;
   const top = TIP - 4 - 84 * clamp((oxideMass + aluminiumMass) / 16, 0.2, 1) ** 0.5;
   const ribbon = RIM - 30;
   stand(pen, 34, TABLE, 300, { y: RING, reach: X, ring: 2 * halfWidth(RING) + 8 });
@@ -67,9 +67,11 @@ function paint(pen: Pen, charge: Charge, t: number): void {
     sparks(pen, [X, RIM], 70, 26, t);
   }
   funnel(pen, charge, top);
-  pen.line(X, top + 14, X, ribbon, { stroke: '#8C9096', width: 4 });
-  if (hasChlorate && !reacts)
-    for (let dx = -18; dx <= 18; dx += 6) pen.circle(X + dx, top - 2, 2.6, { fill: WHITE, width: 0.8 });
+  const hasGoneOut = isLit && !reacts;
+  if (hasGoneOut) {
+    haze(pen, [X, top + 6], 16, '236,90,40', 0.9);
+    for (const dx of [-6, 0, 5]) pen.circle(X + dx, top - 1, 3, { fill: WHITE, width: 0.8 });
+  } else pen.line(X, top + 14, X, ribbon, { stroke: '#8C9096', width: 4 });
   if (reacts) {
     flame(pen, X, top + 6, top - 34, 'rgba(246,190,60,.9)');
     glare(pen, [X, ribbon], 10, 36, t);
@@ -77,8 +79,8 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   }
 
   const beside = X + 84;
-  pen.text('镁条', X + (reacts ? 44 : 12), ribbon + 8);
-  if (hasChlorate && !reacts) pen.text('氯酸钾', beside, RIM + 4, { color: GREY });
+  if (hasGoneOut) pen.text('镁条已烧完', X + 12, RIM - 14);
+  else pen.text('镁条', X + (reacts ? 44 : 12), ribbon + 8);
   pen.text('Fe2O3 + 铝粉', beside, 130);
   pen.text('纸漏斗', beside - 22, 166, { color: GREY });
   if (reacts) pen.text('熔融的铁', X + 28, 236, { color: RED, bold: true });
