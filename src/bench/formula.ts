@@ -91,7 +91,7 @@ export const printed = (text: string): string =>
 export function withConditions(equation: string, conditions: string | undefined): string {
   if (!conditions) return equation;
   return equation.replace(/ (=|→|⇌) /, (_, kind) => {
-    const [start, end] = { '=': ['==', '=='], '→': ['--', '-->'], '⇌': ['<=', '=>'] }[kind as '=']!;
+    const [start, end] = { '=': ['==', '=='], '→': ['--', '-->'], '⇌': ['<=', '=>'] }[kind as '='];
     return ` ${start}${conditions}${end} `;
   });
 }

@@ -39,21 +39,21 @@ function scanned(fn: string, source: string): Finding[] {
   const lineAt = (index = 0) => source.slice(0, index).split('\n').length;
   const variables = new Map<string, { decl: string; declLine: number }>();
   for (const { index, 1: declared } of source.matchAll(/\b(?:var|let|const)\s+(?=([^;]*))/g)) {
-    for (const one of declarationsIn(declared!)) {
+    for (const one of declarationsIn(declared)) {
       const [, name, value = ''] = /^\s*([\w$]+)\s*(?:=\s*([\s\S]*))?$/.exec(one) ?? [];
       if (!name || MAY_BE_CALLED.test(value)) continue;
       const decl = `var ${name}${value && ` = ${value}`}`.replace(/\s+/g, ' ').trim().slice(0, 90);
       variables.set(name, { decl, declLine: lineAt(index) });
     }
   }
-  for (const [, name] of source.matchAll(/\bfunction\s+([\w$]+)/g)) variables.delete(name!);
+  for (const [, name] of source.matchAll(/\bfunction\s+([\w$]+)/g)) variables.delete(name);
 
   const calls = [...source.matchAll(/(^|[^\w$.])([A-Za-z_$][\w$]*)(?=\s*\()/g)].flatMap(
     ({ index, 1: before, 2: name }): Finding[] => {
-      const variable = variables.get(name!);
-      variables.delete(name!); // its first call tells enough
-      const line = lineAt(index! + before!.length);
-      return variable ? [{ fn, kind: 'var-called', name: name!, line, ...variable }] : [];
+      const variable = variables.get(name);
+      variables.delete(name); // its first call tells enough
+      const line = lineAt(index + before.length);
+      return variable ? [{ fn, kind: 'var-called', name: name, line, ...variable }] : [];
     },
   );
   const catches = [...source.matchAll(/\bcatch\s*(?:\([^)]*\)\s*)?\{\s*\}/g)].map(

@@ -77,7 +77,7 @@ for (const subject of SUBJECTS) {
 
 test('a base is written as one comment and one assignment of strict JSON', () => {
   const [subject] = SUBJECTS;
-  const { base } = compile(subject!.code);
-  const match = /^\/\*[^*]*\*\/\nwindow\.MATH_DB = (\{.*\});\n$/s.exec(baseScript(subject!, base));
-  expect(JSON.parse(match![1]!)).toEqual(base);
+  const { base } = compile(subject.code);
+  const match = /^\/\*[^*]*\*\/\nwindow\.MATH_DB = (\{.*\});\n$/s.exec(baseScript(subject, base));
+  expect(JSON.parse(match![1])).toEqual(base);
 });

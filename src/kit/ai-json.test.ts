@@ -17,6 +17,6 @@ test('the JSON of an AI is read, TeX with single backslashes too', () => {
     ['{"a":[1', '未返回'],
     ['{"a":[1}', '不完整'],
   ]) {
-    expect(() => readAiJson(reply!)).toThrow(reason!);
+    expect(() => readAiJson(reply)).toThrow(reason);
   }
 });

@@ -27,18 +27,18 @@ export const node = (pen: Pen, x: number, y: number, color = INK): void =>
 export function along(path: readonly Point[], distance: number): { at: Point; to: Point; straight: number } {
   let left = distance;
   for (let i = 1; i < path.length; i++) {
-    const [[x1, y1], [x2, y2]] = [path[i - 1]!, path[i]!];
+    const [[x1, y1], [x2, y2]] = [path[i - 1], path[i]];
     const length = Math.hypot(x2 - x1, y2 - y1);
     const to: Point = [(x2 - x1) / length, (y2 - y1) / length];
     if (left < length || i === path.length - 1)
       return { at: [x1 + to[0] * left, y1 + to[1] * left], to, straight: length };
     left -= length;
   }
-  return { at: path[0]!, to: [1, 0], straight: 0 };
+  return { at: path[0], to: [1, 0], straight: 0 };
 }
 
 const lengthOf = (path: readonly Point[]): number =>
-  path.slice(1).reduce((sum, [x, y], i) => sum + Math.hypot(x - path[i]![0], y - path[i]![1]), 0);
+  path.slice(1).reduce((sum, [x, y], i) => sum + Math.hypot(x - path[i][0], y - path[i][1]), 0);
 
 /** What moves in the wire, from the first point to the last: arrowheads that follow the clock (s). */
 export function flow(pen: Pen, path: readonly Point[], clock: number): void {

@@ -197,9 +197,9 @@ export function tubing(pen: Pen, path: readonly Point[], fill = '#FBFBF8', width
   const { c } = pen;
   const apartBy = (a: Point, b: Point) => Math.hypot(a[0] - b[0], a[1] - b[1]);
   const bent = () => {
-    c.moveTo(...path[0]!);
+    c.moveTo(...path[0]);
     for (let i = 1; i < path.length - 1; i++) {
-      const [before, corner, next] = [path[i - 1]!, path[i]!, path[i + 1]!];
+      const [before, corner, next] = [path[i - 1], path[i], path[i + 1]];
       c.arcTo(...corner, ...next, Math.min(width, apartBy(before, corner) / 2, apartBy(corner, next) / 2));
     }
     c.lineTo(...path.at(-1)!);

@@ -46,5 +46,5 @@ export function winding(pen: Pen, { x, y, w, h }: Box, count: number, color = CO
   }));
   for (const { left, right } of turns)
     pen.path([left, right], { stroke: color, width: Math.min(3, 0.5 * pitch) });
-  return [turns[0]!, turns.at(-1)!] as const;
+  return [turns[0], turns.at(-1)!] as const;
 }

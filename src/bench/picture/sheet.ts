@@ -100,7 +100,7 @@ function writeHeading(pen: Pen, { title, lines = [] }: Sheet, size: number, { w,
   let y = margin;
   const write = (text: string, style: TextStyle) => {
     for (const line of linesOf(pen, text, width, style)) {
-      pen.text(line.cells[0]!.text, margin, y + line.middle, style);
+      pen.text(line.cells[0].text, margin, y + line.middle, style);
       y += line.height;
     }
   };

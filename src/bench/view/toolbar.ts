@@ -17,7 +17,7 @@ export function createToolbar(bench: ViewedBench, presses: Presses) {
   const hint = element('div', `${p}-hint`);
 
   function button(name: string, { text, tip }: ButtonText, press: () => void): HTMLButtonElement {
-    const id = `${p}Btn${name[0]!.toUpperCase()}${name.slice(1)}`;
+    const id = `${p}Btn${name[0].toUpperCase()}${name.slice(1)}`;
     const made = element('button', `${p}-btn-${name}`, text, id);
     made.type = 'button';
     made.title = tip;

@@ -23,7 +23,7 @@ function headingFault(sequences: readonly (readonly string[])[], sections: reado
   if (unknown) return { line: unknown.line, reason: `没有「${unknown.heading}」这个小节。应为 ${allowed}` };
   const twice = sections.find(({ heading }, index) => headings.indexOf(heading) < index);
   if (twice) return { line: twice.line, reason: `小节「${twice.heading}」写了两次` };
-  return { line: sections[0]!.line, reason: `小节不齐或次序不对。应为 ${allowed}` };
+  return { line: sections[0].line, reason: `小节不齐或次序不对。应为 ${allowed}` };
 }
 
 /** Everything that is wrong with a written text: headings, length of sections, markup. */

@@ -44,11 +44,11 @@ test('a board file becomes a base with mutual links and sectioned texts', () => 
   ]);
   expect(base.points.map(point => point.links)).toEqual([['mo-b'], ['mo-a']]);
   const [first] = base.points;
-  expect(Object.keys(first!)).toEqual(
+  expect(Object.keys(first)).toEqual(
     ['id', 'name', 'board', 'importance', 'core', 'keywords', 'content', 'links', 'book', 'ch'], //
   );
   expect(first).toMatchObject({ book: '必修一', ch: '第一章 运动的描述', keywords: ['位移', 'v-t图'] });
-  expect(first!.content.split('\n')).toEqual([
+  expect(first.content.split('\n')).toEqual([
     '**定义**:位移 $x$ 是矢量。',
     '**核心公式**:$v=\\frac{x}{t}$',
     '**方法/思路**:① 画图。',
@@ -59,7 +59,7 @@ test('a board file becomes a base with mutual links and sectioned texts', () => 
 
 test('headings follow the style of the board, the point and the one heading that stands alone', () => {
   const styled = (fields: string, head = '') =>
-    compileText(board(physics('a', fields + SECTIONS), head)).base.points[0]!.content;
+    compileText(board(physics('a', fields + SECTIONS), head)).base.points[0].content;
   expect(styled('标题: 独行\n')).toMatch(/^\*\*定义\*\*\n位移/);
   expect(styled('标题: 空格\n独行标题: 核心公式\n')).toMatch(/^\*\*定义\*\* 位移.*\n\*\*核心公式\*\*\n\$v/);
   expect(styled('引题: 位移\n')).toMatch(/^位移:\*\*定义\*\*:位移/);
@@ -92,14 +92,14 @@ test('links stand in written order, then as made mutual, those of the own board 
     `# ${name}\n标识: ${name}\n类别: 主\n标题: 冒号\n颜色: ${files.find(([b, c]) => b === name && c)![1]}\n` +
     files
       .filter(([boardId]) => boardId === name)
-      .map(([, , id, links]) => physics(id!, `${links}\n`).replace(`mo-${id}`, id!))
+      .map(([, , id, links]) => physics(id, `${links}\n`).replace(`mo-${id}`, id))
       .join('');
   const { base, faults } = compileSubject(
     'physics',
     ['motion', 'newton'].map(name => ({ name, text: text(name) })),
   );
   expect(faults.every(({ reason }) => reason.endsWith('还没有正文'))).toBe(true);
-  expect(base.points[0]!.links).toEqual(['mo-c', 'mo-b', 'nt-d', 'nt-e']);
+  expect(base.points[0].links).toEqual(['mo-c', 'mo-b', 'nt-d', 'nt-e']);
 });
 
 test('a point without text is a fault', () => {

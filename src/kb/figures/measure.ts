@@ -101,7 +101,7 @@ const STYLE_NAMES: Readonly<Record<string, string>> = {
 /** The section headings of a text in their order, each with what follows it. */
 function headingsIn(content: string, known: ReadonlySet<string>): { heading: string; style: string }[] {
   return [...content.matchAll(/(?:^|\n|^[^*\n]+:)\*\*([^*\n]+)\*\*([:： \n])/g)]
-    .map(([, heading = '', after = '']) => ({ heading, style: STYLE_NAMES[after]! }))
+    .map(([, heading = '', after = '']) => ({ heading, style: STYLE_NAMES[after] }))
     .filter(({ heading }) => known.has(heading));
 }
 

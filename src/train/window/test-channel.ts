@@ -14,7 +14,7 @@ function startRun(runGen: () => void): void {
     setStatus(`自动测试:${gate.msg}`, 'err');
     return;
   }
-  setStatus(`自动测试模式:目标「${gate.t!.p?.name || gate.t!.kw}」,开始出题…`);
+  setStatus(`自动测试模式:目标「${gate.t.p?.name || gate.t.kw}」,开始出题…`);
   runGen();
 }
 

@@ -22,7 +22,7 @@ function readTopic({ lines }: Item): Topic {
   return {
     bullets: bullets.map(text => text.replace(/[{}]/g, '')),
     examples: lines.flatMap(({ text }) => labelled('例', text) ?? []),
-    terms: bullets.flatMap(text => [...text.matchAll(/{([^{}]+)}/g)].map(match => match[1]!)),
+    terms: bullets.flatMap(text => [...text.matchAll(/{([^{}]+)}/g)].map(match => match[1])),
     patterns: lines
       .flatMap(({ text }) => labelled('句型', text)?.split('｜') ?? [])
       .map(title => title.trim()),
@@ -37,7 +37,7 @@ export function topicFaults(item: Item, patternTitles: readonly string[]): Fault
     if (!/^(· |例[:：]|句型[:：])/.test(text)) fault(line, '行首只能是「· 」「例: 」「句型: 」');
     if (text.replace(/{[^{}]+}/g, '').match(/[{}]/)) fault(line, '花括号不成对');
   }
-  const order = item.lines.map(({ text }) => '·例句'.indexOf(text[0]!));
+  const order = item.lines.map(({ text }) => '·例句'.indexOf(text[0]));
   if (order.some((place, index) => place < (order[index - 1] ?? 0))) {
     fault(item.line, '次序应为要点、例、句型');
   }

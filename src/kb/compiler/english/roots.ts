@@ -126,7 +126,7 @@ export function readFamilies(file: SourceFile, words: Vocabulary): { families: F
       } else familyOf.set(word, family);
     }
   }
-  const letters = (family: Family) => family.forms[0]!.replace(/[^a-z]/gi, '').toLowerCase();
+  const letters = (family: Family) => family.forms[0].replace(/[^a-z]/gi, '').toLowerCase();
   families.sort((a, b) => byCode(letters(a), letters(b)));
   return { families, faults: [...faults, ...read.flatMap(one => one.faults)] };
 }
