@@ -43,7 +43,8 @@ export const chlorineMetal: Lesson = {
   ],
 
   observe(p) {
-    const { name, chloride, smoke, equation, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
+    const { name, chloride, smoke, tint, equation, isIron, temp, burns, isFull, addsWater } =
+      wireInChlorine(p);
     const warmed = short(temp, 0);
     return {
       phenomena: [
@@ -64,7 +65,7 @@ export const chlorineMetal: Lesson = {
         burns && !isFull && '集气瓶里氯气太少：燃烧很快就停止（氯气不足，反应不能持续）',
         addsWater &&
           (!burns
-            ? `加少量水振荡：只有表面的一薄层 ${chloride} 溶解，溶液只显很浅的${isIron ? '棕黄色' : '蓝绿色'}`
+            ? `加少量水振荡：只有表面的一薄层 ${chloride} 溶解，溶液只显很浅的${tint}`
             : isIron
               ? '加少量水振荡后得到棕黄色溶液（FeCl₃ 溶液，Fe³⁺ 呈棕黄色）'
               : '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）'),

@@ -2,8 +2,21 @@
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', equation: '2Fe + 3Cl2 = 2FeCl3' };
-const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', equation: 'Cu + Cl2 = CuCl2' };
+/** with the colours of the burning metal's smoke and of its chloride in water */
+const IRON = {
+  name: '铁',
+  chloride: 'FeCl₃',
+  smoke: '棕褐色',
+  tint: '棕黄色',
+  equation: '2Fe + 3Cl2 = 2FeCl3',
+};
+const COPPER = {
+  name: '铜',
+  chloride: 'CuCl₂',
+  smoke: '棕黄色',
+  tint: '蓝绿色',
+  equation: 'Cu + Cl2 = CuCl2',
+};
 
 export function wireInChlorine(p: Conditions) {
   const isIron = choiceOf(p, 'metal', 'fe') === 'fe';

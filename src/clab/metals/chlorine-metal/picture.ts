@@ -2,6 +2,7 @@
 import { grains } from '../../../bench/apparatus/contents';
 import { haze, sparks } from '../../../bench/apparatus/effects';
 import { gasJar, glassPlate, liquid } from '../../../bench/apparatus/glassware';
+import { withConditions } from '../../../bench/formula';
 import { short } from '../../../bench/numbers';
 import { COPPER, faded, IRON } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
@@ -35,7 +36,7 @@ function gas(pen: Pen, { burns, isFull, isIron }: Wire, end: number): void {
 }
 
 function paint(pen: Pen, wire: Wire, t: number): void {
-  const { burns, isFull, isIron, addsWater, smoke } = wire;
+  const { burns, isFull, isIron, addsWater, name, smoke, tint } = wire;
   const end = JAR.y + (isFull ? 120 : 186);
   gasJar(pen, JAR, () => gas(pen, wire, end));
   glassPlate(pen, JAR);
@@ -49,9 +50,8 @@ function paint(pen: Pen, wire: Wire, t: number): void {
 
   const beside = JAR.x + JAR.w / 2 + 10;
   pen.text('玻璃片', JAR.x + 84, JAR.y - 6);
-  if (burns) pen.text(`${smoke}的烟`, beside, 134, { bold: true });
-  else pen.text('表面变黑，没有烟', beside, 134, { bold: true });
-  pen.text(`${isIron ? '铁' : '铜'}丝`, JAR.x - 10, 50, { align: 'right' });
+  pen.text(burns ? `${smoke}的烟` : '表面变黑，没有烟', beside, 134, { bold: true });
+  pen.text(`${name}丝`, JAR.x - 10, 50, { align: 'right' });
   pen.text(isFull ? 'Cl2' : '少量 Cl2', JAR.x, FLOOR + 16, { align: 'center' });
   if (!addsWater) return;
   pen.arrow(beside + 4, 262, RINSED.x - RINSED.w / 2 - 8, 262, faded(0.6));
@@ -61,15 +61,7 @@ function paint(pen: Pen, wire: Wire, t: number): void {
   );
   glassPlate(pen, RINSED);
   pen.text('加少量水振荡', RINSED.x, RINSED.y - 18, { align: 'center' });
-  pen.text(
-    `${burns ? '' : '很浅的'}${isIron ? '棕黄色' : '蓝绿色'}${burns ? '溶液' : ''}`,
-    RINSED.x,
-    FLOOR + 16,
-    {
-      align: 'center',
-      bold: true,
-    },
-  );
+  pen.text(burns ? `${tint}溶液` : `很浅的${tint}`, RINSED.x, FLOOR + 16, { align: 'center', bold: true });
 }
 
 function notes({ burns, isFull, isIron, smoke, chloride }: Wire): Note[] {
@@ -87,7 +79,7 @@ export function picture({ p, rows, t }: Look): Sheet {
   return {
     title: `氯气与${name}的反应`,
     lines: [
-      equation.replace(' = ', ' ==△== '),
+      withConditions(equation, '△'),
       `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`,
     ],
     apparatus: { x: 16, y: 10, w: addsWater ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },

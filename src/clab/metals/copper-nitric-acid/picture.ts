@@ -3,8 +3,8 @@ import { bubbles, leanIn } from '../../../bench/apparatus/contents';
 import { stopper } from '../../../bench/apparatus/fittings';
 import { absorber, conicalFlask, liquid, tubing } from '../../../bench/apparatus/glassware';
 import { short } from '../../../bench/numbers';
-import { COPPER, GREY } from '../../../bench/picture/palette';
-import type { Pen } from '../../../bench/picture/pen';
+import { COPPER, GREY, INK } from '../../../bench/picture/palette';
+import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Note } from '../../../bench/picture/words';
 import { heldTube, ROOM, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
@@ -18,77 +18,61 @@ const FUMES = 'rgba(168,72,40,.6)';
 const FLASK = { x: 290, y: 214, w: 92, h: 104 };
 /** height of the tubing */
 const PIPE = 26;
+const OUTLET: Point = [TUBE.x, TUBE.y + 20];
 
 type Copper = ReturnType<typeof copperInNitricAcid>;
+
+/** Into the beaker about the axis `x`, with the tubing's level part at the height `top`. */
+function intoAlkali(pen: Pen, from: Point, top: number, x: number): void {
+  const beaker = { x, y: 246, w: 92, h: TABLE - 246 };
+  absorber(pen, beaker);
+  tubing(pen, [from, [from[0], top], [x, top], [x, beaker.y - 20]]);
+  pen.text('NaOH 溶液', x, TABLE + 16, { align: 'center' });
+}
+
+function throughAir(pen: Pen): void {
+  const { x, y, w, h } = FLASK;
+  conicalFlask(pen, FLASK, () => pen.box(x - w / 2, y + 20, w, h, { fill: FUMES, stroke: null }));
+  const inlet = x - 6;
+  tubing(pen, [OUTLET, [TUBE.x, PIPE], [inlet, PIPE], [inlet, y + 84]]);
+  pen.text(['遇空气变红棕色', '变红棕色'], x, TABLE + 16, { align: 'center', bold: true, color: RED_BROWN });
+  intoAlkali(pen, [x + 6, y + 22], 184, 396);
+  stopper(pen, x, y, 0.26 * w);
+}
 
 function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp }: Copper, t: number): void {
   const isGreen = isConcentrated && !isDiluted;
   heldTube(pen, temp, t, () => {
     if (isConcentrated) pen.box(TUBE.x - 30, TUBE.y, 60, SURFACE - TUBE.y, { fill: FUMES, stroke: null });
     liquid(pen, TUBE, SURFACE, isGreen ? 'rgba(60,165,95,.65)' : 'rgba(58,110,206,.55)');
-    const length = 14 + 12 * Math.cbrt(mass);
-    leanIn(pen, TUBE, { w: 5, h: length }, ({ x, y, w, h }) =>
+    leanIn(pen, TUBE, { w: 5, h: 14 + 12 * Math.cbrt(mass) }, ({ x, y, w, h }) =>
       pen.box(x - w / 2, y, w, h, { fill: COPPER, width: 1 }),
     );
     bubbles(pen, { x: TUBE.x - 17, y: SURFACE + 3, w: 34, h: 40 }, isConcentrated ? 24 : 9, t);
   });
-
-  const beaker = { x: isConcentrated ? 300 : 396, y: 246, w: 92, h: 72 };
-  const inlet = isConcentrated ? TUBE.x : FLASK.x + 6;
-  if (!isConcentrated) {
-    conicalFlask(pen, FLASK, () =>
-      pen.box(FLASK.x - 46, FLASK.y + 20, 92, 90, { fill: FUMES, stroke: null }),
-    );
-    tubing(pen, [
-      [TUBE.x, TUBE.y + 20],
-      [TUBE.x, PIPE],
-      [FLASK.x - 6, PIPE],
-      [FLASK.x - 6, FLASK.y + 84],
-    ]);
-  }
-  absorber(pen, beaker);
-  tubing(pen, [
-    [inlet, isConcentrated ? TUBE.y + 20 : FLASK.y + 22],
-    [inlet, isConcentrated ? PIPE : 184],
-    [beaker.x, isConcentrated ? PIPE : 184],
-    [beaker.x, beaker.y - 20],
-  ]);
+  const beside = TUBE.x + (temp > ROOM ? 108 : 36);
+  const [gas, color] = isConcentrated ? ['红棕色 NO2', RED_BROWN] : ['无色 NO', INK];
+  pen.text(gas, beside, 112, { bold: true, color });
+  pen.text(isGreen ? '绿色溶液' : '蓝色溶液', beside, SURFACE + 8);
+  if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, 300);
+  else throughAir(pen);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
-  if (!isConcentrated) stopper(pen, FLASK.x, FLASK.y, 0.26 * FLASK.w);
+  pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });
 }
 
-function labels(pen: Pen, { isConcentrated, isDiluted, temp }: Copper): void {
-  const isGreen = isConcentrated && !isDiluted;
-  const isBathed = temp > ROOM;
-  const beside = TUBE.x + 36;
-  const centred = { align: 'center' } as const;
-  pen.text(isConcentrated ? '红棕色 NO2' : '无色 NO', isBathed ? 224 : beside, 112, {
-    bold: true,
-    color: isConcentrated ? RED_BROWN : undefined,
-  });
-  if (isBathed) pen.text(isGreen ? '绿色溶液' : '蓝色溶液', 224, 190);
-  else {
-    pen.text(isGreen ? '绿色溶液' : '蓝色溶液', beside, SURFACE + 8);
-    pen.text('铜片', beside, TUBE_BOTTOM - 6, { color: GREY });
-  }
-  if (!isConcentrated) {
-    pen.text(['遇空气变红棕色', '变红棕色'], FLASK.x, TABLE + 16, {
-      ...centred,
-      bold: true,
-      color: RED_BROWN,
-    });
-  }
-  pen.text('NaOH 溶液', isConcentrated ? 300 : 396, TABLE + 16, centred);
-}
-
-function notes({ isConcentrated, isDiluted }: Copper): Note[] {
+function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
   const colour: Note[] = isConcentrated
     ? isDiluted
       ? ['加水后 NO2 与水反应，绿色变为 Cu2+ 的蓝色：3NO2 + H2O = 2HNO3 + NO']
       : ['绿色：Cu2+ 的蓝色加上溶解的 NO2']
     : ['2NO + O2 = 2NO2：无色气体遇空气变红棕色'];
   return [
-    ['strong', isConcentrated ? '浓硝酸被还原成 NO2，反应剧烈' : '稀硝酸被还原成 NO，反应较慢'],
+    [
+      'strong',
+      isConcentrated
+        ? '浓硝酸被还原成 NO2，反应剧烈'
+        : `稀硝酸被还原成 NO，${isWarm ? '加热后较快' : '反应较慢'}`,
+    ],
     ...colour,
     '不放出氢气：硝酸是氧化性酸',
     ['warning', isConcentrated ? 'NO2 有毒：用 NaOH 溶液吸收' : 'NO 有毒：先与空气混合，再用 NaOH 溶液吸收'],
@@ -111,10 +95,7 @@ export function picture({ p, rows, t }: Look): Sheet {
       y: 14,
       w: isConcentrated ? 346 : 440,
       h: 330,
-      paint(pen) {
-        paint(pen, copper, t);
-        labels(pen, copper);
-      },
+      paint: pen => paint(pen, copper, t),
     },
     readings: [[isConcentrated ? 'V(NO2)' : 'V(NO)', `${short(gas, 0)} mL（标准状况）`]],
     notes: [...notes(copper), recordNote(rows, [['phenomena', '现象条数']])],
