@@ -94,6 +94,22 @@ test.describe('with the mouse', () => {
     expect(Math.abs(far.x - middle.x)).toBeLessThan(0.5 * Math.abs(near.x - middle.x));
   });
 
+  test('who takes hold of the cloud stops a flight', async ({ page }) => {
+    await openChain(page);
+    const width = async () =>
+      Math.abs((await place(page, 'set-1')).x - (await place(page, 'cal-derivative')).x);
+    const whole = await width();
+    await page.evaluate(() => window.__yc3D!.select('cal-derivative'));
+    await page.locator('.d-link').first().click();
+    await page.waitForTimeout(2500); // the camera is near
+    await page.locator('#detailClose').click();
+    await page.mouse.move(400, 600);
+    await page.mouse.down();
+    await page.waitForTimeout(2500); // the points are home, and the camera would be
+    expect(await width()).toBeGreaterThan(1.1 * whole);
+    await page.mouse.up();
+  });
+
   test('hovering names and lights a point, unless the pointer has left before', async ({ page }) => {
     await openChain(page);
     const { x, y } = await place(page, 'set-1');

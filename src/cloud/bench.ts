@@ -78,7 +78,7 @@ async function openLargeCloud(page: Page): Promise<void> {
   );
 }
 
-export interface StillFrameFigure {
+interface StillFrameFigure {
   points: number;
   /** the page's thread, for one frame */
   layers: number;
@@ -185,7 +185,7 @@ const spriteFrameTime = (page: Page, points: number): Promise<number> =>
     return (performance.now() - start) / 5;
   }, points);
 
-export interface SelectionFigure {
+interface SelectionFigure {
   /** from the selection to the end of the first frame in which the cloud moves, card included */
   firstFrame: number;
   /** the part of it that finds the points' new places */

@@ -77,7 +77,7 @@ function fillCard(point: ShownPoint, cloud: Cloud, search: (text: string) => voi
   requestAnimationFrame(() => setTimeout(() => typesetParts(content)));
 }
 
-export interface DetailCard {
+interface DetailCard {
   open(point: ShownPoint, takesFocus: boolean): void;
   close(): void;
 }

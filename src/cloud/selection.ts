@@ -1,12 +1,13 @@
 import type { CloudCore } from './core';
 import type { ShownPoint } from './custom-points/record';
 import { createAim } from './view/aim';
+import { gatheringTime } from './view/motion';
 
 /** ms after a deselection */
 const RESTYLE_DELAY = 1400;
 
 /** The panels that take part in a selection. */
-export interface Panels {
+interface Panels {
   search: { leaveSearchMode(): void };
   /** checks the box of a hidden board */
   filter: { showBoard(boardId: string): void };
@@ -42,7 +43,7 @@ export function createSelection(core: CloudCore): Selection {
       if (!point.shown) panels.filter.showBoard(point.entry.board);
       state.selectedId = id;
       state.hoverId = null;
-      relayout.begin(point);
+      relayout.begin(point, gatheringTime());
       picture.applyVisualState();
       panels.card.open(point.entry, withKeyboard);
       aim.overview(point);
@@ -53,7 +54,7 @@ export function createSelection(core: CloudCore): Selection {
     },
     deselect() {
       state.selectedId = null;
-      relayout.begin(undefined);
+      relayout.begin(undefined, gatheringTime());
       picture.applyVisualState();
       panels.card.close();
       flights.goHome();

@@ -19,8 +19,8 @@ export interface ShownBase extends Omit<KnowledgeBase, 'points'> {
 /** What storage holds may come from an older version or be damaged: nothing about its fields is certain. */
 export type StoredRecord = Record<string, unknown>;
 
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
-const textsOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(textOf) : []);
+const asText = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
+const asTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(asText) : []);
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 /** 1 to 5; 3 where there is no number */
@@ -43,9 +43,9 @@ function readPoint(record: StoredRecord, base: ShownBase): CustomPoint | undefin
     subject: base.subject,
     importance: levelOf(record.importance),
     core: levelOf(record.core),
-    keywords: textsOf(record.keywords),
-    content: content == null ? '' : textOf(content).trim(),
-    links: textsOf(record.links),
+    keywords: asTexts(record.keywords),
+    content: content == null ? '' : asText(content).trim(),
+    links: asTexts(record.links),
     customColor: colorOf(record.customColor),
   };
 }

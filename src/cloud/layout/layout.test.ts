@@ -145,7 +145,7 @@ test('all points go home when nothing is selected any more', () => {
     Object.assign(placed, home(placed.index), { home: home(placed.index) });
   const relayout = createRelayout(network, false);
   for (const center of [network.points[1], undefined]) {
-    relayout.begin(center);
+    relayout.begin(center, 1);
     relayout.advance(2);
   }
   expect(network.points.map(({ x, z }) => ({ x, z }))).toEqual([0, 1, 2].map(home));

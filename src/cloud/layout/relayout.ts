@@ -1,6 +1,6 @@
 import { hopsFrom } from '../network/hops';
 import type { CloudPoint, Network } from '../network/network';
-import { easeInOutCubic, GATHERING_TIME, prefersStill } from '../view/motion';
+import { easeInOutCubic } from '../view/motion';
 import { focusTargets, type Target } from './focus-layout';
 
 const MOST_HOPS = 4;
@@ -11,18 +11,18 @@ const PASSES = { small: 140, large: 4 };
 export interface Relayout {
   /** the point in the middle, if any */
   center(): CloudPoint | undefined;
-  /** nothing happens when the point stands in the middle already; without one, all points go home */
-  begin(center: CloudPoint | undefined): void;
+  /** takes `duration` seconds, or does nothing when the point stands in the middle; without one, all go home */
+  begin(center: CloudPoint | undefined, duration: number): void;
   /** `step` in seconds; true when points have moved */
   advance(step: number): boolean;
 }
 
 export function createRelayout({ points }: Network, isLarge: boolean): Relayout {
   let center: CloudPoint | undefined;
-  let slide: { elapsed: number; from: Target[]; to: Target[] } | undefined;
+  let slide: { elapsed: number; duration: number; from: Target[]; to: Target[] } | undefined;
   return {
     center: () => center,
-    begin(newCenter) {
+    begin(newCenter, duration) {
       if (newCenter === center) return;
       center = newCenter;
       const to = center
@@ -33,7 +33,8 @@ export function createRelayout({ points }: Network, isLarge: boolean): Relayout 
           )
         : points.map(point => point.home);
       slide = {
-        elapsed: prefersStill() ? GATHERING_TIME : 0,
+        elapsed: 0,
+        duration,
         from: points.map(({ x, z }) => ({ x, z })),
         to,
       };
@@ -42,7 +43,7 @@ export function createRelayout({ points }: Network, isLarge: boolean): Relayout 
       if (!slide) return false;
       const { from, to } = slide;
       slide.elapsed += step;
-      const part = Math.min(1, slide.elapsed / GATHERING_TIME);
+      const part = slide.elapsed < slide.duration ? slide.elapsed / slide.duration : 1;
       const eased = easeInOutCubic(part);
       for (let i = 0; i < to.length; i++) {
         points[i].x = from[i].x + (to[i].x - from[i].x) * eased;

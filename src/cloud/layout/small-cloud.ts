@@ -1,5 +1,6 @@
 import type { Board } from '../../kit/knowledge';
 import type { CloudLink, CloudPoint } from '../network/network';
+import { randomBetween } from './random';
 import { type Cloth, relax } from './relaxation';
 import { separate } from './separation';
 
@@ -9,15 +10,13 @@ const CLOUD_RADIUS = 50;
 const LEAST_DISTANCE = 1.3;
 const PASSES = 160;
 
-const between = (from: number, to: number, random: () => number) => from + (to - from) * random();
-
 /** Every board starts spread about the middle of a sector of its own. */
 export function scatter(points: readonly CloudPoint[], boards: readonly Board[], random: () => number): void {
   const sectors = new Map(boards.map((board, i) => [board.id, i]));
   for (const point of points) {
-    const radius = between(10, CLOUD_RADIUS, random);
+    const radius = randomBetween(10, CLOUD_RADIUS, random);
     const sector = ((sectors.get(point.entry.board) ?? 0) + 0.5) / boards.length;
-    const angle = sector * 2 * Math.PI + between(-0.45, 0.45, random);
+    const angle = sector * 2 * Math.PI + randomBetween(-0.45, 0.45, random);
     point.x = radius * Math.cos(angle);
     point.z = radius * Math.sin(angle);
   }

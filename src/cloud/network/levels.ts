@@ -1,6 +1,6 @@
 /** Importance, 1 to 5, decides a point's height and size. Lengths in scene units. */
 
-export const Y_MIN = 1.5;
+const Y_MIN = 1.5;
 export const Y_MAX = 34;
 export const LEVELS = [1, 2, 3, 4, 5];
 

@@ -1,4 +1,6 @@
 /** Finds a new point's place in the default cloud, seen from above. Lengths in scene units. */
+import { randomBetween } from '../layout/random';
+
 export interface Place {
   x: number;
   z: number;
@@ -15,19 +17,18 @@ const SCATTER = 8;
 const RIM = { from: 32, to: 50 };
 const LEAST_DISTANCE = 2.6;
 
-const between = (from: number, to: number, random: () => number) => from + (to - from) * random();
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 /** Near the middle of the related points, or somewhere on the rim. */
 export function startPlace(related: readonly Place[], random = Math.random): Place {
   if (related.length) {
     return {
-      x: mean(related.map(p => p.x)) + between(-SCATTER, SCATTER, random),
-      z: mean(related.map(p => p.z)) + between(-SCATTER, SCATTER, random),
+      x: mean(related.map(p => p.x)) + randomBetween(-SCATTER, SCATTER, random),
+      z: mean(related.map(p => p.z)) + randomBetween(-SCATTER, SCATTER, random),
     };
   }
-  const angle = between(0, 2 * Math.PI, random);
-  const radius = between(RIM.from, RIM.to, random);
+  const angle = randomBetween(0, 2 * Math.PI, random);
+  const radius = randomBetween(RIM.from, RIM.to, random);
   return { x: radius * Math.cos(angle), z: radius * Math.sin(angle) };
 }
 

@@ -83,7 +83,7 @@ export interface Looks {
   links: LinkLook[];
 }
 
-export interface OwnLook {
+interface OwnLook {
   color(point: CloudPoint): number;
   /** whether a point at rest shows its name */
   isNamed(point: CloudPoint): boolean;

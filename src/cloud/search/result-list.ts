@@ -3,7 +3,7 @@ import type { ShownPoint } from '../custom-points/record';
 
 const LONGEST_LIST = 40;
 
-export interface Boards {
+interface Boards {
   boardName(id: string): string;
   /** `#rrggbb` */
   boardColor(id: string): string;

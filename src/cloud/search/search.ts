@@ -8,7 +8,7 @@ import { resultRows } from './result-list';
 /** ms after the last key */
 const TYPING_PAUSE = 250;
 
-export interface Search {
+interface Search {
   /** ends the search without restyling the cloud */
   leaveSearchMode(): void;
   /** searches for this text and leaves the selected point's card open */

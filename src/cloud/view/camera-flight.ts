@@ -1,5 +1,5 @@
 import type * as THREE from 'three';
-import { easeInOutCubic, GATHERING_TIME, prefersStill } from './motion';
+import { easeInOutCubic, gatheringTime, prefersStill } from './motion';
 import { HOME_TARGET, type Stage, showWholeCloud } from './stage';
 
 interface Flight {
@@ -71,7 +71,7 @@ export function createCameraFlights(stage: Stage): CameraFlights {
     isFlying: () => flight !== undefined,
     gather(middle, least) {
       center = middle;
-      fly(middle, Math.max(least, distance()), GATHERING_TIME);
+      fly(middle, Math.max(least, distance()), gatheringTime());
     },
     focus: (point, atDistance) => fly(point, atDistance, DURATION.focus),
     goHome() {

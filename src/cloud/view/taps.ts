@@ -18,7 +18,7 @@ export interface Contact {
 
 export type Tap = 'tap' | 'double tap';
 
-export interface TapReader {
+interface TapReader {
   down(contact: Contact): void;
   /** what the gesture was, when this release ends a tap */
   up(contact: Contact): Tap | undefined;

@@ -1,0 +1,2 @@
+export const randomBetween = (from: number, to: number, random: () => number): number =>
+  from + (to - from) * random();
