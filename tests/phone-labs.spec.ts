@@ -23,6 +23,9 @@ test('a laboratory shows one column at a time and makes room for the next', asyn
   await page.mouse.move(box.x + 80, box.y - 60, { steps: 4 });
   await page.mouse.up();
   await expect(handle.getByRole('button')).toBeVisible();
+  await handle.getByRole('button').click();
+  await handle.click(); // in its middle, where the button comes up
+  await expect(handle.getByRole('button')).toBeVisible();
 });
 
 test('the newest observation is in sight: its number, its equation and what was seen first', async ({

@@ -32,6 +32,7 @@ let first: Press | undefined;
 let isSecond = false;
 
 function press(event: PointerEvent): void {
+  if (!event.isPrimary) return; // another finger; the first one's release must still count
   const on = controlOf(event);
   const { clientX: x, clientY: y, timeStamp: at } = event;
   const follows = first && at - first.at < WITHIN && Math.hypot(x - first.x, y - first.y) < NEAR;

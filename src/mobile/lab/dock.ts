@@ -9,7 +9,8 @@ export function addDock(stage: HTMLElement): { remove(): void } {
   const text = element('span', 'ym-txt');
   const collapse = element('button', 'ym-collapse', '▾ 收起');
   let isOpen = false;
-  let start: { y: number; moved: boolean } | undefined;
+  let from: number | undefined;
+  let wasPulled = false;
 
   function show(open: boolean): void {
     isOpen = open;
@@ -25,24 +26,30 @@ export function addDock(stage: HTMLElement): { remove(): void } {
   handle.role = 'button';
   collapse.type = 'button';
   collapse.addEventListener('pointerdown', event => event.stopPropagation());
-  collapse.addEventListener('click', () => show(false));
+  collapse.addEventListener('click', event => {
+    event.stopPropagation();
+    show(false);
+  });
   handle.addEventListener('pointerdown', event => {
-    start = { y: event.clientY, moved: false };
+    from = event.clientY;
+    wasPulled = false;
     handle.setPointerCapture(event.pointerId);
   });
   handle.addEventListener('pointermove', event => {
-    const pulled = start ? start.y - event.clientY : 0;
+    const pulled = from === undefined ? 0 : from - event.clientY;
     if (Math.abs(pulled) <= PULL) return;
-    start!.moved = true;
+    wasPulled = true;
     show(pulled > 0);
   });
-  handle.addEventListener('pointerup', () => {
-    if (start && !start.moved) show(!isOpen);
-    start = undefined;
+  // not when the finger leaves: the click that follows would find the new button under it and close the dock again
+  handle.addEventListener('click', () => {
+    if (!wasPulled) show(!isOpen);
   });
-  handle.addEventListener('pointercancel', () => {
-    start = undefined;
-  });
+  for (const end of ['pointerup', 'pointercancel']) {
+    handle.addEventListener(end, () => {
+      from = undefined;
+    });
+  }
   handle.append(text, collapse);
   stage.append(handle);
   stage.addEventListener('pointerdown', closeOutside, true);
