@@ -88,6 +88,22 @@ test('a double tap splits a symbol off, and the trash takes a body', async ({ pa
   expect(await page.evaluate(() => window.YC_PSANDBOX!.palette().filter(s => s.docked).length)).toBe(62);
 });
 
+test('a second finger, on whatever it falls, leaves the first one its symbol', async ({ page }) => {
+  for (const [i, symbol] of ['U', 'I', 'R'].entries()) await drop(page, symbol, 300 + 45 * i, 250);
+  const box = (await inTray(page, 'k').boundingBox())!;
+  await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(600, 500, { steps: 4 });
+  for (const other of ['.ps-pill', '.ps-trash', '.ps-panel .ps-char', '.ps-handle']) {
+    await page.locator(other).first().dispatchEvent('pointerdown', { isPrimary: false, pointerId: 7 });
+  }
+  await page.mouse.move(700, 600, { steps: 4 });
+  await page.waitForTimeout(160);
+  await page.mouse.up();
+  const loose = await page.evaluate(() => window.YC_PSANDBOX!.letters());
+  expect(loose.map(({ ch, x, state }) => [ch, Math.round(x / 10), state])).toEqual([['k', 70, 'free']]);
+});
+
 test('every formula of the table can be put together, forwards and backwards', async ({ page }) => {
   const missed = await page.evaluate(() => {
     const sandbox = window.YC_PSANDBOX!;
@@ -97,10 +113,7 @@ test('every formula of the table can be put together, forwards and backwards', a
     };
     return sandbox.eqTable().flatMap(({ id, toks }) => {
       const letters = toks.match(/.[比压熔能]?/gu)!;
-      // a t only ever finishes a formula, so it comes last
-      const ways = [letters, [...letters].reverse()].map(way =>
-        way.sort((a, b) => +(a === 't') - +(b === 't')),
-      );
+      const ways = [letters, [...letters].reverse()];
       return ways.filter(way => built(way) !== id).map(way => `${id}: ${way}`);
     });
   });
@@ -209,7 +222,7 @@ test('a quantity that a card lets one set keeps its value; the others follow', a
       sandbox.stepOnce();
       const pills = [...document.querySelectorAll('.ps-pill:has(i)')];
       return pills.flatMap(pill => {
-        const symbol = pill.querySelector('i')!.textContent!;
+        const symbol = pill.querySelector('i')!.textContent!.replace('Δ', ''); // Δp, ΔT
         const value = 1.5 * Number(sandbox.eqState(0)![symbol]) + 3;
         sandbox.eqSet(0, symbol, value);
         sandbox.eqStep(id === 'cap' ? 400 : 1); // a capacitor takes its time

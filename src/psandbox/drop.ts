@@ -10,6 +10,7 @@ import { canMerge } from './merging/grammar';
 import {
   dissolveField,
   findDissolveTarget,
+  findLastSymbol,
   findMergeTarget,
   joinFreeFormula,
   joinFreeMass,
@@ -76,7 +77,11 @@ export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?:
   if (combination) return applyTCombo(world, glyph, combination);
 
   const joined = joinBody(world, glyph) ?? joinFreeFormula(world, glyph) ?? joinField(world, glyph);
-  if (joined) return joined;
+  if (joined) {
+    const last = findLastSymbol(world, joined);
+    if (last) attach(world, joined, last);
+    return joined;
+  }
   if (isFieldSymbol(ch)) {
     killLetter(world, glyph);
     return spawnField(world, ch, { x, y }, thrown);

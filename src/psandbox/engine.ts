@@ -17,6 +17,7 @@ import { refreshHover } from './gestures/hover';
 import { listen } from './gestures/pointer';
 import { rebuildPanel, sortPanel } from './glyphs/tray';
 import { collideBodies } from './motion/collisions';
+import { holdInside, roomOf } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
@@ -50,7 +51,8 @@ const FRAME = [0.008, 0.033] as const;
 
 function stepFrame(world: World, dt: number): void {
   world.origin = undefined;
-  tableOrigin(world); // before anything writes a style
+  tableOrigin(world); // both before anything writes a style
+  world.trayBox = worldRect(world, world.elements.panel);
   world.tWorld += dt;
   stepPhysics(world, dt);
   collideBodies(world);
@@ -85,13 +87,10 @@ function resize(world: World): void {
   world.canvas.setTransform(ratio, 0, 0, ratio, 0, 0);
   world.origin = undefined;
   sortPanel(world);
-  const tray = worldRect(world, world.elements.panel);
-  world.trayBox = tray.left > W / 2 && tray.top < groundY / 2 ? tray : undefined;
   world.achievements.place(tableOrigin(world));
   for (const body of world.bodies) {
     if (body.kind === 'B' || body.kind === 'E') continue;
-    body.x = clamp(body.x, 24, Math.max(30, W - 24));
-    body.y = clamp(body.y, 24, Math.max(30, groundY - 24));
+    holdInside(world, body, 1, roomOf(body));
   }
   for (const glyph of world.freeL) {
     glyph.wx = clamp(glyph.wx, 20, Math.max(30, W - 20));

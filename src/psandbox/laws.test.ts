@@ -1,8 +1,10 @@
 /** What bodies do, by the laws on their cards; no page is needed. */
 import { expect, test } from '@playwright/test';
 import { RULES } from './dynamics/rules';
+import { holdInside, roomOf } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepGravity } from './motion/gravity';
+import { keepOffTray } from './motion/tray-wall';
 import type { Body, World } from './world';
 
 const bodyWith = (more: Partial<Body>) =>
@@ -46,6 +48,17 @@ test('a positive charge speeds up along the electric field, a negative one again
   const [plus, minus] = [1, -1].map(qsign => bodyWith({ kind: 'q', qsign }));
   stepField(worldOf(field, plus, minus), 0.1);
   expect([Math.sign(plus.vx), Math.sign(minus.vx)]).toEqual([1, -1]);
+});
+
+test('a formula stands on the stage with its whole card, and keeps off an open tray', () => {
+  const card = { left: 900, right: 1100, top: 790, bottom: 830, cy: 810 };
+  const formula = bodyWith({ x: 1000, y: 770, vx: 50, eq: 'ohm', card, sc: 1 });
+  const world = worldOf(formula);
+  holdInside(world, formula, 0.5, roomOf(formula));
+  expect([formula.x, formula.vx, formula.y]).toEqual([900, -25, 770]);
+  const tray = { left: 8, right: 992, top: 500, bottom: 900, cy: 700 };
+  keepOffTray(Object.assign(world, { trayBox: tray, freeL: [] }));
+  expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
 });
 
 test('of a double star the lighter one runs the larger circle', () => {

@@ -3,7 +3,7 @@ import { element } from '../kit/element';
 import { WARM } from './arrow/drawing';
 import { eqInitState } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
-import { isSettable, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
+import { isSettable, nameOnCard, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, Pill, PillDrag, World } from './world';
 import { clamp } from './world';
@@ -61,7 +61,7 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
   const value = element('b');
   if (glyph) {
     el.title = title(body, glyph.ch);
-    el.append(element('i', '', glyph.ch), value);
+    el.append(element('i', '', nameOnCard(body, glyph.ch)), value);
   } else el.append(value);
   const pill = { el, value, glyph };
   if (glyph && isSettable(body, glyph.ch)) {
@@ -109,15 +109,27 @@ function write({ value }: Pill, text: string): void {
   if (value.textContent !== text) value.textContent = text;
 }
 
-/** A row under the card, wrapped where the stage ends. */
+const widths = new Map<string, number>();
+
+/** A pill's width, measured once for every pattern of digits: reading it makes the page lay out anew. */
+function widthOf({ el }: Pill): number {
+  const pattern = el.textContent!.replace(/\d/g, '0');
+  const known = widths.get(pattern);
+  if (known) return known;
+  const width = el.offsetWidth;
+  if (width) widths.set(pattern, width); // a hidden stage has no sizes yet
+  return width;
+}
+
+/** A row under the card, moved inwards where the stage ends. */
 function placePills(world: World, body: Body): void {
-  const widths = body.pills.map(({ el }) => el.offsetWidth + GAP);
-  const all = widths.reduce((sum, w) => sum + w, -GAP);
+  const steps = body.pills.map(pill => widthOf(pill) + GAP);
+  const all = steps.reduce((sum, step) => sum + step, -GAP);
   let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.W - all - GAP));
   const y = (body.card?.bottom ?? body.y + body.hh + 43) + 6;
   body.pills.forEach(({ el }, i) => {
     el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
-    x += widths[i]!;
+    x += steps[i];
   });
 }
 
@@ -140,6 +152,7 @@ export function followPills(world: World, body: Body): void {
 }
 
 function pillDown(world: World, body: Body, pill: Pill, event: PointerEvent): void {
+  if (!event.isPrimary) return; // another finger holds something
   const { ch } = pill.glyph!;
   event.preventDefault();
   event.stopPropagation();

@@ -334,7 +334,7 @@ export interface World {
   freeL: Glyph[];
   formulas: FormulaFragment[];
   particles: Particle[];
-  /** where the tray stands beside the stage's right edge; on narrow screens it lies below */
+  /** the tray's place, read once a frame: at the right edge, or on small screens over the stage's foot while it is open */
   trayBox?: CardBox;
   /** tray key to the tray's own symbol */
   tray: Map<string, Glyph>;

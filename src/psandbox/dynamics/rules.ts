@@ -6,6 +6,7 @@
 import { burstParticles } from '../effects/particles';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
+import { roomOf, within } from '../motion/edges';
 import { turnVelocity } from '../motion/fields';
 import type { Body, FormulaState, World } from '../world';
 import { clamp, distance, nearest } from '../world';
@@ -148,15 +149,21 @@ export const RULES: Readonly<Record<string, Rule>> = {
   },
   weight: onIncline(false),
   friction: onIncline(true),
-  hooke({ body, state, n }) {
+  hooke({ world, body, state, n }) {
     const [k, m] = [n('k'), Math.max(0.01, n('m'))];
     const a = (-k * stateNumber(body, 'sx')) / m;
     const sv = stateNumber(body, 'sv') + a * dt;
     const sx = stateNumber(body, 'sx') + sv * dt;
     const x = Math.abs(sx) / METRE;
-    Object.assign(state, { sv, sx, x, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
-    body.x = stateNumber(body, 'x0') + Math.cos(body.th) * sx;
-    body.y = stateNumber(body, 'y0') + Math.sin(body.th) * sx;
+    // the whole swing has its place on the stage, also after the window has become smaller
+    const [cos, sin] = [Math.cos(body.th), Math.sin(body.th)];
+    const amplitude = Math.hypot(sx, sv * Math.sqrt(m / k));
+    const room = roomOf(body);
+    const x0 = within(stateNumber(body, 'x0'), room.x + amplitude * Math.abs(cos), world.W);
+    const y0 = within(stateNumber(body, 'y0'), room.y + amplitude * Math.abs(sin), world.groundY);
+    Object.assign(state, { sv, sx, x, x0, y0, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
+    body.x = x0 + cos * sx;
+    body.y = y0 + sin * sx;
   },
   circular: follows('ω', n => (2 * Math.PI) / n('T')),
   powerW: follows('P', n => n('W') / n('t')),

@@ -3,25 +3,17 @@ import { shake } from '../effects/shake';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
 import { ringGo } from '../glyphs/glyph';
+import { holdInside, roomOf } from '../motion/edges';
 import type { Body, World } from '../world';
 import { distance, isHeld } from '../world';
 import { EQ_DT, RULES } from './rules';
 import { eqInitState, eqSet, stateNumber } from './state';
 
 const MOST_STEPS = 8;
-const MARGIN = 24;
 const BOUNCE = 0.9;
 const COOL_DOWN = 0.02;
 
 const isLive = (body: Body): boolean => body.eq !== undefined && !body.bh;
-
-function keepInside(world: World, body: Body): void {
-  const [right, floor] = [world.W - MARGIN, world.groundY - MARGIN];
-  if (body.x < MARGIN) [body.x, body.vx] = [MARGIN, BOUNCE * Math.abs(body.vx)];
-  if (body.x > right) [body.x, body.vx] = [right, -BOUNCE * Math.abs(body.vx)];
-  if (body.y < MARGIN) [body.y, body.vy] = [MARGIN, BOUNCE * Math.abs(body.vy)];
-  if (body.y > floor) [body.y, body.vy] = [floor, -BOUNCE * Math.abs(body.vy)];
-}
 
 /** Speeds along the line of impact after a collision: e = 1 keeps the kinetic energy, e = 0 joins the bodies. */
 export function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
@@ -82,7 +74,7 @@ export function eqStepOnce(world: World): void {
       body.x += body.vx * EQ_DT;
       body.y += body.vy * EQ_DT;
     }
-    keepInside(world, body);
+    holdInside(world, body, BOUNCE, roomOf(body));
   }
   eqCollide(world);
 }

@@ -2,7 +2,7 @@
  * When a black hole has eaten everything, the trash bin comes to it, takes it in and bursts,
  * and the first fifteen symbols fly back to their cells.
  */
-import { BH_MAXR, TRAY_SIZE } from '../constants';
+import { BH_MAXR } from '../constants';
 import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
 import { killLetter, place, ringGo } from '../glyphs/glyph';
 import { BH_CHARS, PAL_ORDER } from '../glyphs/symbols';
@@ -51,8 +51,8 @@ function burstBin(world: World, finale: Finale): void {
     const glyph = makePalLetter(world, entry);
     const direction = Math.random() * 2 * Math.PI;
     const speed = 240 + 360 * Math.random();
-    glyph.el.style.fontSize = `${TRAY_SIZE}px`;
     glyph.el.style.pointerEvents = 'none';
+    world.elements.table.append(glyph.el);
     Object.assign(glyph, {
       wx: finale.at.x,
       wy: finale.at.y,

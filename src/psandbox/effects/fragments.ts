@@ -2,6 +2,7 @@
 import { F } from '../constants';
 import { glyphElement } from '../glyphs/glyph';
 import { met } from '../glyphs/metrics';
+import { holdInside } from '../motion/edges';
 import type { FormulaFragment, FragmentGlyph, Point, Velocity, World } from '../world';
 import { clamp, remove } from '../world';
 
@@ -25,7 +26,7 @@ const LIFE = 14;
 const REST = 3;
 const FADE = 2;
 const STILL = 26;
-const MARGIN = 22;
+const BOUNCE = 0.9;
 
 interface Row {
   glyphs: FragmentGlyph[];
@@ -124,15 +125,6 @@ export function killFormula(world: World, fragment: FormulaFragment): void {
   remove(world.formulas, fragment);
 }
 
-function keepInside(world: World, one: FormulaFragment): void {
-  const x = clamp(one.x, MARGIN, world.W - MARGIN);
-  const y = clamp(one.y, MARGIN, world.groundY - MARGIN);
-  if ((one.x - x) * one.vx > 0) one.vx *= -0.9;
-  if ((one.y - y) * one.vy > 0) one.vy *= -0.9;
-  one.x = x;
-  one.y = y;
-}
-
 export function stepFormulas(world: World, dt: number): void {
   const drag = 0.22 ** dt;
   for (const one of [...world.formulas]) {
@@ -141,7 +133,7 @@ export function stepFormulas(world: World, dt: number): void {
     one.vy *= drag;
     one.x += one.vx * dt;
     one.y += one.vy * dt;
-    keepInside(world, one);
+    holdInside(world, one, BOUNCE);
     const { x, y } = world.pointer;
     const isRead = Math.abs(x - one.x) < one.hw && Math.abs(y - one.y) < one.hh;
     if (isRead || Math.hypot(one.vx, one.vy) >= STILL) one.stoppedAt = undefined;

@@ -28,6 +28,7 @@ export const VAL_DEF: Readonly<Record<string, ParamDef>> = {
   m: def(1, 0.2, 20, 0.1, 'kg'),
   M: def(1, 0.2, 20, 0.1, 'kg'),
   v: def(5, 0, 60, 0.5, 'm/s'),
+  p: def(5, 0, 1200, 0.5, 'kg·m/s'),
   F: def(10, 0, 100, 0.5, 'N'),
   f: def(2, 0, 50, 0.2, 'N'),
   N: def(10, 0, 100, 0.5, 'N'),
@@ -90,24 +91,48 @@ export const unitOf = ({ eq }: Body, ch: string): string =>
 
 /** What the other quantities of a formula determine: a card shows it and lets nobody set it. */
 const FOLLOWS: Readonly<Record<string, string>> = {
-  ...{ newton2: 'a', work: 'Ws', weight: 'N', friction: 'fN', hooke: 'Fx', circular: 'ω', powerW: 'P' },
-  ...{
-    potential: 'h',
-    ohm: 'I',
-    powerE: 'P',
-    joule: 'Q',
-    charge: 'Q',
-    cap: 'Q',
-    emf: 'UI',
-    faraday: 'EΦ',
-    resis: 'R',
-  },
-  ...{ field: 'E', ampere: 'F', lorentz: 'F', epot: 'W', flux: 'Φ', wave: 'v', photon: 'ε', heatmass: 'T' },
-  ...{ melt: 'Q', 'ideal-gas': 'p压', isothermal: 'p压', isochoric: 'p压', 'uniform-field': 'E' },
-  ...{ buoyancy: 'F', pressure: 'p压', photoelectric: 'E能' },
+  newton2: 'a',
+  momentum: 'p',
+  work: 'Ws',
+  weight: 'N',
+  friction: 'fN',
+  hooke: 'Fx',
+  circular: 'ω',
+  powerW: 'P',
+  potential: 'h',
+  ohm: 'I',
+  powerE: 'P',
+  joule: 'Q',
+  charge: 'Q',
+  cap: 'Q',
+  emf: 'UI',
+  faraday: 'EΦ',
+  resis: 'R',
+  field: 'E',
+  ampere: 'F',
+  lorentz: 'F',
+  epot: 'W',
+  flux: 'Φ',
+  wave: 'v',
+  photon: 'ε',
+  heatmass: 'T',
+  melt: 'Q',
+  'ideal-gas': 'p压',
+  isothermal: 'p压',
+  isochoric: 'p压',
+  'uniform-field': 'E',
+  impetus: 'p',
+  buoyancy: 'F',
+  pressure: 'p压',
+  photoelectric: 'E能',
 };
 
 export const isSettable = ({ eq }: Body, ch: string): boolean => !FOLLOWS[eq ?? '']?.includes(ch);
+
+/** The symbol whose change the formula speaks of: Δp, ΔT. */
+const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T' };
+
+export const nameOnCard = ({ eq }: Body, ch: string): string => (CHANGING[eq ?? ''] === ch ? `Δ${ch}` : ch);
 
 /** The symbol's value on this body: set, or as the table has it, or 1. */
 export function numOfGlyph(body: Body | undefined, ch: string): number {

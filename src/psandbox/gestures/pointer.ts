@@ -263,11 +263,11 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     },
     { signal },
   );
-  handle.addEventListener('pointerdown', pressHandle, { signal });
+  handle.addEventListener('pointerdown', oneFinger(pressHandle), { signal });
   trash.addEventListener(
     'pointerdown',
     event => {
-      if (event.button !== 0) return;
+      if (event.button !== 0 || !event.isPrimary) return;
       event.preventDefault();
       event.stopPropagation();
       world.isTrashDragged = true;

@@ -26,17 +26,36 @@ function boxOf({ el, ch }: Pick<Glyph, 'el' | 'ch'>): { w: number; h: number } {
   return box;
 }
 
-export function GD(world: World, ch: string, sc = 1): Glyph {
-  const size = F * sc;
+/** A symbol that nobody has measured yet; the tray's grid needs no sizes. */
+export function unmeasuredGlyph(world: World, ch: string, size: number): Glyph {
   const el = glyphElement(ch, size);
-  world.elements.table.append(el);
   const glyph: Glyph = {
-    ...{ el, ch, body: null, sx: 0, sy: 0, wx: 0, wy: 0, vx: 0, vy: 0, rot: 0 },
-    ...boxOf({ el, ch }),
-    m: met(ch, size),
-    ...{ dead: false, isStructural: false, shed: 0, struck: {} },
+    el,
+    ch,
+    body: null,
+    sx: 0,
+    sy: 0,
+    wx: 0,
+    wy: 0,
+    vx: 0,
+    vy: 0,
+    rot: 0,
+    w: 0,
+    h: 0,
+    m: { top: 0, bot: 0, w: 0 },
+    dead: false,
+    isStructural: false,
+    shed: 0,
+    struck: {},
   };
   world.glyphOf.set(el, glyph);
+  return glyph;
+}
+
+export function GD(world: World, ch: string, sc = 1): Glyph {
+  const glyph = unmeasuredGlyph(world, ch, F * sc);
+  world.elements.table.append(glyph.el);
+  resizeGlyph(glyph, F * sc);
   return glyph;
 }
 

@@ -1,8 +1,9 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
 import { NARROW, STACKED } from '../../kit/narrow-screen';
+import { TRAY_SIZE } from '../constants';
 import type { Glyph, World } from '../world';
 import { remove } from '../world';
-import { GD, killLetter, toTray, unbind } from './glyph';
+import { killLetter, toTray, unbind, unmeasuredGlyph } from './glyph';
 import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
 
 /** as the style sheet has it */
@@ -28,7 +29,7 @@ export function sortPanel(world: World): void {
 
 /** A symbol for the tray, with its explanation. */
 export function makePalLetter(world: World, { k, ch, note }: PaletteEntry): Glyph {
-  const glyph = GD(world, ch);
+  const glyph = unmeasuredGlyph(world, ch, TRAY_SIZE);
   glyph.el.title = `${ch} — ${note}`;
   world.tray.set(k, glyph);
   return glyph;

@@ -77,6 +77,13 @@ export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
   return body;
 }
 
+/** The loose symbol nearby that makes a formula of a body: a t, for one, joins nothing before. */
+export function findLastSymbol(world: World, body: Body): Glyph | undefined {
+  if (body.eq) return undefined;
+  const loose = world.freeL.filter(g => !g.dead && canMerge(body, g) && eqCompletes(body, g.ch));
+  return nearest(loose, g => dropDistTo(body, g), MERGE_R_EQ);
+}
+
 /** A body that is let go takes a loose symbol that lies near it. */
 export function findFreeLetterTarget(world: World, body: Body): Glyph | undefined {
   const loose = world.freeL.filter(g => !g.dead && canMerge(body, g));

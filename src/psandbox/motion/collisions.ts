@@ -1,6 +1,7 @@
 /** Bodies of letters push each other apart; planks and gravity wells stand firm. */
 import type { Body, World } from '../world';
 import { isHeld } from '../world';
+import { halfExtents } from './edges';
 import { drawnOffset } from './free-motion';
 
 const massOf = (body: Body): number => {
@@ -17,14 +18,9 @@ interface Box {
 }
 
 function boxOf(body: Body): Box {
-  const [cos, sin] = [Math.abs(Math.cos(body.th)), Math.abs(Math.sin(body.th))];
   const off = drawnOffset(body);
-  return {
-    x: body.x + off.x,
-    y: body.y + off.y,
-    ex: body.hw * cos + body.hh * sin,
-    ey: body.hw * sin + body.hh * cos,
-  };
+  const half = halfExtents(body);
+  return { x: body.x + off.x, y: body.y + off.y, ex: half.x, ey: half.y };
 }
 
 function collide(a: Body, b: Body): void {

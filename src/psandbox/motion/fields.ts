@@ -5,19 +5,11 @@
  */
 import { A_FORCE, E_FIELD_ACC, Q_FORCE } from '../constants';
 import type { Body, Velocity, World } from '../world';
-import { clamp, distance, isHeld, nearest } from '../world';
+import { distance, isHeld, nearest } from '../world';
+import { holdInside } from './edges';
 
-const MARGIN = 24;
+const BOUNCE = 0.5;
 const NEVER = Number.POSITIVE_INFINITY;
-
-function keepInside(world: World, body: Body): void {
-  const x = clamp(body.x, MARGIN, world.W - MARGIN);
-  const y = clamp(body.y, MARGIN, world.groundY - MARGIN);
-  if (x !== body.x) body.vx = Math.sign(x - body.x) * Math.abs(body.vx) * 0.5;
-  if (y !== body.y) body.vy = Math.sign(y - body.y) * Math.abs(body.vy) * 0.5;
-  body.x = x;
-  body.y = y;
-}
 
 export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
   nearest(
@@ -67,6 +59,6 @@ export function stepField(world: World, dt: number): void {
     const magnetic = magneticSourceAt(world, body);
     if (body.kind === 'q') moveCharge(body, magnetic, electricSourceAt(world, body), dt);
     else if (magnetic) moveCurrent(body, magnetic, dt);
-    keepInside(world, body);
+    holdInside(world, body, BOUNCE);
   }
 }

@@ -1,14 +1,29 @@
-/** The tray stands firm: what moves bounces off it, so that nothing hides behind it. */
-import type { Point, Velocity, World } from '../world';
+/** The tray stands firm, beside the stage or over its lower part: what moves bounces off it, and nothing hides behind it. */
+import type { Body, CardBox, Point, Velocity, World } from '../world';
 import { isHeld } from '../world';
+import { roomOf } from './edges';
 
 const BOUNCE = 0.6;
+/** height of a row of pills with its distance from the card */
+const PILLS = 40;
 
-/** Pushes a thing out of the tray by the nearer of its two open sides. */
-function push(world: World, one: Point & Velocity, ex: number, ey: number): void {
-  const { left, bottom } = world.trayBox!;
-  const intoLeft = one.x + ex - left;
-  const intoBottom = bottom - (one.y - ey);
+/** How far a thing reaches from its middle: to both sides and upwards, and downwards with what hangs below it. */
+interface Reach {
+  x: number;
+  up: number;
+  down: number;
+}
+
+function reachOf(body: Body): Reach {
+  const up = body.hh * body.sc;
+  const card = body.eq && body.card ? body.card.bottom + PILLS - body.y : 0;
+  return { x: body.hw * body.sc, up, down: Math.max(up, card) };
+}
+
+/** Pushes a thing out of a tray at the right edge, by the nearer of its two open sides. */
+function pushAside({ left, bottom }: CardBox, one: Point & Velocity, reach: Reach): void {
+  const intoLeft = one.x + reach.x - left;
+  const intoBottom = bottom - (one.y - reach.up);
   if (intoLeft <= 0 || intoBottom <= 0) return;
   if (intoLeft < intoBottom) {
     one.x -= intoLeft;
@@ -19,17 +34,29 @@ function push(world: World, one: Point & Velocity, ex: number, ey: number): void
   }
 }
 
+/** Lifts a thing above an open tray at the foot of the stage, but never off the stage. */
+function lift({ top }: CardBox, one: Point & Velocity, { down }: Reach, highest: number): void {
+  const y = Math.max(top - down, highest);
+  if (one.y <= y) return;
+  one.y = y;
+  one.vy = -Math.abs(one.vy) * BOUNCE;
+}
+
 export function keepOffTray(world: World): void {
+  const { trayBox: tray, W, groundY } = world;
   // a black hole pulls symbols right out of the tray
-  if (!world.trayBox || world.bodies.some(b => b.bh)) return;
+  if (!tray || tray.top >= groundY || world.bodies.some(b => b.bh)) return;
+  const isBeside = tray.left > W / 2 && tray.top < groundY / 2;
+  const push = (one: Point & Velocity, reach: Reach, highest: number) =>
+    isBeside ? pushAside(tray, one, reach) : lift(tray, one, reach, highest);
   for (const body of world.bodies) {
     const isSource = body.kind === 'B' || body.kind === 'E';
-    if (!isSource && !isHeld(world, body)) push(world, body, body.hw * body.sc, body.hh * body.sc);
+    if (!isSource && !isHeld(world, body)) push(body, reachOf(body), roomOf(body).y);
   }
   for (const glyph of world.freeL) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;
     const at = { x: glyph.wx, y: glyph.wy, vx: glyph.vx, vy: glyph.vy };
-    push(world, at, glyph.w / 2, glyph.h / 2);
+    push(at, { x: glyph.w / 2, up: glyph.h / 2, down: glyph.h / 2 }, glyph.h / 2);
     Object.assign(glyph, { wx: at.x, wy: at.y, vx: at.vx, vy: at.vy });
   }
 }

@@ -1,0 +1,38 @@
+/** The stage's edges and its floor, which hold everything in. */
+import { clamp } from '../../kit/numbers';
+import type { Body, Point, Velocity, World } from '../world';
+
+/** Nothing comes nearer to an edge with its middle. */
+const MARGIN = 24;
+
+/** Half the width and half the height of a body's box, turned as the body is. */
+export function halfExtents({ th, hw, hh }: Body): Point {
+  const [cos, sin] = [Math.abs(Math.cos(th)), Math.abs(Math.sin(th))];
+  return { x: hw * cos + hh * sin, y: hw * sin + hh * cos };
+}
+
+/** The room that a body needs on each side of its middle; a formula's card may be wider than its letters. */
+export function roomOf(body: Body): Point {
+  const { x, y } = halfExtents(body);
+  const card = body.eq && body.card ? (body.card.right - body.card.left) / 2 : 0;
+  return { x: Math.max(MARGIN, x, card), y: Math.max(MARGIN, y) };
+}
+
+/** The nearest place that leaves this much room to both ends; the middle where there isn't as much. */
+export const within = (at: number, room: number, length: number): number =>
+  clamp(at, Math.min(room, length / 2), Math.max(length - room, length / 2));
+
+/** Brings a thing back onto the stage; one on its way out turns round and keeps this share of its speed. */
+export function holdInside(
+  { W, groundY }: World,
+  one: Point & Velocity,
+  bounce: number,
+  room: Point = { x: MARGIN, y: MARGIN },
+): void {
+  const x = within(one.x, room.x, W);
+  const y = within(one.y, room.y, groundY);
+  if ((one.x - x) * one.vx > 0) one.vx *= -bounce;
+  if ((one.y - y) * one.vy > 0) one.vy *= -bounce;
+  one.x = x;
+  one.y = y;
+}
