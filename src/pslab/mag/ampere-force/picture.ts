@@ -135,18 +135,23 @@ function paint(pen: Pen, p: Setup, t: number): void {
 
 /** Seen from above: the angle between the current and the field. */
 function angle(p: Setup): Scene {
-  const [x, y, r] = [80, 74, 46];
+  const [x, y, r] = [80, 88, 46];
   const way = isForward(p) ? 1 : -1;
   const turn = -radians(p.theta) * way + (way > 0 ? 0 : Math.PI);
-  const at = (length: number): Point => [x + length * Math.cos(turn), y + length * Math.sin(turn)];
+  // parallel arrows would cover each other
+  const start: Point = [x, p.theta ? y : y + 7];
+  const at = (length: number): Point => [
+    start[0] + length * Math.cos(turn),
+    start[1] + length * Math.sin(turn),
+  ];
   return {
     x: 0,
     y: 0,
     w: 160,
-    h: 130,
+    h: 126,
     paint(pen) {
       pen.arrow(x, y, x + way * r, y, BLUE, 2.4);
-      pen.arrow(x, y, ...at(r), RED, 2.4);
+      pen.arrow(...start, ...at(r), RED, 2.4);
       pen.text('俯视', x, 8, { align: 'center', color: GREY });
       pen.text('I', x + way * (r + 10), y, { align: 'center', color: BLUE, italic: true });
       pen.text('B', ...at(p.theta < 25 ? r + 26 : r + 10), { align: 'center', color: RED, italic: true });
@@ -177,7 +182,7 @@ export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
     aside: angle(p),
     readings: [
       ['安培力 F', `${fixed(newton * 1000, 1)} mN`, RED],
-      ['天平示数变化 Δm = F/g', `${fixed(Math.abs(balanceChange(p)), 2)} g`],
+      ['天平示数变化 Δm = F/g', `${fixed(balanceChange(p), 2)} g`],
       ['磁感应强度 B', `${fixed(p.B, 2)} T`],
       ['I·L·sinθ', `${fixed(p.I * p.L * Math.sin(radians(p.theta)), 3)} A·m`],
     ],

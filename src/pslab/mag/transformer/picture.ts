@@ -14,6 +14,9 @@ const RIGHT = CORE.x + CORE.w;
 /** full scales of the voltmeter, V */
 const RANGES = [5, 10, 50, 100];
 
+/** V: a higher one is dangerous to touch */
+const SAFE = 36;
+
 /** How far the yoke stands off the limbs. */
 const gapOf = ({ core }: Setup): number => (core < 0.9 ? 4 + 26 * (0.9 - core) : 0);
 
@@ -112,6 +115,9 @@ export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
       ['铁芯系数', fixed(p.core, 2)],
       ['副线圈电流 I₂', `${fixed(I2, 3)} A`],
     ],
-    notes: [['faint', hintFor(held)]],
+    notes: [
+      ...(U2 > SAFE ? [['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`] as const] : []),
+      ['faint', hintFor(held)],
+    ],
   };
 }

@@ -72,7 +72,7 @@ function paintCircuit(pen: Pen, setup: Setup): void {
 function curve(setup: Setup): Scene {
   const { emits, Uc, saturation } = photoelectric(setup);
   const [left, right, top, bottom] = [8, 232, 24, 150];
-  const low = -Math.max(1.2, 1.25 * Uc + 0.3);
+  const low = -Math.max(1.2, 1.25 * Uc + 0.3, 0.2 - setup.voltage);
   const high = 4;
   const most = 1.3 * Math.max(saturation, 0.5);
   const at = (U: number, I: number): Point => [
@@ -112,7 +112,7 @@ function curve(setup: Setup): Scene {
           bold: true,
         });
       }
-      pen.circle(...at(clamp(setup.voltage, low, high), tubeCurrent(setup, setup.voltage)), 4.4, {
+      pen.circle(...at(setup.voltage, tubeCurrent(setup, setup.voltage)), 4.4, {
         fill: INK,
       });
     },

@@ -1,6 +1,6 @@
 import { ruler } from '../../../bench/apparatus/fittings';
 import { fixed } from '../../../bench/numbers';
-import { faded, INK, IRON, STEEL, WHITE } from '../../../bench/picture/palette';
+import { INK, IRON, STEEL, WHITE } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
@@ -126,7 +126,7 @@ function paintFringes(pen: Pen, p: Setup, t: number): void {
   pen.line(line, y, line, y + h, { stroke: WHITE, width: 1.4 });
   pen.line(x + 3, y + h / 2, x + w - 3, y + h / 2, { stroke: 'rgba(255,253,248,.4)', width: 0.8 });
   ruler(pen, { x, y: y + h, length: w, cm: mm / 10, isLevel: true });
-  pen.text('cm', x + w - 12, y + h + 16, { align: 'right', color: faded(0.5) });
+  pen.text('cm', x + w + 9, y + h + 16);
   paintBracket(pen, p, at);
 }
 
