@@ -17,13 +17,14 @@ const ERRORS = [
 const oppose = (rows: readonly Row[]): boolean => rows.every(({ I, fluxRate }) => I * fluxRate <= 0);
 
 function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const cases = [...new Set(rows.map(({ dirPole, actC, sense }) => `${dirPole}${actC}：指针${sense}`))];
+  const seenToMove = rows.filter(({ needle }) => needle !== 0);
+  const cases = [...new Set(seenToMove.map(({ dirPole, actC, sense }) => `${dirPole}${actC}：指针${sense}`))];
   const law = oppose(rows)
     ? '感应电流的磁场总是阻碍磁通量的变化：磁通量增加时与原磁场方向相反，减少时方向相同（楞次定律）。'
     : '';
   const missing = cases.length < 4 ? '把两种磁极的插入和拔出都做一遍，才能归纳出规律。' : '';
   const most = `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 3)} mA。`;
-  const seen = `${cases.join('；')}。${missing ? '' : law}${missing}${most}`;
+  const seen = `${cases.join('；') || '指针没有看得出的偏转'}。${missing ? '' : law}${missing}${most}`;
   const none = (text: string) => ({ value: null, text: seen + text, errors: ERRORS });
   if (differ(rows, 'R')) return none('表中有不同电阻的数据，不计算斜率。');
   const line = fitOrigin(pointsOf(rows, 'absRate', 'absI'));
@@ -61,13 +62,13 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
   columns: [
     { key: 'dirPole', label: '磁极', unit: '' },
     { key: 'actC', label: '动作', unit: '' },
-    { key: 'v', label: '速度 v', unit: 'm/s' },
-    { key: 'fluxRate', label: '磁通量变化率', unit: 'mWb/s' },
-    { key: 'absRate', label: '|磁通量变化率|', unit: 'mWb/s' },
-    { key: 'emf', label: '感应电动势 ε', unit: 'mV' },
-    { key: 'I', label: '感应电流 I', unit: 'mA' },
-    { key: 'absI', label: '|感应电流|', unit: 'mA' },
-    { key: 'needle', label: '指针偏转', unit: '格' },
+    { key: 'v', label: '速度 v', unit: 'm/s', decimals: 1 },
+    { key: 'fluxRate', label: '磁通量变化率', unit: 'mWb/s', decimals: 3 },
+    { key: 'absRate', label: '|磁通量变化率|', unit: 'mWb/s', decimals: 3 },
+    { key: 'emf', label: '感应电动势 ε', unit: 'mV', decimals: 3 },
+    { key: 'I', label: '感应电流 I', unit: 'mA', decimals: 4 },
+    { key: 'absI', label: '|感应电流|', unit: 'mA', decimals: 4 },
+    { key: 'needle', label: '指针偏转', unit: '格', decimals: 1 },
     { key: 'sense', label: '指针方向', unit: '' },
   ],
   graph: {

@@ -46,7 +46,8 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
   const remark = isHeavy
     ? '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。'
     : light;
-  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${remark}`;
+  const offset = isHeavy ? '' : `（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）`;
+  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${remark}`;
   return { ...result, text };
 }
 
