@@ -67,14 +67,14 @@ export function model(p: Setup, i: number): Row {
   const kmax = pointsOnTape(p);
   const n = (i % kmax) + 1;
   /** cm from the first point, as read */
-  const x = (k: number) => (k ? 100 * distance(p, k * T) + noise(ID, 0, k, READING_ERROR) : 0);
+  const x = (k: number) => (k ? rounded(100 * distance(p, k * T) + noise(ID, 0, k, READING_ERROR), 2) : 0);
   const legible = (k: number) => k * T <= stopTime(p) + 1e-9;
   // successive differences: the last three of six intervals against the first three
   const a = (x(6) - 2 * x(3)) / 100 / (9 * T ** 2);
   return {
     n,
     t: rounded(n * T, 2),
-    x: legible(n) ? rounded(x(n), 2) : null,
+    x: legible(n) ? x(n) : null,
     dx: legible(n) ? rounded(x(n) - x(n - 1), 2) : null,
     v: legible(n + 1) ? rounded((x(n + 1) - x(n - 1)) / 100 / (2 * T), 3) : null,
     a: legible(6) ? rounded(a, 3) : null,

@@ -50,8 +50,8 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const n = (i % SERIES) + FIRST;
-  const read = (k: number) => fall(p, k) + noise(ID, 0, k, READING_ERROR);
-  const h = rounded(read(n), 4);
+  const read = (k: number) => rounded(fall(p, k) + noise(ID, 0, k, READING_ERROR), 4);
+  const h = read(n);
   const v = rounded((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
   const [Ep, Ek] = [p.m * G * h, 0.5 * p.m * v ** 2];
   return {

@@ -26,6 +26,8 @@ function conclude(all: readonly Row[]): ExperimentConclusion {
   const reason = differ(rows, 'd')
     ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
     : '改变 L 再测几组，才能作 Δy–L 图线。';
+  const left = all.length - rows.length;
+  const unclear = left ? `另有 ${left} 次没有结果：${faults}` : '';
   const origin = line
     ? `由 Δy–L 图线斜率得 λ = ${fixed(nm, 1)} nm（${rows.length} 次测量的平均值 ${fixed(mean, 1)} nm）。`
     : reason;
@@ -33,7 +35,7 @@ function conclude(all: readonly Row[]): ExperimentConclusion {
   return {
     value: Number((nm * 1e-9).toPrecision(3)),
     unit: 'm',
-    text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${faults}`,
+    text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${unclear}`,
     errors: ERRORS,
   };
 }
@@ -63,13 +65,13 @@ export const DOUBLE_SLIT = experimentOf('光学', {
   ],
   columns: [
     { key: 'n', label: '亮纹条数 n', unit: '条' },
-    { key: 'x1', label: '读数 x1', unit: 'mm' },
-    { key: 'x2', label: '读数 x2', unit: 'mm' },
-    { key: 'a', label: '总间距 a', unit: 'mm' },
-    { key: 'dy', label: 'Δy', unit: 'mm' },
-    { key: 'L', label: 'L', unit: 'm' },
-    { key: 'd', label: 'd', unit: 'mm' },
-    { key: 'lamM', label: '测得波长 λ', unit: 'nm' },
+    { key: 'x1', label: '读数 x1', unit: 'mm', decimals: 3 },
+    { key: 'x2', label: '读数 x2', unit: 'mm', decimals: 3 },
+    { key: 'a', label: '总间距 a', unit: 'mm', decimals: 3 },
+    { key: 'dy', label: 'Δy', unit: 'mm', decimals: 3 },
+    { key: 'L', label: 'L', unit: 'm', decimals: 2 },
+    { key: 'd', label: 'd', unit: 'mm', decimals: 2 },
+    { key: 'lamM', label: '测得波长 λ', unit: 'nm', decimals: 0 },
   ],
   graph: {
     x: 'L',

@@ -6,6 +6,7 @@
  * n  bright fringes that are counted, the first included (3 to 11): their total spacing is a = (n − 1)Δy
  * The measuring head is set on the middle of a fringe with an error that grows as the fringes blur.
  */
+import { rounded } from '../../../bench/numbers';
 import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'double-slit';
@@ -36,6 +37,8 @@ export type Row = {
 
 /** reading on the first fringe, mm */
 const FIRST_READING = 8;
+/** decimals that the measuring head gives, in mm */
+const MEASURING_HEAD = 3;
 /** what the screen shows, mm */
 export const SCREEN = 30;
 /** of a setting, as a share of the fringe spacing: beyond it neighbouring fringes can't be told apart */
@@ -65,10 +68,11 @@ export function measure(p: Setup, noise: Noise): Row {
   const fault = faultOf(p);
   if (fault) return { n, x1: null, x2: null, a: null, dy: null, L, d, lamM: null, fault, lambda };
   const error = settingError(p.blur);
-  const x1 = FIRST_READING + noise(error);
-  const a = (n - 1) * fringeSpacing(p) + noise(Math.SQRT2 * error);
+  const read = (mm: number) => rounded(mm + noise(error), MEASURING_HEAD);
+  const [x1, x2] = [read(FIRST_READING), read(FIRST_READING + (n - 1) * fringeSpacing(p))];
+  const a = x2 - x1;
   const dy = a / (n - 1);
-  return { n, x1, x2: x1 + a, a, dy, L, d, lamM: (1000 * d * dy) / L, fault, lambda };
+  return { n, x1, x2, a, dy, L, d, lamM: (1000 * d * dy) / L, fault, lambda };
 }
 
 /**

@@ -67,11 +67,11 @@ export const REFRACTION = experimentOf('光学', {
   ],
   columns: [
     { key: 'theta1', label: '入射角 θ1', unit: '°' },
-    { key: 'theta2', label: '折射角 θ2', unit: '°' },
-    { key: 'sini', label: 'sinθ1', unit: '' },
-    { key: 'sinr', label: 'sinθ2', unit: '' },
-    { key: 'n', label: '折射率 n', unit: '' },
-    { key: 'disp', label: '侧移量 Δ', unit: 'mm' },
+    { key: 'theta2', label: '折射角 θ2', unit: '°', decimals: 1 },
+    { key: 'sini', label: 'sinθ1', unit: '', decimals: 3 },
+    { key: 'sinr', label: 'sinθ2', unit: '', decimals: 3 },
+    { key: 'n', label: '折射率 n', unit: '', decimals: 2 },
+    { key: 'disp', label: '侧移量 Δ', unit: 'mm', decimals: 1 },
   ],
   graph: {
     x: 'sinr',

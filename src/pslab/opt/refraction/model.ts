@@ -8,7 +8,7 @@
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
 
-import { radians } from '../../../bench/numbers';
+import { radians, rounded } from '../../../bench/numbers';
 import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'refraction';
@@ -40,6 +40,8 @@ const PLACING_ERROR = 0.5;
 /** of the protractor: reading, and base line beside the normal, radians */
 const READING_ERROR = radians(0.3);
 const BASE_LINE_ERROR = radians(0.2);
+/** decimals of a degree that are read off the protractor, the last one estimated */
+const PROTRACTOR = 1;
 /** an angle whose error is a larger share of it gives no index worth writing down */
 const LARGEST_ERROR = 0.15;
 
@@ -66,12 +68,12 @@ export function angleError(p: Setup): number {
 export const isReadable = (p: Setup): boolean => angleError(p) < LARGEST_ERROR * refracted(p);
 
 export function measure(p: Setup, noise: Noise): Row {
-  const theta2 = refracted(p) + noise(angleError(p));
+  const theta2 = rounded(Math.max(0, degrees(refracted(p) + noise(angleError(p)))), PROTRACTOR);
   const sini = Math.sin(radians(p.theta1));
-  const sinr = isReadable(p) ? Math.sin(theta2) : null;
+  const sinr = isReadable(p) ? Math.sin(radians(theta2)) : null;
   return {
     theta1: p.theta1,
-    theta2: Math.max(0, degrees(theta2)),
+    theta2,
     sini,
     sinr,
     n: sinr && sini / sinr,

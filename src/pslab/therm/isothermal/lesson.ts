@@ -66,11 +66,11 @@ export const ISOTHERMAL = experimentOf('热学与分子', {
     '分析误差：死体积、温度变化和漏气都会使图线弯曲或偏离原点。',
   ],
   columns: [
-    { key: 'V', label: '体积 V', unit: 'mL' },
-    { key: 'p', label: '压强 p', unit: 'kPa' },
-    { key: 'pV', label: 'pV', unit: 'kPa·mL' },
-    { key: 'invV', label: '1/V', unit: 'mL⁻¹' },
-    { key: 'T', label: '温度 T', unit: '℃' },
+    { key: 'V', label: '体积 V', unit: 'mL', decimals: 1 },
+    { key: 'p', label: '压强 p', unit: 'kPa', decimals: 1 },
+    { key: 'pV', label: 'pV', unit: 'kPa·mL', decimals: 1 },
+    { key: 'invV', label: '1/V', unit: 'mL⁻¹', decimals: 4 },
+    { key: 'T', label: '温度 T', unit: '℃', decimals: 1 },
   ],
   graph: {
     x: 'invV',

@@ -6,6 +6,7 @@
  * T     temperature, ℃ (15 to 35)
  * The piston stands where it was read: an error of the reading moves a point along the curve, not off it.
  */
+import { rounded } from '../../../bench/numbers';
 import type { Noise, Settings } from '../../lesson';
 
 export const ID = 'isothermal';
@@ -34,8 +35,8 @@ const NR = 3.3557;
 /** at `readErr` 1: of a volume, mL, and the relative one of a pressure */
 export const VOLUME_ERROR = 0.4;
 export const PRESSURE_ERROR = 0.002;
-/** a volume read below this is read again, mL */
-const SMALLEST_READING = 0.05;
+/** decimals that are read, in mL and in kPa */
+const DECIMALS = 1;
 
 /** kPa */
 export const pressure = (V: number, T: number, dead: number): number => (NR * (273.15 + T)) / (V + dead);
@@ -43,8 +44,9 @@ export const pressure = (V: number, T: number, dead: number): number => (NR * (2
 export function measure(set: Setup, noise: Noise): Row {
   const { T, dead, readErr } = set;
   const gas = T + noise(set.fluc / 2);
-  const read = set.V + noise(VOLUME_ERROR * readErr);
-  const V = read > SMALLEST_READING ? read : set.V;
-  const p = pressure(V, gas, dead) * (1 + noise(PRESSURE_ERROR * readErr));
+  const read = rounded(set.V + noise(VOLUME_ERROR * readErr), DECIMALS);
+  // a reading of nothing is read again
+  const V = read > 0 ? read : set.V;
+  const p = rounded(pressure(V, gas, dead) * (1 + noise(PRESSURE_ERROR * readErr)), DECIMALS);
   return { V, p, pV: p * V, invV: 1 / V, T, dead };
 }

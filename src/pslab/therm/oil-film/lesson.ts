@@ -52,12 +52,12 @@ export const OIL_FILM = experimentOf('热学与分子', {
     '改变浓度或滴数重复测量，作 S–V 图线，由斜率求 d。',
   ],
   columns: [
-    { key: 'eta', label: '体积分数 η', unit: '%' },
+    { key: 'eta', label: '体积分数 η', unit: '%', decimals: 2 },
     { key: 'drops', label: '每毫升滴数 N', unit: '滴/mL' },
-    { key: 'V', label: '纯油酸体积 V', unit: '10⁻¹² m³' },
+    { key: 'V', label: '纯油酸体积 V', unit: '10⁻¹² m³', decimals: 2 },
     { key: 'N', label: '方格数', unit: '格' },
     { key: 'S', label: '油膜面积 S', unit: 'cm²' },
-    { key: 'd', label: '分子直径 d', unit: '10⁻¹⁰ m' },
+    { key: 'd', label: '分子直径 d', unit: '10⁻¹⁰ m', decimals: 2 },
   ],
   graph: {
     x: 'V',
