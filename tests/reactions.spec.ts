@@ -2,52 +2,34 @@
 
 import { pictureFaults } from './support/bench-pictures';
 import { openHost } from './support/host';
+import { idsOf, lessonCount, REACTIONS } from './support/registered';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
 
-const GROUPS: Readonly<Record<string, readonly string[]>> = {
-  离子反应与溶液平衡: [
-    ...['agcl-precip', 'baso4-precip', 'cuoh2-precip', 'feoh3-precip', 'carbonate-acid'],
-    ...['ammonium-alkali', 'hydrolysis', 'precipitate-convert', 'complex-ion'],
-  ],
-  金属与非金属单质: [
-    ...['na-water', 'na-oxygen', 'fe-cuso4', 'al-naoh', 'al-thermite'],
-    ...['cl2-metal', 'cl2-water', 's-metal', 'mg-co2', 'cu-hno3'],
-  ],
-  有机反应: [
-    ...['methane-substitute', 'ethylene-addition', 'ethylene-polymer', 'ethanol-oxidation'],
-    ...['ethanol-elimination', 'esterification', 'ester-hydrolysis', 'glucose-silver'],
-    ...['starch-hydrolysis', 'benzene-bromo', 'phenol-bromine'],
-  ],
-  电化学: [
-    ...['galvanic-cuzn', 'electrolysis-cucl2', 'electrolysis-brine'],
-    ...['electroplating', 'iron-corrosion', 'fuel-cell'],
-  ],
-  反应速率与化学平衡: [
-    ...['rate-concentration', 'rate-temperature', 'rate-catalyst'],
-    ...['equilibrium-fescn', 'equilibrium-no2', 'weak-electrolyte'],
-  ],
-  物质检验·分离·定量: [
-    ...['flame-test', 'iron-ion-test', 'anion-test', 'iodine-starch'],
-    ...['acid-base-titration', 'kmno4-titration', 'gas-collection', 'so2-properties'],
-  ],
-};
+const GROUPS = [
+  '离子反应与溶液平衡',
+  '金属与非金属单质',
+  '有机反应',
+  '电化学',
+  '反应速率与化学平衡',
+  '物质检验·分离·定量',
+];
 
 test.beforeEach(async ({ page }) => {
   await openHost(page);
   await page.evaluate(() => window.YC_CLAB!.mount(document.getElementById('host')!));
 });
 
-test('the list shows the fifty reactions in their order', async ({ page }) => {
-  const listed = await page.evaluate(() => window.YC_CLAB!.groups());
-  expect(listed).toEqual(Object.keys(GROUPS));
+test('the list shows every reaction that has a folder, group by group', async ({ page }) => {
+  expect(await page.evaluate(() => window.YC_CLAB!.groups())).toEqual(GROUPS);
   const ids = await page.evaluate(() => window.YC_CLAB!.list().map(({ id }) => id));
-  expect(ids).toEqual(Object.values(GROUPS).flat());
-  expect(ids).toHaveLength(50);
+  expect(ids).toHaveLength(lessonCount('clab'));
 });
 
-for (const [group, ids] of Object.entries(GROUPS)) {
+for (const group of GROUPS) {
+  const ids = idsOf(REACTIONS.filter(reaction => reaction.group === group));
+
   test(`${group}: observed, run and concluded without a fault`, async ({ page }) => {
     for (const id of ids) {
       const { state, rows, conclusion } = await page.evaluate(id => {

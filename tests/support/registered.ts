@@ -23,3 +23,11 @@ function registeredBy<Plugin>(bench: 'clab' | 'pslab', name: 'YC_CLAB' | 'YC_PSL
 
 export const REACTIONS = registeredBy<Reaction>('clab', 'YC_CLAB');
 export const EXPERIMENTS = registeredBy<Experiment['spec'] & { id: string }>('pslab', 'YC_PSLAB');
+
+export const idsOf = (entries: readonly { id: string }[]): string[] => entries.map(({ id }) => id);
+
+/** How many folders hold a lesson: one that its group's list forgot is still noticed. */
+export const lessonCount = (bench: 'clab' | 'pslab'): number =>
+  readdirSync(join(root, bench), { recursive: true, encoding: 'utf8' }).filter(path =>
+    /[/\\].*[/\\]lesson\.ts$/.test(path),
+  ).length;

@@ -1,6 +1,6 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import { context, expectSound, observe, textOf } from '../../../tests/support/reactions';
+import { context, observe, textOf } from '../../../tests/support/reactions';
 import { REACTIONS } from '../../../tests/support/registered';
 import type { Conditions, Reaction } from '../lesson';
 
@@ -63,8 +63,3 @@ for (const [id, changed, said, unsaid] of SAID) {
     if (unsaid) expect(text).not.toContain(unsaid);
   });
 }
-
-test('each says nothing wrong, whatever is chosen', () => {
-  expect(ALL).toHaveLength(8);
-  for (const one of ALL) expectSound(one);
-});

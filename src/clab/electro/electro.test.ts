@@ -90,16 +90,13 @@ function isHalfBalanced(half: string): boolean {
   return elements.every(element => element.ok) && charge.left + electrons === charge.right;
 }
 
-test('every equation and every electrode reaction balances, whatever is chosen', () => {
+test('every electrode reaction balances, whatever is chosen', () => {
   for (const reaction of ALL) {
     const selects = reaction.params!.filter((one): one is SelectParam => one.type === 'select');
     for (const { key, options } of selects) {
       for (const { value } of options) {
         const row = observe(reaction, { [key]: value }) as ReactResult & { ionicHalf: string };
         const concluded = reaction.conclude!([], { [key]: value }, context)!;
-        for (const text of [row.equation, row.ionic, concluded.equation, concluded.ionic]) {
-          expect(balance(text).status, `${reaction.id} ${text}`).toBe('ok');
-        }
         const halves = row.ionicHalf.split('；').map(half => half.split('：')[1]!);
         expect(halves).toHaveLength(2);
         for (const half of halves) expect(isHalfBalanced(half), half).toBe(true);

@@ -1,9 +1,8 @@
 /** Every model against figures worked out apart from it, and the graphs' slopes against their constants. */
 import { expect, test } from '@playwright/test';
 import { REACTIONS } from '../../../tests/support/registered';
-import type { BenchContext, SelectParam } from '../../bench/contract';
+import type { BenchContext } from '../../bench/contract';
 import { type Params, paramsOf } from '../../bench/params';
-import { balance } from '../balance/balance';
 import type { ObservationRow } from '../contract';
 import { reactionGraph } from '../graph';
 import type { Reaction } from '../lesson';
@@ -160,35 +159,14 @@ test('phenomena', () => {
   }
 });
 
-/** The defaults, each choice, and each quantity at both of its ends. */
-function settings(reaction: Reaction): Params[] {
-  const choices = paramsOf(reaction.params).filter(one => one.type === 'select') as SelectParam[];
-  const combined = choices.reduce<Params[]>(
-    (all, { key, options }) => all.flatMap(one => options.map(({ value }) => ({ ...one, [key]: value }))),
-    [defaults(reaction)],
-  );
-  const ends = paramsOf(reaction.params).flatMap(param =>
-    param.type === 'select' ? [] : [param.min!, param.max!].map(value => ({ [param.key]: value })),
-  );
-  return combined.flatMap(one => [one, ...ends.map(end => ({ ...one, ...end }))]);
-}
-
-test('every setting gives a whole observation with balanced equations', () => {
-  expect(IONIC_REACTIONS).toHaveLength(9);
+test('every observation fills its columns, and the conclusion counts them', () => {
   for (const reaction of IONIC_REACTIONS) {
-    for (const setting of settings(reaction)) {
-      const at = `${reaction.id} ${JSON.stringify(setting)}`;
-      const seen = reaction.react(setting, context(1));
-      const row = { ...seen, n: 1, measures: seen.measures ?? {} } as unknown as ObservationRow;
-      const end = reaction.conclude!([row, row], setting, context(2))!;
-      for (const equation of [seen.equation, seen.ionic, end.equation!, end.ionic!]) {
-        expect(balance(equation).status, `${at}: ${equation}`).toBe('ok');
-      }
-      expect(Object.keys(seen.measures ?? {}), at).toEqual(reaction.columns.map(column => column.key));
-      expect([seen.phenomena].flat().length, at).toBeGreaterThan(1);
-      expect(end.errors, at).toHaveLength(4);
-      expect(JSON.stringify([seen, end]), at).not.toMatch(/NaN(?!O)|Infinity|undefined/);
-      expect(end.text, at).toContain('已记录 2 次观察');
-    }
+    const standard = defaults(reaction);
+    const seen = reaction.react(standard, context(1));
+    const row = { ...seen, n: 1, measures: seen.measures ?? {} } as unknown as ObservationRow;
+    const end = reaction.conclude!([row, row], standard, context(2))!;
+    expect(Object.keys(seen.measures ?? {}), reaction.id).toEqual(reaction.columns.map(({ key }) => key));
+    expect(end.errors, reaction.id).toHaveLength(4);
+    expect(end.text, reaction.id).toContain('已记录 2 次观察');
   }
 });

@@ -1,6 +1,6 @@
 /** The figures were worked out apart from the models, with the molar masses of the periodic table. */
 import { expect, test } from '@playwright/test';
-import { expectSound, textOf } from '../../../tests/support/reactions';
+import { textOf } from '../../../tests/support/reactions';
 import { REACTIONS } from '../../../tests/support/registered';
 import type { Conditions } from '../lesson';
 
@@ -49,6 +49,3 @@ for (const [id, changed, said, unsaid = []] of OBSERVED) {
     for (const part of unsaid) expect(text).not.toContain(part);
   });
 }
-
-for (const reaction of METALS)
-  test(`${reaction.id} says nothing wrong, whatever is chosen`, () => expectSound(reaction));

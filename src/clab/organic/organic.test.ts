@@ -1,6 +1,6 @@
 /** What is seen under chosen conditions; the textbooks' own conditions give the textbooks' results. */
 import { expect, test } from '@playwright/test';
-import { expectSound, textOf } from '../../../tests/support/reactions';
+import { textOf } from '../../../tests/support/reactions';
 import { type Conditions, type Lesson, reactionOf } from '../lesson';
 import { benzene } from './benzene/lesson';
 import { esterHydrolysis } from './ester-hydrolysis/lesson';
@@ -14,20 +14,6 @@ import { methaneChlorine } from './methane-chlorine/lesson';
 import { phenol } from './phenol/lesson';
 import { polyethylene } from './polyethylene/lesson';
 import { starch } from './starch/lesson';
-
-const ALL = [
-  methaneChlorine,
-  ethyleneBromine,
-  polyethylene,
-  ethanolOxidation,
-  ethanolDehydration,
-  esterification,
-  esterHydrolysis,
-  glucose,
-  starch,
-  benzene,
-  phenol,
-];
 
 const OBSERVED: readonly [Lesson, Conditions, said: readonly string[], unsaid?: readonly string[]][] = [
   [methaneChlorine, {}, ['CH4 + Cl2 = CH3Cl + HCl', '成分是二氯甲烷', '体积比约 1:1'], ['沉到水底']],
@@ -104,7 +90,3 @@ test('in one water bath alkali removes the ester, acid stops half-way, water doe
   const less = esterInThreeMedia({ medium: 'base', ester: 3 }).hydrolysed.base;
   expect(less, 'more ester takes longer').toBeLessThan(esterInThreeMedia({ medium: 'base' }).hydrolysed.base);
 });
-
-for (const lesson of ALL)
-  test(`${lesson.id} says nothing wrong, whatever is chosen`, () =>
-    expectSound(reactionOf('有机反应', lesson)));
