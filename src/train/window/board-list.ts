@@ -27,7 +27,10 @@ export function renderBoardList(location: BoardLocation, pick: (point: Knowledge
     row.dataset.i = String(position);
     row.append(element('span', 'br-name', p.name), element('span', 'br-imp', `★${p.importance}`));
     row.addEventListener('click', () => {
-      for (const other of rows) other.classList.toggle('sel', other === row);
+      for (const other of rows) {
+        other.classList.toggle('sel', other === row);
+        other.ariaCurrent = String(other === row);
+      }
       pick(p);
     });
     return row;
