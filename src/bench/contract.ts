@@ -32,6 +32,8 @@ export interface ColumnSpec {
   unit?: string;
   /** of a reading that an instrument gives so, such as 20.00 mL; else the table leaves needless zeros out */
   decimals?: number;
+  /** what the numbers of a column of kinds stand for */
+  names?: readonly string[];
 }
 
 export interface GraphSpec {

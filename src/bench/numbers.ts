@@ -1,5 +1,6 @@
 /** Numbers as the benches show them. No value is written as a dash. */
 import { powerText } from '../kit/numbers';
+import type { ColumnSpec } from './contract';
 
 export { powerText };
 
@@ -58,8 +59,13 @@ export function fmtNum(value: unknown): string {
 }
 
 /** A value in its column of a table. */
-export const cellText = (value: unknown, { decimals }: { decimals?: number }): string =>
-  typeof value === 'number' && decimals !== undefined ? fixed(value, decimals) : fmtNum(value);
+export function cellText(
+  value: unknown,
+  { decimals, names }: Pick<ColumnSpec, 'decimals' | 'names'>,
+): string {
+  if (typeof value !== 'number') return fmtNum(value);
+  return names?.[value] ?? (decimals === undefined ? fmtNum(value) : fixed(value, decimals));
+}
 
 /** A number on an axis, with as many decimals as the step from one to the next needs. */
 export function tickText(value: number, step: number): string {

@@ -28,6 +28,13 @@ export interface Choice<Value extends number | string = number | string> {
   value: Value;
 }
 
+/** Kinds that the model and the table know by their places in this list. */
+export const kinds = (label: string, names: readonly string[], value = 0): Choice<number> => ({
+  label,
+  options: names.map((name, value) => ({ value, label: name })),
+  value,
+});
+
 export type Table = Readonly<Record<string, Range | Choice>>;
 
 export type Settings<Own> = {

@@ -6,21 +6,14 @@
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
 import { clamp, rounded } from '../../../bench/numbers';
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, readOf, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   I: { label: '电流表读数 I（调变阻器得到）', unit: 'A', min: 0.1, max: 0.5, step: 0.05, value: 0.25 },
   E: { label: '电池电动势（真值）', unit: 'V', min: 1.3, max: 1.6, step: 0.01, value: 1.5 },
   r: { label: '电池内阻（真值）', unit: 'Ω', min: 0.2, max: 2, step: 0.01, value: 0.5 },
-  conn: {
-    label: '接法（0 甲：V 接电源两端 / 1 乙：A 串电源侧）',
-    unit: '',
-    min: 0,
-    max: 1,
-    step: 1,
-    value: 0,
-  },
+  conn: kinds('接法', ['甲：电压表接在电源两端', '乙：电流表紧靠电源']),
 };
 export type Setup = Settings<typeof PARAMS>;
 

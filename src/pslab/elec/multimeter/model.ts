@@ -7,12 +7,12 @@
  * u    relative uncertainty of a reading, δ/(f(1 − f)), smallest at f = 0.5
  */
 import { clamp, rounded } from '../../../bench/numbers';
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 
 export const PARAMS = {
   Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30 },
-  range: { label: '倍率挡（0 ×1 / 1 ×10 / 2 ×100 / 3 ×1k）', unit: '', min: 0, max: 3, step: 1, value: 0 },
-  zero: { label: '欧姆调零（0 未调准 / 1 已调准）', unit: '', min: 0, max: 1, step: 1, value: 1 },
+  range: kinds('倍率挡', ['×1', '×10', '×100', '×1k']),
+  zero: kinds('欧姆调零', ['未调准', '已调准'], 1),
   E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5 },
 };
 export type Setup = Settings<typeof PARAMS>;

@@ -101,7 +101,7 @@ export const RESISTIVITY = experimentOf('电学基础', {
   ],
   params: PARAMS,
   columns: [
-    { key: 'mat', label: '材料(0铜1铝2镍铬3康铜)', unit: '' },
+    { key: 'mat', label: '材料', names: ['铜', '铝', '镍铬合金', '康铜'] },
     { key: 'L', label: '接入长度 L', unit: 'm', decimals: 4 },
     { key: 'd', label: '直径 d̄', unit: 'mm', decimals: 3 },
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },

@@ -7,15 +7,15 @@
  * ΔT    warming by the current, K: proportional to the power I²R₂₀
  */
 import { rounded } from '../../../bench/numbers';
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, MICROMETER, RULER, readOf, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
   d: { label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
   I: { label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
-  mat: { label: '材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）', unit: '', min: 0, max: 3, step: 1, value: 2 },
-  conn: { label: '电流表接法（0 外接 / 1 内接）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  mat: kinds('电阻丝材料', ['铜', '铝', '镍铬合金', '康铜'], 2),
+  conn: kinds('电流表接法', ['外接', '内接']),
   zoff: { label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
 };
 export type Setup = Settings<typeof PARAMS>;

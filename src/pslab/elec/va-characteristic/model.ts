@@ -4,20 +4,13 @@
  * A   heat loss, W/K⁴, so that the rated power keeps the rated temperature
  * U   what the voltmeter is set to with the divider, V (0 to 3)
  */
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, readOf, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   U: { label: '灯泡两端电压（电压表读数）', unit: 'V', min: 0, max: 3, step: 0.05, value: 1 },
-  bulb: {
-    label: '灯泡规格（0:2.5V0.3A / 1:3.8V0.3A / 2:2.5V0.75A）',
-    unit: '',
-    min: 0,
-    max: 2,
-    step: 1,
-    value: 0,
-  },
-  conn: { label: '电流表接法（0 外接 / 1 内接）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  bulb: kinds('灯泡规格', ['2.5 V 0.3 A', '3.8 V 0.3 A', '2.5 V 0.75 A']),
+  conn: kinds('电流表接法', ['外接', '内接']),
 };
 export type Setup = Settings<typeof PARAMS>;
 

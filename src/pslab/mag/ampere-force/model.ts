@@ -6,14 +6,14 @@
  */
 import { radians, rounded } from '../../../bench/numbers';
 import { G } from '../../constants';
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 
 export const PARAMS = {
   B: { label: '磁感应强度 B', unit: 'T', min: 0.05, max: 0.5, step: 0.01, value: 0.35 },
   I: { label: '电流 I', unit: 'A', min: 0.5, max: 3, step: 0.1, value: 2 },
   L: { label: '磁场中导线长度 L', unit: 'm', min: 0.02, max: 0.12, step: 0.01, value: 0.08 },
   theta: { label: 'I 与 B 的夹角 θ', unit: '°', min: 0, max: 90, step: 5, value: 90 },
-  dir: { label: '电流方向（0=正向左→右, 1=反向右→左）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  dir: kinds('电流方向', ['正向：左→右', '反向：右→左']),
 };
 export type Setup = Settings<typeof PARAMS>;
 

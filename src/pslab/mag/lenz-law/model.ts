@@ -6,11 +6,11 @@
  * The current counts as positive when its own field points up; the galvanometer then swings to the right.
  */
 import { clamp, rounded } from '../../../bench/numbers';
-import type { Noise, Settings } from '../../lesson';
+import { kinds, type Noise, type Settings } from '../../lesson';
 
 export const PARAMS = {
-  dir: { label: '磁极（0=N 极朝下, 1=S 极朝下）', unit: '', min: 0, max: 1, step: 1, value: 0 },
-  act: { label: '动作（0=插入, 1=拔出）', unit: '', min: 0, max: 1, step: 1, value: 0 },
+  dir: kinds('磁极', ['N 极朝下', 'S 极朝下']),
+  act: kinds('动作', ['插入', '拔出']),
   N: { label: '螺线管匝数 N', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
   v: { label: '插入/拔出速度 v', unit: 'm/s', min: 0.2, max: 2, step: 0.1, value: 1 },
   R: { label: '回路总电阻 R', unit: 'Ω', min: 20, max: 200, step: 5, value: 50 },
