@@ -101,12 +101,28 @@ function resize(world: World): void {
 function createWorld(host: Element, options: SandboxOptions): World {
   const elements = buildStage(host, options);
   return {
-    ...{ W: 0, H: 0, groundY: 0, tWorld: 0, ratio: window.devicePixelRatio || 1 },
-    ...{ elements, canvas: elements.canvas.getContext('2d')! },
-    ...{ bodies: [], freeL: [], formulas: [], particles: [], tray: new Map(), glyphOf: new Map() },
-    ...{ pointer: { x: -9999, y: -9999 }, isTrashDragged: false },
-    ...{ eqAcc: 0, eqTime: 0, eqStepNo: 0, events: { ring: [], seq: 0 } },
-    ...{ achievements: createAchievements(), log: createOperationLog(), say: () => {} },
+    W: 0,
+    H: 0,
+    groundY: 0,
+    tWorld: 0,
+    ratio: window.devicePixelRatio || 1,
+    elements,
+    canvas: elements.canvas.getContext('2d')!,
+    bodies: [],
+    freeL: [],
+    formulas: [],
+    particles: [],
+    tray: new Map(),
+    glyphOf: new Map(),
+    pointer: { x: -9999, y: -9999 },
+    isTrashDragged: false,
+    eqAcc: 0,
+    eqTime: 0,
+    eqStepNo: 0,
+    events: { ring: [], seq: 0 },
+    achievements: createAchievements(),
+    log: createOperationLog(),
+    say: () => {},
   };
 }
 

@@ -39,7 +39,11 @@ function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[
   const bodies = world.bodies
     .filter(b => b !== emitter && !b.bh)
     .map(body => ({
-      ...{ x: body.x, y: body.y, body, ex: body.hw, ey: body.hh },
+      x: body.x,
+      y: body.y,
+      body,
+      ex: body.hw,
+      ey: body.hh,
       room: Math.max(body.hw, body.hh) + 10,
     }));
   const letters = world.freeL

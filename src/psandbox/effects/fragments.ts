@@ -83,7 +83,11 @@ export function spawnFormula(world: World, which: number, at: Point, velocity: V
   move(den, x1 + (line - den.w) / 2, y + GAP - den.top);
   const sc = clamp(150 / Math.max(width, bottom - top), 0.55, 1);
   const fragment: FormulaFragment = {
-    ...{ ...at, ...velocity, sc, age: 0, alpha: 1 },
+    ...at,
+    ...velocity,
+    sc,
+    age: 0,
+    alpha: 1,
     glyphs: [...side.glyphs, ...num.glyphs, ...den.glyphs],
     bar: { x1, x2: x1 + line, y },
     hw: (width / 2) * sc,

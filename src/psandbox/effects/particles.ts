@@ -21,7 +21,10 @@ function burst(world: World, at: Point, n: number, { spread, speed, life, r }: B
       y: at.y + (Math.random() - 0.5) * spread,
       vx: v * Math.cos(direction),
       vy: v * Math.sin(direction),
-      ...{ age: 0, life: between(life), r: between(r), alpha: 1 },
+      age: 0,
+      life: between(life),
+      r: between(r),
+      alpha: 1,
     });
   }
 }

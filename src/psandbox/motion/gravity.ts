@@ -19,8 +19,15 @@ function pairUp(body: Body, by: Body): BinaryOrbit {
   const cmy = (m1 * body.y + m2 * by.y) / all;
   by.goB = body;
   return {
-    ...{ by, cmx, cmy, ang: Math.atan2(body.y - by.y, body.x - by.x), rad: Math.max(d, 10) },
-    ...{ target: clamp(d, 80, 300), rB: m2 / all, rP: m1 / all, w: 1.1 * Math.sqrt(all / Math.max(d, 40)) },
+    by,
+    cmx,
+    cmy,
+    ang: Math.atan2(body.y - by.y, body.x - by.x),
+    rad: Math.max(d, 10),
+    target: clamp(d, 80, 300),
+    rB: m2 / all,
+    rP: m1 / all,
+    w: 1.1 * Math.sqrt(all / Math.max(d, 40)),
   };
 }
 

@@ -38,8 +38,16 @@ export function createProbe(mounted: () => Engine | undefined) {
       if (!engine) return { mounted: false };
       const { W, H, groundY, tWorld: t, bodies, freeL, formulas, particles, elements } = engine.world;
       return {
-        ...{ mounted: true, W, H, groundY, t, bodies: bodies.length, freeLetters: freeL.length },
-        ...{ formulas: formulas.length, particles: particles.length, paused: engine.isPaused },
+        mounted: true,
+        W,
+        H,
+        groundY,
+        t,
+        bodies: bodies.length,
+        freeLetters: freeL.length,
+        formulas: formulas.length,
+        particles: particles.length,
+        paused: engine.isPaused,
         panelLetters: paletteList(engine.world).filter(one => one.docked).length,
         preset: engine.options.preset ?? '',
         presetKeys: PRESET_KEYS,
