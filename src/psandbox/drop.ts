@@ -5,6 +5,7 @@ import { attach, bodyAround, spawnField } from './bodies/body';
 import { applyTCombo, findTComboTarget } from './bodies/time-combinations';
 import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
 import { findFormulaBodyNear, transformBody } from './equals-sign';
+import { distance } from './geometry';
 import { killLetter, placeLetter, ringGo } from './glyphs/glyph';
 import { canMerge } from './merging/grammar';
 import {
@@ -16,7 +17,6 @@ import {
   joinFreeMass,
 } from './merging/targets';
 import type { Body, Glyph, Point, Velocity, World } from './world';
-import { distance } from './world';
 
 /** A field symbol that opens a formula gathers what lies this near. */
 const GATHER = 160;

@@ -1,5 +1,6 @@
 /** One mounted sandbox: its stage, its frame loop in a fixed order, and its end. */
 import type { MountOptions } from '../bench/contract';
+import { clamp } from '../kit/numbers';
 import { createAchievements } from './achievements';
 import { stepArrows } from './arrow/outputs';
 import { collectToPanel, removeAllBodies } from './bodies/removal';
@@ -13,6 +14,7 @@ import { stepFinale } from './effects/finale';
 import { stepFormulas } from './effects/fragments';
 import { stepParticles } from './effects/particles';
 import { stepShake } from './effects/shake';
+import { tableOrigin, worldRect } from './geometry';
 import { refreshHover } from './gestures/hover';
 import { listen } from './gestures/pointer';
 import { rebuildPanel, sortPanel } from './glyphs/tray';
@@ -26,7 +28,6 @@ import { createOperationLog } from './operation-log';
 import { applyPreset } from './probe/presets';
 import { buildStage } from './stage-elements';
 import type { World } from './world';
-import { clamp, tableOrigin, worldRect } from './world';
 
 export interface SandboxOptions extends MountOptions {
   preset?: string;

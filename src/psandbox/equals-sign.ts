@@ -8,9 +8,9 @@ import { eqEmit } from './events';
 import { lettersOf, PARAMS_BY_SIG, sigOfToks, toksOfBody } from './formulas/recognition';
 import { applySideFade } from './formulas/side-fade';
 import { FORMULA, type FormulaEntry } from './formulas/table';
+import { distance, nearest } from './geometry';
 import { GD, ringGo } from './glyphs/glyph';
 import type { Body, Glyph, World } from './world';
-import { distance, nearest } from './world';
 
 const REACH = 160;
 

@@ -1,12 +1,12 @@
 /** Under a formula's card every quantity has a pill that shows its value and sets it. */
 import { element } from '../kit/element';
+import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
 import { eqInitState } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import { isSettable, nameOnCard, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, Pill, PillDrag, World } from './world';
-import { clamp } from './world';
 
 /** px of travel for the whole range, and how many clicks cover it */
 const TRAVEL = 220;

@@ -1,7 +1,9 @@
 /** An arrow put to a formula's card stays at its right edge. */
+
+import { clamp } from '../../kit/numbers';
+import { isHeld, nearest } from '../geometry';
 import { placeLetter, ringGo } from '../glyphs/glyph';
 import type { Body, CardBox, Glyph, Point, World } from '../world';
-import { clamp, isHeld, nearest } from '../world';
 import { isArrow } from './ray';
 
 const GAP = 2;

@@ -5,8 +5,8 @@ import { burstParticles } from '../effects/particles';
 import { shake } from '../effects/shake';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
+import { isHeld } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
-import { isHeld } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 
 /** Heat flows this much faster than in the formula, or nobody would see it. */

@@ -1,7 +1,7 @@
 /** The ray of an arrow: what it hits, and which formula it speaks for. */
 import { ARROW } from '../constants';
+import { distance, nearest } from '../geometry';
 import type { Body, Glyph, Point, Ray, World } from '../world';
-import { distance, nearest } from '../world';
 
 export const newRay = (): Ray => ({ life: 0, spark: 0, waveT: 0, photonT: 0, reportedAt: {} });
 

@@ -1,10 +1,12 @@
 /** Making bodies, and the ways in which a symbol joins or leaves one. */
+
+import { clamp } from '../../kit/numbers';
 import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass, SQ } from '../constants';
+import { remove } from '../geometry';
 import { GD, placeLetter, ringGo, slot, toStage, unbind } from '../glyphs/glyph';
 import { divAssign, divTurnOn } from '../typesetting/division';
 import { refresh } from '../typesetting/refresh';
 import type { Body, Glyph, Point, Velocity, World } from '../world';
-import { clamp, remove } from '../world';
 
 const REST: Velocity = { vx: 0, vy: 0 };
 /** Speed at which split-off symbols part from their body, px/s, and how much it varies. */

@@ -5,13 +5,13 @@ import { dropFragment } from '../effects/fragments';
 import { burstParticles } from '../effects/particles';
 import { stopShake } from '../effects/shake';
 import { lettersOf } from '../formulas/recognition';
+import { remove } from '../geometry';
 import { resetTrashPos } from '../gestures/trash';
 import { killLetter, ringGo } from '../glyphs/glyph';
 import { dockLetter, sortPanel } from '../glyphs/tray';
 import { destroyPills } from '../pills';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, World } from '../world';
-import { remove } from '../world';
 
 /** A removed star lets its partner go with the speed of its own circle. */
 function releasePair(world: World, body: Body): void {

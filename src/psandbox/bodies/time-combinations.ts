@@ -1,10 +1,10 @@
 /** A dropped t turns what it meets: g·t = v, q over t is a current, v·t is a length, the plank. */
 import { isMass } from '../constants';
+import { distance, nearest } from '../geometry';
 import { GD, killLetter, ringGo, unbind } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, World } from '../world';
-import { distance, nearest } from '../world';
 import { makeRod, tAnchor } from './body';
 
 const REACH = 150;

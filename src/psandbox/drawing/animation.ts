@@ -1,6 +1,8 @@
 /** What moves by itself: the pop of a changed body, and the growth and turning of its orbit. */
+
+import { clamp } from '../../kit/numbers';
+import { isHeld } from '../geometry';
 import type { World } from '../world';
-import { clamp, isHeld } from '../world';
 
 /** Eases out with an overshoot of a tenth. */
 const eOut = (x: number): number => {

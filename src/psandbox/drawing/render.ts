@@ -2,11 +2,11 @@
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
 import { F, FONT_FAMILY, G_RANGE, ROD_LENGTH } from '../constants';
+import { isHeld } from '../geometry';
 import { bodyPoint } from '../glyphs/glyph';
 import { drawnOffset } from '../motion/free-motion';
 import { type BarRect, divBarRect } from '../typesetting/division';
 import type { Body, World, Zone } from '../world';
-import { isHeld } from '../world';
 import { popScale } from './animation';
 import { drawBlackHole } from './black-hole';
 import { drawCurrentForce, drawFieldDots, drawFieldE } from './fields';

@@ -3,13 +3,15 @@
  * on a card always satisfy their formula: what the others determine is worked out here.
  * On the stage 40 px count as a metre, but 0.1 µm a pixel between the plates of a uniform field.
  */
+
+import { clamp } from '../../kit/numbers';
 import { burstParticles } from '../effects/particles';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
+import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
 import { turnVelocity } from '../motion/fields';
 import type { Body, FormulaState, World } from '../world';
-import { clamp, distance, nearest } from '../world';
 import { eqSet, METRE, setTempOf, stateNumber, tempOf } from './state';
 
 export const EQ_DT = 1 / 120;

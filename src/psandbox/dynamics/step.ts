@@ -2,10 +2,10 @@
 import { shake } from '../effects/shake';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
+import { distance, isHeld } from '../geometry';
 import { ringGo } from '../glyphs/glyph';
 import { holdInside, roomOf } from '../motion/edges';
 import type { Body, World } from '../world';
-import { distance, isHeld } from '../world';
 import { EQ_DT, RULES } from './rules';
 import { eqInitState, eqSet, stateNumber } from './state';
 

@@ -1,14 +1,15 @@
 /** 2GM/c² collapses into a black hole that swallows the stage and then the tray. */
 
+import { clamp } from '../../kit/numbers';
 import { freeLetter } from '../bodies/body';
 import { burstBody } from '../bodies/removal';
 import { BH_MAXR } from '../constants';
 import { stateNumber } from '../dynamics/state';
+import { isHeld, remove, worldRect } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { dockedGlyphs } from '../glyphs/tray';
 import { dropStructure } from '../typesetting/structure';
 import type { BlackHole, Body, Glyph, Point, Velocity, World } from '../world';
-import { clamp, isHeld, remove, worldRect } from '../world';
 import { killFormula } from './fragments';
 import { burstParticles } from './particles';
 

@@ -3,12 +3,12 @@
  * and the first fifteen symbols fly back to their cells.
  */
 import { BH_MAXR } from '../constants';
+import { distance, remove, worldRect } from '../geometry';
 import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
 import { killLetter, place, ringGo } from '../glyphs/glyph';
 import { BH_CHARS, PAL_ORDER } from '../glyphs/symbols';
 import { dockedGlyphs, dockLetter, makePalLetter, palCols } from '../glyphs/tray';
 import type { Finale, Point, World } from '../world';
-import { distance, remove, worldRect } from '../world';
 import { burstParticles } from './particles';
 import { shake } from './shake';
 

@@ -1,10 +1,12 @@
 /** When ½mv² breaks on a wall, it leaves the speeds after a collision as flying formulas. */
+
+import { clamp } from '../../kit/numbers';
 import { F } from '../constants';
+import { remove } from '../geometry';
 import { glyphElement } from '../glyphs/glyph';
 import { met } from '../glyphs/metrics';
 import { holdInside } from '../motion/edges';
 import type { FormulaFragment, FragmentGlyph, Point, Velocity, World } from '../world';
-import { clamp, remove } from '../world';
 
 /** Left side, numerator and denominator, symbol by symbol. */
 const FORMULAS = [

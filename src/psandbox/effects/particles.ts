@@ -1,6 +1,7 @@
 /** Dots that fly apart and fade. */
+
+import { remove } from '../geometry';
 import type { Point, World } from '../world';
-import { remove } from '../world';
 
 /** Start spread, speed, life and radius: each a least value and how much more it may be. */
 interface Burst {

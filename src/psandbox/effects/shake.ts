@@ -1,6 +1,7 @@
 /** Shakes the stage, not the page. A weaker shake only prolongs a stronger one. */
+
+import { clamp } from '../../kit/numbers';
 import type { World } from '../world';
-import { clamp } from '../world';
 
 export function shake(world: World, a: number, d: number): void {
   const { shaking } = world;

@@ -1,10 +1,11 @@
 /** A right click on a body offers its copy. */
+
+import { clamp } from '../../kit/numbers';
 import { BODY, spawnField } from '../bodies/body';
 import { lettersOf } from '../formulas/recognition';
 import { GD, ringGo, slot } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
 import type { Body, World } from '../world';
-import { clamp } from '../world';
 
 function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
   const at = { x: src.x + 28 + 40 * Math.random(), y: src.y + 27 + 30 * Math.random() };

@@ -2,8 +2,8 @@
 
 import { isArrow } from '../arrow/ray';
 import { tAnchor } from '../bodies/body';
+import { distance, nearest } from '../geometry';
 import type { Body, Point, World } from '../world';
-import { distance, nearest } from '../world';
 
 const NEVER = Number.POSITIVE_INFINITY;
 

@@ -1,6 +1,7 @@
 /** The trash bin's place, and whether a point lies on it or on the tray. */
+
+import { worldRect } from '../geometry';
 import type { Point, World } from '../world';
-import { worldRect } from '../world';
 
 export function resetTrashPos({ elements: { trash } }: World): void {
   trash.style.cssText = '';

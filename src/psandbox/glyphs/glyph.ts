@@ -1,8 +1,8 @@
 /** Making, placing and removing symbols. */
 import { element } from '../../kit/element';
 import { F, TRAY_SIZE } from '../constants';
+import { remove } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
-import { remove } from '../world';
 import { met } from './metrics';
 
 /** A symbol's element; the second character of a two-character symbol stands small and low. */

@@ -1,8 +1,8 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
 import { NARROW, STACKED } from '../../kit/narrow-screen';
 import { TRAY_SIZE } from '../constants';
+import { remove } from '../geometry';
 import type { Glyph, World } from '../world';
-import { remove } from '../world';
 import { killLetter, toTray, unbind, unmeasuredGlyph } from './glyph';
 import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
 

@@ -3,8 +3,8 @@ import { attach, bodyAround, newBody } from '../bodies/body';
 import { readLetters } from '../bodies/flags';
 import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
 import { eqCompletes, eqGroupFor } from '../formulas/recognition';
+import { distance, nearest } from '../geometry';
 import type { Body, Glyph, World } from '../world';
-import { distance, nearest } from '../world';
 import { canMerge } from './grammar';
 
 const MASS_REACH = 200;

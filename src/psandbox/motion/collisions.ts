@@ -1,6 +1,7 @@
 /** Bodies of letters push each other apart; planks and gravity wells stand firm. */
+
+import { isHeld } from '../geometry';
 import type { Body, World } from '../world';
-import { isHeld } from '../world';
 import { halfExtents } from './edges';
 import { drawnOffset } from './free-motion';
 

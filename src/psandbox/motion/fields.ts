@@ -4,8 +4,8 @@
  * a current to the right is pushed down, both by F = qv × B.
  */
 import { A_FORCE, E_FIELD_ACC, Q_FORCE } from '../constants';
+import { distance, isHeld, nearest } from '../geometry';
 import type { Body, Velocity, World } from '../world';
-import { distance, isHeld, nearest } from '../world';
 import { holdInside } from './edges';
 
 const BOUNCE = 0.5;

@@ -6,10 +6,10 @@ import { freeLetter } from '../bodies/body';
 import { AACC, GRAV, isMass, ROD_LENGTH, SHATTER_SPEED } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { lettersOf } from '../formulas/recognition';
+import { isHeld, remove } from '../geometry';
 import { killLetter, ringGo } from '../glyphs/glyph';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, Velocity, World } from '../world';
-import { isHeld, remove } from '../world';
 
 /** Factors per sixtieth of a second. */
 const AIR = 0.9992;

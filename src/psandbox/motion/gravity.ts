@@ -1,7 +1,9 @@
 /** GMm/r² is a well that pulls; two bodies in circular motion pair up as a double star. */
+
+import { clamp } from '../../kit/numbers';
 import { G_PULL, G_RANGE } from '../constants';
+import { distance, isHeld, nearest } from '../geometry';
 import type { BinaryOrbit, Body, World } from '../world';
-import { clamp, distance, isHeld, nearest } from '../world';
 
 const isStar = (body: Body): boolean => !body.kind && !body.eq && !body.bh && body.vCount >= 2 && body.hasR;
 

@@ -1,6 +1,7 @@
 /** The tray stands firm, beside the stage or over its lower part: what moves bounces off it, and nothing hides behind it. */
+
+import { isHeld } from '../geometry';
 import type { Body, CardBox, Point, Velocity, World } from '../world';
-import { isHeld } from '../world';
 import { roomOf } from './edges';
 
 const BOUNCE = 0.6;

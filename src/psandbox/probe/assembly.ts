@@ -1,4 +1,6 @@
 /** Puts a body together from characters by the same drops as a player's hand. */
+
+import { clamp } from '../../kit/numbers';
 import { attach, BODY, freeLetter } from '../bodies/body';
 import { ARROW, EQ, isFieldSymbol, isMass } from '../constants';
 import { dropLetter, openFormula } from '../drop';
@@ -6,7 +8,6 @@ import { eqGroupFor } from '../formulas/recognition';
 import { GD, killLetter } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
 import type { Body, Glyph, Point, World } from '../world';
-import { clamp } from '../world';
 
 export interface AssemblyOptions {
   x?: number;

@@ -1,4 +1,6 @@
 /** Drives and reads a mounted sandbox without a pointer; for checks only. Unmounted, it answers with nothing. */
+
+import { clamp } from '../../kit/numbers';
 import { collectToPanel } from '../bodies/removal';
 import { EQ_DT } from '../dynamics/rules';
 import { eqInitState, eqReadout } from '../dynamics/state';
@@ -6,9 +8,9 @@ import { eqStepOnce } from '../dynamics/step';
 import type { Engine } from '../engine';
 import { sigOfToks } from '../formulas/recognition';
 import { EQUATIONS } from '../formulas/table';
+import { distance } from '../geometry';
 import { paletteList } from '../glyphs/tray';
 import type { Body, World } from '../world';
-import { clamp, distance } from '../world';
 import { type AssemblyOptions, addBody } from './assembly';
 import { applyPreset, PRESET_KEYS } from './presets';
 import { bodyState, divInfo, letterState } from './snapshots';

@@ -4,9 +4,9 @@
  */
 import { DIV } from '../constants';
 import { lettersOf } from '../formulas/recognition';
+import { nearest } from '../geometry';
 import { slot } from '../glyphs/glyph';
 import type { Body, Glyph, Point, World, Zone } from '../world';
-import { nearest } from '../world';
 import { centred, placeRun, runOf } from './runs';
 
 /** An empty line is still long enough to aim at. */
