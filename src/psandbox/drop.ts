@@ -1,8 +1,10 @@
 /** What becomes of a symbol that is let go on the stage: the first of these that applies. */
+
 import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
 import { newRay } from './arrow/ray';
 import { attach, bodyAround, spawnField } from './bodies/body';
 import { applyTCombo, findTComboTarget } from './bodies/time-combinations';
+import { change } from './change';
 import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
 import { findFormulaBodyNear, transformBody } from './equals-sign';
 import { distance } from './geometry';
@@ -22,7 +24,7 @@ import type { Body, Glyph, Point, Velocity, World } from './world';
 const GATHER = 160;
 
 function lieFree(world: World, glyph: Glyph): void {
-  Object.assign(glyph, { state: 'free', body: null, vx: 0, vy: 0 });
+  change(glyph, { state: 'free', body: null, vx: 0, vy: 0 });
   if (!world.freeL.includes(glyph)) world.freeL.push(glyph);
   placeLetter(glyph);
 }

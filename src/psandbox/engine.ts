@@ -119,7 +119,6 @@ function createWorld(host: Element, options: SandboxOptions): World {
     isTrashDragged: false,
     eqAcc: 0,
     eqTime: 0,
-    eqStepNo: 0,
     events: { ring: [], seq: 0 },
     achievements: createAchievements(),
     log: createOperationLog(),

@@ -2,7 +2,9 @@
  * The equals sign turns a formula round: it shows the symbol on the left in full, or the right
  * side. Letters that are only a right side, such as I and R, get their left symbol: U = IR.
  */
+
 import { attach } from './bodies/body';
+import { change } from './change';
 import { eqInitState, eqValueOf } from './dynamics/state';
 import { eqEmit } from './events';
 import { lettersOf, PARAMS_BY_SIG, sigOfToks, toksOfBody } from './formulas/recognition';
@@ -37,7 +39,7 @@ export function transformBody(world: World, body: Body): boolean {
 
   if (!lettersOf(body).some(g => g.ch === formula.lead)) {
     const lead = GD(world, formula.lead);
-    Object.assign(lead, { wx: body.x, wy: body.y });
+    change(lead, { wx: body.x, wy: body.y });
     attach(world, body, lead);
     return true;
   }

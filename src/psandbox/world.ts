@@ -137,7 +137,6 @@ export interface Body extends Point, Velocity {
   Bz: number;
   qsign: number;
   Isign: number;
-  inField: boolean;
 
   /** what is shown, and every symbol that joined */
   glyphs: Glyph[];
@@ -351,7 +350,6 @@ export interface World {
 
   eqAcc: number;
   eqTime: number;
-  eqStepNo: number;
   events: { ring: FormulaEvent[]; seq: number };
   achievements: Achievements;
   log: OperationLog;

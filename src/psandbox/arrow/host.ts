@@ -1,6 +1,7 @@
 /** An arrow put to a formula's card stays at its right edge. */
 
 import { clamp } from '../../kit/numbers';
+import { change } from '../change';
 import { isHeld, nearest } from '../geometry';
 import { placeLetter, ringGo } from '../glyphs/glyph';
 import type { Body, CardBox, Glyph, Point, World } from '../world';
@@ -35,7 +36,7 @@ function snapPos(body: Body, arrow: Glyph): Point {
 export function arrowAttach(world: World, arrow: Glyph, host: Body): void {
   const at = snapPos(host, arrow);
   arrow.ray!.host = host;
-  Object.assign(arrow, { rot: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
+  change(arrow, { rot: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
   placeLetter(arrow);
   ringGo(world, at);
 }
@@ -54,6 +55,6 @@ export function arrowHostSync(world: World): void {
       continue;
     }
     const { x, y } = snapPos(host, arrow);
-    Object.assign(arrow, { wx: x, wy: y, vx: 0, vy: 0 });
+    change(arrow, { wx: x, wy: y, vx: 0, vy: 0 });
   }
 }

@@ -1,6 +1,7 @@
 /** Making bodies, and the ways in which a symbol joins or leaves one. */
 
 import { clamp } from '../../kit/numbers';
+import { change } from '../change';
 import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass, SQ } from '../constants';
 import { remove } from '../geometry';
 import { GD, placeLetter, ringGo, slot, toStage, unbind } from '../glyphs/glyph';
@@ -25,7 +26,6 @@ export function newBody(x: number, y: number): Body {
     Bz: 1,
     qsign: 1,
     Isign: 1,
-    inField: false,
     glyphs: [],
     mem: [],
     st: {},
@@ -81,7 +81,7 @@ export function spawnField(
   const body = BODY(world, x, y);
   const speed = Math.hypot(vx, vy);
   const kept = kind in RANGE || speed <= 20 ? 0 : clamp(1 - speed / 6000, 0.5, 1);
-  Object.assign(body, { kind, fg: GD(world, kind), fieldR: RANGE[kind] ?? 0, vx: vx * kept, vy: vy * kept });
+  change(body, { kind, fg: GD(world, kind), fieldR: RANGE[kind] ?? 0, vx: vx * kept, vy: vy * kept });
   refresh(world, body);
   ringGo(world, body);
   return body;
@@ -90,7 +90,7 @@ export function spawnField(
 /** A plank: a line with weight. */
 export function makeRod(world: World, { x, y }: Point): Body {
   const body = BODY(world, x, y);
-  Object.assign(body, { kind: 'T', hasG: true });
+  change(body, { kind: 'T', hasG: true });
   refresh(world, body);
   return body;
 }
@@ -120,7 +120,7 @@ export function attach(world: World, body: Body, glyph: Glyph): void {
   const before = placeOfBase(body);
   remove(world.freeL, glyph);
   toStage(world, glyph);
-  Object.assign(glyph, { state: 'mem', rot: 0, ray: undefined });
+  change(glyph, { state: 'mem', rot: 0, ray: undefined });
   if (body.div && glyph.ch !== DIV) divAssign(body, glyph);
   glyph.body = body;
   body.mem.push(glyph);
@@ -142,7 +142,7 @@ export function bodyAround(world: World, glyph: Glyph, isMember = true): Body {
   const body = BODY(world, glyph.wx, glyph.wy);
   remove(world.freeL, glyph);
   toStage(world, glyph);
-  Object.assign(glyph, { body, state: 'mem', rot: 0 });
+  change(glyph, { body, state: 'mem', rot: 0 });
   body.massG = glyph;
   if (isMember) body.mem = [glyph];
   if (glyph.ch === DIV) divTurnOn(body, glyph);
@@ -154,7 +154,7 @@ export function bodyAround(world: World, glyph: Glyph, isMember = true): Body {
 export function freeLetter(world: World, glyph: Glyph, { x, y }: Point, { vx, vy } = REST): void {
   unbind(glyph);
   toStage(world, glyph);
-  Object.assign(glyph, { state: 'free', wx: x, wy: y, vx, vy, fade: undefined });
+  change(glyph, { state: 'free', wx: x, wy: y, vx, vy, fade: undefined });
   if (!world.freeL.includes(glyph)) world.freeL.push(glyph);
   placeLetter(glyph);
 }

@@ -1,5 +1,6 @@
 /** Taking bodies off the stage. */
 
+import { change } from '../change';
 import { endFinale } from '../effects/finale';
 import { dropFragment } from '../effects/fragments';
 import { burstParticles } from '../effects/particles';
@@ -43,7 +44,7 @@ export function killBody(world: World, body: Body): void {
   for (const glyph of new Set([...body.glyphs, ...lettersOf(body), ...(body.fg ? [body.fg] : [])])) {
     killLetter(world, glyph);
   }
-  Object.assign(body, { glyphs: [], mem: [], massG: undefined });
+  change(body, { glyphs: [], mem: [], massG: undefined });
 }
 
 /** A black hole or a blast takes a body with a burst. */

@@ -1,4 +1,5 @@
 /** A dropped t turns what it meets: g·t = v, q over t is a current, v·t is a length, the plank. */
+import { change } from '../change';
 import { isMass } from '../constants';
 import { distance, nearest } from '../geometry';
 import { GD, killLetter, ringGo, unbind } from '../glyphs/glyph';
@@ -35,7 +36,7 @@ export function findTComboTarget(world: World, glyph: Glyph): TimeCombination | 
 function clearLetters(world: World, body: Body): void {
   dropStructure(world, body);
   for (const glyph of new Set([...body.glyphs, ...body.mem, body.massG, body.fg])) killLetter(world, glyph);
-  Object.assign(body, { glyphs: [], mem: [], massG: undefined, fg: undefined, div: undefined });
+  change(body, { glyphs: [], mem: [], massG: undefined, fg: undefined, div: undefined });
 }
 
 /** mg and t make mv. */
@@ -46,7 +47,7 @@ function fallIntoSpeed(world: World, body: Body): void {
   }
   if (!body.massG) body.massG = body.mem.find(g => isMass(g.ch));
   const v = GD(world, 'v');
-  Object.assign(v, { body, state: 'mem' });
+  change(v, { body, state: 'mem' });
   body.mem.push(v);
 }
 
@@ -65,8 +66,8 @@ export function applyTCombo(world: World, glyph: Glyph, found: TimeCombination):
     fallIntoSpeed(world, body);
   } else {
     clearLetters(world, body);
-    if (kind === 'qt') Object.assign(body, { kind: 'I', Isign: 1, fg: GD(world, 'I') });
-    else Object.assign(body, { kind: 'T', hasG: true, hasV: false, family: 0 });
+    if (kind === 'qt') change(body, { kind: 'I', Isign: 1, fg: GD(world, 'I') });
+    else change(body, { kind: 'T', hasG: true, hasV: false, family: 0 });
   }
   refresh(world, body);
   ringGo(world, body);

@@ -5,6 +5,7 @@
  */
 
 import { clamp } from '../../kit/numbers';
+import { change } from '../change';
 import { burstParticles } from '../effects/particles';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
@@ -66,7 +67,7 @@ function ownSpeed({ body, state }: Step): number {
     body.vy = uy * set;
   }
   const v = Math.hypot(body.vx, body.vy) / METRE;
-  Object.assign(state, { v, vSeen: v });
+  change(state, { v, vSeen: v });
   return v;
 }
 
@@ -79,7 +80,7 @@ const onIncline =
     const normal = n('m') * n('g') * (canSlide ? Math.cos(slope) : 1);
     const tanTheta = Math.abs(Math.tan(slope));
     const slides = canSlide && tanTheta > mu;
-    Object.assign(state, { theta: body.th, tanTheta, slides, N: normal, f: mu * normal });
+    change(state, { theta: body.th, tanTheta, slides, N: normal, f: mu * normal });
     if (!canSlide) return;
     if (slides) {
       const a = n('g') * (Math.sin(Math.abs(slope)) - mu * Math.cos(slope)) * METRE;
@@ -97,7 +98,7 @@ function power({ world, body, state }: Step, U: number, I: number, R: number): v
   const open = R >= OPEN_R;
   if (short && !state.short) eqEmit(world, 'short-circuit', body, { R, I });
   if (open && !state.open) eqEmit(world, 'open-circuit', body, { R, I });
-  Object.assign(state, { P: U * I, Q: I * I * R, short, open });
+  change(state, { P: U * I, Q: I * I * R, short, open });
   read(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
 }
 
@@ -147,7 +148,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   },
   work({ body, state, n }) {
     const s = Math.abs(body.x - stateNumber(body, 'x0')) / METRE;
-    Object.assign(state, { s, W: n('F') * s });
+    change(state, { s, W: n('F') * s });
   },
   weight: onIncline(false),
   friction: onIncline(true),
@@ -163,7 +164,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const room = roomOf(body);
     const x0 = within(stateNumber(body, 'x0'), room.x + amplitude * Math.abs(cos), world.W);
     const y0 = within(stateNumber(body, 'y0'), room.y + amplitude * Math.abs(sin), world.groundY);
-    Object.assign(state, { sv, sx, x, x0, y0, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
+    change(state, { sv, sx, x, x0, y0, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
     body.x = x0 + cos * sx;
     body.y = y0 + sin * sx;
   },
@@ -178,7 +179,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const R = stateNumber(body, 'Rset', stateNumber(body, 'R'));
     const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
     const I = U / Math.max(SHORT_R, R);
-    Object.assign(state, { R, U, I });
+    change(state, { R, U, I });
     power(step, U, I, R);
   },
   powerE(step) {
@@ -188,20 +189,20 @@ export const RULES: Readonly<Record<string, Rule>> = {
   joule({ body, state, n }) {
     const t = n('t') + dt;
     const Q = n('I') ** 2 * n('R') * t;
-    Object.assign(state, { t, Q });
+    change(state, { t, Q });
     read(body, { Q });
   },
   charge({ body, state, n }) {
     const t = n('t') + dt;
     const Q = n('I') * t;
-    Object.assign(state, { t, Q });
+    change(state, { t, Q });
     read(body, { Q });
   },
   /** the source works on an outer resistance that the formula doesn't hold */
   emf({ body, state, n }) {
     const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || numOfGlyph(undefined, 'R')));
     const U = n('ε') - I * n('r');
-    Object.assign(state, { I, U });
+    change(state, { I, U });
     read(body, { I, U });
   },
   /** U is the voltage between the plates; a student who sets it sets the source that charges them */
@@ -212,7 +213,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const Q = n('Q') + (full - n('Q')) * Math.min(1, 3 * dt);
     const [U, I] = [Q / C, 3 * (full - Q)];
     const isFull = Math.abs(full - Q) < 0.01 * Math.max(1, full);
-    Object.assign(state, { Q, U, USeen: U, I });
+    change(state, { Q, U, USeen: U, I });
     if (isFull && state.chargeState === 'charging') eqEmit(world, 'cap-charged', body, { Q, U });
     state.chargeState = isFull ? 'charged' : 'charging';
     read(body, { Q, U, I });
@@ -230,7 +231,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const before = stateNumber(body, 'phi');
     const eps = -(phi - before) / dt;
     const dir = phi === before ? 'still' : phi > before ? 'closer' : 'away';
-    Object.assign(state, { phi, eps, approach: dir, Φ: phi, E: Math.abs(eps) });
+    change(state, { phi, eps, approach: dir, Φ: phi, E: Math.abs(eps) });
     if (Math.abs(eps) > 1e-4 && dir !== state.lastApproach) {
       state.lastApproach = dir;
       eqEmit(world, 'induction', body, { eps: decimals(eps, 4), dir });
@@ -255,7 +256,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const { body, n } = step;
     const [Q, c, m] = [n('Q'), n('c比'), Math.max(0.01, n('m'))];
     const dT = Q / (c * m);
-    Object.assign(step.state, { dT, T: dT }); // the card's T stands behind a Δ
+    change(step.state, { dT, T: dT }); // the card's T stands behind a Δ
     const now = { temp: decimals(20 + dT, 3), dT: decimals(dT, 3) };
     body.temp = Math.max(body.temp ?? 20, 20 + dT);
     read(body, { T: now.temp, dT: now.dT, Q });
@@ -265,7 +266,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   melt(step) {
     const { body, state, n } = step;
     const Q = n('λ熔') * Math.max(0.01, n('m'));
-    Object.assign(state, { Q, phase: 'liquid' });
+    change(state, { Q, phase: 'liquid' });
     read(body, { phase: '液', T: 0, Q, Qneed: Q });
     once(step, 'phase-change', { phase: 'liquid', Q, Qneed: Q });
   },
@@ -277,7 +278,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
     const d = Math.max(0.5, n('d'));
     const E = U / (d * BREAK_M);
-    Object.assign(state, { U, E });
+    change(state, { U, E });
     read(body, { U, d, E: Number(E.toPrecision(3)) });
   },
   /** F acts for the time t, and for t again whenever the impulse is set anew */
@@ -287,7 +288,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const p = F * t;
     const acted = state.p === p ? stateNumber(body, 'acted') : 0;
     if (acted < t) accelerate(body, F / m);
-    Object.assign(state, { p, acted: acted + dt });
+    change(state, { p, acted: acted + dt });
     read(body, { dp: decimals(p, 3) });
     once(step, 'impulse', { dp: p, F, t });
   },
@@ -298,7 +299,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
     body.vy += now === 'hover' ? 0 : clamp(((W - Fb) / m) * METRE, -400, 400) * dt;
     if (now !== state.state) eqEmit(world, 'buoy', body, { state: now, Fb, W });
-    Object.assign(state, { F: Fb, W, state: now });
+    change(state, { F: Fb, W, state: now });
     read(body, { Fb: decimals(Fb, 3), W, state: now });
   },
   pressure(step) {
@@ -314,7 +315,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const hnu = n('h') * n('ν');
     const W = n('W');
     const E = hnu - W;
-    Object.assign(state, { E, E能: Math.max(0, E) });
+    change(state, { E, E能: Math.max(0, E) });
     read(body, { E: decimals(E, 3), escape: E >= 0 ? 1 : 0 });
     if (E < 0 || body.reported.has('photoescape')) return;
     once(step, 'photoescape', { E: decimals(E, 3), hnu: decimals(hnu, 3), W });

@@ -1,4 +1,5 @@
 /** Formula bodies run in fixed steps, so that what they show doesn't depend on the frame rate. */
+import { change } from '../change';
 import { shake } from '../effects/shake';
 import { decimals, eqEmit } from '../events';
 import { numOfGlyph } from '../formulas/values';
@@ -42,7 +43,7 @@ function collide(world: World, a: Body, b: Body): void {
     body.x += side * 3 * nx;
     body.y += side * 3 * ny;
     const hits = stateNumber(body, 'hits') + 1;
-    Object.assign(body.eqState!, { hits, u0: u, u1: v, e, lastHitT: world.eqTime });
+    change(body.eqState!, { hits, u0: u, u1: v, e, lastHitT: world.eqTime });
   };
   hit(a, u1, v1, -1);
   hit(b, u2, v2, 1);
@@ -66,7 +67,6 @@ function eqCollide(world: World): void {
 
 export function eqStepOnce(world: World): void {
   world.eqTime += EQ_DT;
-  world.eqStepNo += 1;
   for (const body of world.bodies.filter(b => isLive(b) && !isHeld(world, b))) {
     const state = eqInitState(body);
     RULES[body.eq!]?.({ world, body, state, n: ch => numOfGlyph(body, ch) });

@@ -3,6 +3,7 @@
 import { clamp } from '../../kit/numbers';
 import { freeLetter } from '../bodies/body';
 import { burstBody } from '../bodies/removal';
+import { change } from '../change';
 import { BH_MAXR } from '../constants';
 import { stateNumber } from '../dynamics/state';
 import { isHeld, remove, worldRect } from '../geometry';
@@ -135,10 +136,10 @@ function collapse(world: World, hole: Body, state: BlackHole, dt: number): void 
     hole.wob = 0.3 * k * Math.sin(30 * state.t);
     return;
   }
-  Object.assign(state, { stage: 1, r: BH_MAXR });
+  change(state, { stage: 1, r: BH_MAXR });
   dropStructure(world, hole);
   for (const glyph of new Set([...hole.glyphs, ...hole.mem, hole.massG])) killLetter(world, glyph);
-  Object.assign(hole, { glyphs: [], mem: [], massG: undefined, vx: 0, vy: 0 });
+  change(hole, { glyphs: [], mem: [], massG: undefined, vx: 0, vy: 0 });
 }
 
 function feed(world: World, hole: Body, state: BlackHole, dt: number): void {

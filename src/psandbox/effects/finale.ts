@@ -2,6 +2,7 @@
  * When a black hole has eaten everything, the trash bin comes to it, takes it in and bursts,
  * and the first fifteen symbols fly back to their cells.
  */
+import { change } from '../change';
 import { BH_MAXR } from '../constants';
 import { distance, remove, worldRect } from '../geometry';
 import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
@@ -53,13 +54,13 @@ function burstBin(world: World, finale: Finale): void {
     const speed = 240 + 360 * Math.random();
     glyph.el.style.pointerEvents = 'none';
     world.elements.table.append(glyph.el);
-    Object.assign(glyph, {
+    change(glyph, {
       wx: finale.at.x,
       wy: finale.at.y,
       w: glyph.el.offsetWidth,
       h: glyph.el.offsetHeight,
     });
-    Object.assign(glyph, { vx: speed * Math.cos(direction), vy: speed * Math.sin(direction) });
+    change(glyph, { vx: speed * Math.cos(direction), vy: speed * Math.sin(direction) });
     finale.letters.push({ glyph, target: finaleSlot(world, entry.ch) });
   }
   burstParticles(world, finale.at, 24, 1.5);

@@ -2,6 +2,7 @@
 
 import { clamp } from '../../kit/numbers';
 import { BODY, spawnField } from '../bodies/body';
+import { change } from '../change';
 import { lettersOf } from '../formulas/recognition';
 import { GD, ringGo, slot } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
@@ -10,7 +11,7 @@ import type { Body, World } from '../world';
 function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
   const at = { x: src.x + 28 + 40 * Math.random(), y: src.y + 27 + 30 * Math.random() };
   const { th, Bz, qsign, Isign } = src;
-  Object.assign(spawnField(world, kind, at), { th, Bz, qsign, Isign, pop: 1 });
+  change(spawnField(world, kind, at), { th, Bz, qsign, Isign, pop: 1 });
 }
 
 export function copyBody(world: World, src: Body): void {
@@ -19,12 +20,12 @@ export function copyBody(world: World, src: Body): void {
   const copies = new Map(
     lettersOf(src).map(glyph => {
       const copy = GD(world, glyph.ch);
-      Object.assign(copy, { state: 'mem', zone: glyph.zone });
+      change(copy, { state: 'mem', zone: glyph.zone });
       return [glyph, copy] as const;
     }),
   );
   const body = BODY(world, src.x, src.y);
-  Object.assign(body, { copied: true, pop: 1, vx: 60, vy: -40 });
+  change(body, { copied: true, pop: 1, vx: 60, vy: -40 });
   body.massG = src.massG && copies.get(src.massG);
   body.mem = src.mem.flatMap(glyph => copies.get(glyph) ?? []);
   refresh(world, body);

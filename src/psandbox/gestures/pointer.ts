@@ -1,6 +1,8 @@
 /** Everything on the stage is done with one pointer: taking, dragging, throwing, turning, splitting, throwing away. */
+
 import { attach, splitOne, tAnchor } from '../bodies/body';
 import { dockBody, killBody } from '../bodies/removal';
+import { change } from '../change';
 import { ARROW } from '../constants';
 import { dropLetter } from '../drop';
 import { decimals } from '../events';
@@ -69,7 +71,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   function takeFromTray(docked: Glyph): void {
     const { left, right, cy } = worldRect(world, docked.el);
     const glyph = GD(world, docked.ch);
-    Object.assign(glyph, { wx: (left + right) / 2, wy: cy });
+    change(glyph, { wx: (left + right) / 2, wy: cy });
     world.log.add('drag-out', { ch: glyph.ch });
     takeLetter(glyph);
     placeLetter(glyph);
@@ -123,14 +125,14 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     const { x, y } = world.pointer;
     const now = performance.now();
     const dt = (now - one.t) / 1000 || 0.016;
-    Object.assign(one, { svx: (x - one.lx) / dt, svy: (y - one.ly) / dt, lx: x, ly: y, t: now });
+    change(one, { svx: (x - one.lx) / dt, svy: (y - one.ly) / dt, lx: x, ly: y, t: now });
     return { x: x - one.gx, y: y - one.gy };
   }
 
   function turned(one: Hold, about: Point): number {
     const { x, y } = world.pointer;
     const before = Math.atan2(one.ly - about.y, one.lx - about.x);
-    Object.assign(one, { lx: x, ly: y });
+    change(one, { lx: x, ly: y });
     return shortAng(Math.atan2(y - about.y, x - about.x) - before);
   }
 
@@ -147,7 +149,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       return;
     }
     if (!grab) return;
-    if (grab.kind === 'body') Object.assign(grab.obj, drag(grab.hold));
+    if (grab.kind === 'body') change(grab.obj, drag(grab.hold));
     else if (grab.kind === 'rot') {
       grab.obj.th = shortAng(grab.obj.th + turned(grab.hold, tAnchor(grab.obj)));
     } else if (grab.kind === 'rotLetter') {
@@ -156,7 +158,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       logTurn(obj);
     } else {
       const { x, y } = drag(grab.hold);
-      Object.assign(grab.obj, { wx: x, wy: y });
+      change(grab.obj, { wx: x, wy: y });
       placeLetter(grab.obj);
       divPreviewFor(world, grab.obj);
     }
@@ -182,7 +184,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     if (inTrash(world, world.pointer)) killBody(world, body);
     else if (inPanel(world, world.pointer)) dockBody(world, body);
     else if (!isSplit(body)) {
-      Object.assign(body, throwVelocity(one, performance.now()), { own: { vx: 0, vy: 0 } });
+      change(body, { ...throwVelocity(one, performance.now()), own: { vx: 0, vy: 0 } });
       const loose = findFreeLetterTarget(world, body);
       if (loose) attach(world, body, loose);
     }
@@ -197,7 +199,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     remove(world.freeL, glyph);
     const thrown = throwVelocity(one, performance.now());
     dropLetter(world, glyph, { x: glyph.wx, y: glyph.wy }, thrown);
-    if (!glyph.dead && !glyph.body && !glyph.ray?.host) Object.assign(glyph, thrown);
+    if (!glyph.dead && !glyph.body && !glyph.ray?.host) change(glyph, thrown);
   }
 
   function endTrashDrag(): void {

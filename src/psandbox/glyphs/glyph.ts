@@ -1,5 +1,7 @@
 /** Making, placing and removing symbols. */
+
 import { element } from '../../kit/element';
+import { change } from '../change';
 import { F, TRAY_SIZE } from '../constants';
 import { remove } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
@@ -61,7 +63,7 @@ export function GD(world: World, ch: string, sc = 1): Glyph {
 
 /** A glyph that the typesetter adds. */
 export function stGD(world: World, ch: string, sc = 1): Glyph {
-  return Object.assign(GD(world, ch, sc), { isStructural: true });
+  return change(GD(world, ch, sc), { isStructural: true });
 }
 
 /** Destroys a glyph wherever it is. */
@@ -111,7 +113,7 @@ export function placeLetter(glyph: Glyph): void {
 
 export function resizeGlyph(glyph: Glyph, size: number): void {
   glyph.el.style.fontSize = `${size}px`;
-  Object.assign(glyph, boxOf(glyph), { m: met(glyph.ch, size) });
+  change(glyph, { ...boxOf(glyph), m: met(glyph.ch, size) });
 }
 
 /** Brings a symbol of the tray, or of another size, to the stage at full size. */

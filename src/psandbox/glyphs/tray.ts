@@ -1,5 +1,7 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
+
 import { NARROW, STACKED } from '../../kit/narrow-screen';
+import { change } from '../change';
 import { TRAY_SIZE } from '../constants';
 import { remove } from '../geometry';
 import type { Glyph, World } from '../world';
@@ -46,7 +48,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
     return;
   }
   world.tray.set(entry.k, glyph);
-  Object.assign(glyph, {
+  change(glyph, {
     state: 'dock',
     rot: 0,
     fade: undefined,

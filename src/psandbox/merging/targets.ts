@@ -1,6 +1,8 @@
 /** What a released symbol joins: the nearest that will take it. */
+
 import { attach, bodyAround, newBody } from '../bodies/body';
 import { readLetters } from '../bodies/flags';
+import { change } from '../change';
 import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
 import { eqCompletes, eqGroupFor } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
@@ -35,7 +37,7 @@ export function findMergeTarget(world: World, glyph: Glyph): Body | undefined {
 
 /** What the grammar says of a body around this loose symbol, which stays loose. */
 function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
-  const body = Object.assign(newBody(loose.wx, loose.wy), { massG: loose, mem: [loose] });
+  const body = change(newBody(loose.wx, loose.wy), { massG: loose, mem: [loose] });
   readLetters(body);
   return canMerge(body, glyph) ? body : undefined;
 }
@@ -70,9 +72,15 @@ export function findDissolveTarget(world: World, glyph: Glyph): Body | undefined
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */
 export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
-  const symbol = Object.assign(body.fg!, { state: 'mem', body });
-  const letter = { kind: undefined, fg: undefined, fieldR: 0, inField: false, th: 0 };
-  Object.assign(body, letter, { massG: symbol, mem: [symbol] });
+  const symbol = change(body.fg!, { state: 'mem', body });
+  change(body, {
+    kind: undefined,
+    fg: undefined,
+    fieldR: 0,
+    th: 0,
+    massG: symbol,
+    mem: [symbol],
+  });
   attach(world, body, glyph);
   return body;
 }

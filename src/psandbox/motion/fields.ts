@@ -38,7 +38,6 @@ export function turnVelocity(body: Velocity, by: number): void {
 }
 
 function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
-  charge.inField = magnetic !== undefined;
   if (magnetic) turnVelocity(charge, charge.qsign * Math.sign(magnetic.Bz) * Q_FORCE * dt);
   if (electric) {
     charge.vx += Math.cos(electric.th) * E_FIELD_ACC * charge.qsign * dt;

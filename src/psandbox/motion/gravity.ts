@@ -1,6 +1,7 @@
 /** GMm/r² is a well that pulls; two bodies in circular motion pair up as a double star. */
 
 import { clamp } from '../../kit/numbers';
+import { change } from '../change';
 import { G_PULL, G_RANGE } from '../constants';
 import { distance, isHeld, nearest } from '../geometry';
 import type { BinaryOrbit, Body, World } from '../world';
@@ -54,8 +55,8 @@ function turn(world: World, body: Body, pair: BinaryOrbit, dt: number): void {
   pair.cmy += inward(at.py, by.hh, world.groundY) || inward(at.y, body.hh, world.groundY);
   const { x, y, px, py } = places();
   const speed = pair.w * pair.rad * pair.rP;
-  Object.assign(body, { x, y, vx: 0, vy: 0 });
-  Object.assign(by, { x: px, y: py, vx: speed * sin, vy: -speed * cos });
+  change(body, { x, y, vx: 0, vy: 0 });
+  change(by, { x: px, y: py, vx: speed * sin, vy: -speed * cos });
 }
 
 /** Whether the body circles with a partner in this step. */

@@ -1,5 +1,6 @@
 /** The tray stands firm, beside the stage or over its lower part: what moves bounces off it, and nothing hides behind it. */
 
+import { change } from '../change';
 import { isHeld } from '../geometry';
 import type { Body, CardBox, Point, Velocity, World } from '../world';
 import { roomOf } from './edges';
@@ -58,6 +59,6 @@ export function keepOffTray(world: World): void {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;
     const at = { x: glyph.wx, y: glyph.wy, vx: glyph.vx, vy: glyph.vy };
     push(at, { x: glyph.w / 2, up: glyph.h / 2, down: glyph.h / 2 }, glyph.h / 2);
-    Object.assign(glyph, { wx: at.x, wy: at.y, vx: at.vx, vy: at.vy });
+    change(glyph, { wx: at.x, wy: at.y, vx: at.vx, vy: at.vy });
   }
 }

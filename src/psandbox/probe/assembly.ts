@@ -2,6 +2,7 @@
 
 import { clamp } from '../../kit/numbers';
 import { attach, BODY, freeLetter } from '../bodies/body';
+import { change } from '../change';
 import { ARROW, EQ, isFieldSymbol, isMass } from '../constants';
 import { dropLetter, openFormula } from '../drop';
 import { eqGroupFor } from '../formulas/recognition';
@@ -89,7 +90,7 @@ export function addBody(
   for (const glyph of glyphs) if (!glyph.body && glyph.ch !== ARROW) killLetter(world, glyph);
   if (!result) return null;
   const { vx = result.vx, vy = result.vy, th = result.th } = options;
-  Object.assign(result, { vx, vy, th });
+  change(result, { vx, vy, th });
   if (!result.draft) separate(world, result);
   result.draft = true;
   refresh(world, result);

@@ -1,4 +1,5 @@
 /** Scenes to start from. */
+import { change } from '../change';
 import type { Body, World } from '../world';
 import { addBody } from './assembly';
 
@@ -31,7 +32,7 @@ export const PRESET_KEYS = Object.keys(PRESETS);
 function build(world: World, { letters, at: [fx, fy, px = 0], motion }: Piece): Body | null {
   const place = { x: Math.round(fx * world.W) + px, y: Math.round(fy * world.H), spread: 24 };
   const body = addBody(world, letters, place);
-  return body && Object.assign(body, motion);
+  return body && change(body, motion);
 }
 
 /** What a scene is set up on. */

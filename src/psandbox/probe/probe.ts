@@ -2,6 +2,7 @@
 
 import { clamp } from '../../kit/numbers';
 import { collectToPanel } from '../bodies/removal';
+import { change } from '../change';
 import { EQ_DT } from '../dynamics/rules';
 import { eqInitState, eqReadout } from '../dynamics/state';
 import { eqStepOnce } from '../dynamics/step';
@@ -114,11 +115,11 @@ export function createProbe(mounted: () => Engine | undefined) {
       if (key === 'theta') body.th = value;
       return eqReadout(body);
     }),
-    setVelocity: ofBody((_, body, vx: number, vy: number) => Boolean(Object.assign(body, { vx, vy }))),
-    eqVel: ofBody((here, body, vx: number, vy = 0) => {
+    setVelocity: ofBody((_, body, vx: number, vy: number) => Boolean(change(body, { vx, vy }))),
+    eqVel: ofBody((here, body, vx: number, vy: number = 0) => {
       if (!body.eq) return null;
-      Object.assign(eqInitState(body), { vx0: vx, vy0: vy });
-      Object.assign(body, { vx, vy });
+      change(eqInitState(body), { vx0: vx, vy0: vy });
+      change(body, { vx, vy });
       return { id: here.bodies.indexOf(body), vx, vy };
     }),
     eqState: ofBody((_, body) => (body.eqState ? { ...body.eqState } : null)),

@@ -2,6 +2,7 @@
  * The handwritten fraction: a ÷ turns its body into a line, and every symbol falls into the row
  * over which it is dropped. A symbol's row is settled once, at its drop.
  */
+import { change } from '../change';
 import { DIV } from '../constants';
 import { lettersOf } from '../formulas/recognition';
 import { nearest } from '../geometry';
@@ -102,8 +103,8 @@ export function layoutDiv(body: Body): (Glyph | undefined)[] {
   const middle = -(top + bottom) / 2;
   for (const { run, x, down } of placed) placeRun(run, x, down + middle);
 
-  Object.assign(bar, { sx: cx, sy: middle });
-  Object.assign(body.st.bar!, { sx: cx, sy: middle, w: line, h: 2 });
+  change(bar, { sx: cx, sy: middle });
+  change(body.st.bar!, { sx: cx, sy: middle, w: line, h: 2 });
   body.hw = total / 2 + 5;
   body.hh = (bottom - top) / 2 + 2;
   body.sc = 1; // or its rows would move away under the pointer

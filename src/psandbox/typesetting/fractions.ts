@@ -1,4 +1,5 @@
 /** Fractions that a body's letters make by themselves: mv²/r, GMm/r², 2GM/c². */
+import { change } from '../change';
 import type { Body, Glyph } from '../world';
 import { centred, hRun, placeRun, type Run, type RunItem, runOf } from './runs';
 
@@ -21,7 +22,7 @@ function layoutLine(body: Body, numerator: Run, denominator: Run, main: Glyph): 
   const middle = -(top + bottom) / 2;
   placeRun(numerator, 0, up + middle);
   placeRun(denominator, 0, down + middle);
-  Object.assign(body.st.bar!, { sx: 0, sy: middle, w: line, h: 2 });
+  change(body.st.bar!, { sx: 0, sy: middle, w: line, h: 2 });
   body.hw = line / 2 + 4;
   body.hh = (bottom - top) / 2 + 2;
   body.sc = shrink(line, bottom - top);

@@ -1,6 +1,7 @@
 /** Typesets a body anew. It runs whenever a body's symbols change, never per frame. */
 
 import { repairBase, setF } from '../bodies/flags';
+import { change } from '../change';
 import { HALF, isOp, ROD_LENGTH } from '../constants';
 import { inTextbookOrder, lettersOf } from '../formulas/recognition';
 import { ringGo } from '../glyphs/glyph';
@@ -44,7 +45,7 @@ function layoutField(body: Body): void {
     return;
   }
   const glyph = body.fg!;
-  Object.assign(glyph, { body, sx: 0, sy: 0 });
+  change(glyph, { body, sx: 0, sy: 0 });
   body.glyphs = [glyph];
   body.hw = glyph.m.w / 2 + 8;
   body.hh = (glyph.m.bot - glyph.m.top) / 2 + 4;
@@ -78,7 +79,7 @@ function updateEffects(world: World, body: Body): void {
   if (isEnergy && !body.copied) body.explosion ??= { t: 0 };
   if (!isEnergy && body.explosion) {
     body.explosion = undefined;
-    Object.assign(body, { infl: 1, wob: 0 });
+    change(body, { infl: 1, wob: 0 });
   }
 
   if (body.isSchwarzschild && !body.bh) {
@@ -86,7 +87,7 @@ function updateEffects(world: World, body: Body): void {
     ringGo(world, body);
   } else if (!body.isSchwarzschild && body.bh?.stage === 0) {
     body.bh = undefined;
-    Object.assign(body, { infl: 1, wob: 0 });
+    change(body, { infl: 1, wob: 0 });
   }
 }
 
