@@ -1,7 +1,7 @@
 /** Lengths in stage pixels, times in seconds, unless a name or a line says otherwise. */
 
 /** font size of a symbol on the stage, and in the tray */
-export const F = 48;
+export const SYMBOL_SIZE = 48;
 export const TRAY_SIZE = 34;
 
 /** characters with a role of their own */
@@ -26,8 +26,8 @@ export const isFieldSymbol = (ch: string): ch is 'B' | 'E' | 'q' | 'I' => 'BEqI'
 export const isMass = (ch: string): boolean => ch === 'm' || ch === 'M';
 
 /** acceleration of a body with g, and of one with a, px/s² */
-export const GRAV = 2600;
-export const AACC = 1300;
+export const FALLING = 2600;
+export const THRUST = 1300;
 /** radius of a magnetic region and side of an electric one */
 export const B_FIELD_RANGE = 320;
 export const E_FIELD_RANGE = 320;
@@ -42,12 +42,12 @@ export const G_PULL = 52000;
 /** speed at which a body breaks on a wall, px/s */
 export const SHATTER_SPEED = 1100;
 /** horizon of a black hole */
-export const BH_MAXR = 105;
+export const HORIZON = 105;
 
 /** A released symbol joins a body this near; farther away only when that completes a formula. */
 export const MERGE_R = 80;
 export const MERGE_R_EQ = 160;
 /** A plank's length. */
-export const ROD_LENGTH = 170;
+export const PLANK_LENGTH = 170;
 
 export const FONT_FAMILY = 'Georgia, "Times New Roman", serif';

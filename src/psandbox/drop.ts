@@ -3,12 +3,12 @@
 import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
 import { newRay } from './arrow/ray';
 import { attach, bodyAround, spawnField } from './bodies/body';
-import { applyTCombo, findTComboTarget } from './bodies/time-combinations';
+import { applyTimeCombination, findTimeCombination } from './bodies/time-combinations';
 import { change } from './change';
 import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
 import { findFormulaBodyNear, transformBody } from './equals-sign';
 import { distance } from './geometry';
-import { killLetter, placeLetter, ringGo } from './glyphs/glyph';
+import { killLetter, placeLetter, showRing } from './glyphs/glyph';
 import { canMerge } from './merging/grammar';
 import {
   dissolveField,
@@ -25,12 +25,12 @@ const GATHER = 160;
 
 function lieFree(world: World, glyph: Glyph): void {
   change(glyph, { state: 'free', body: null, vx: 0, vy: 0 });
-  if (!world.freeL.includes(glyph)) world.freeL.push(glyph);
+  if (!world.looseGlyphs.includes(glyph)) world.looseGlyphs.push(glyph);
   placeLetter(glyph);
 }
 
 function dropArrow(world: World, arrow: Glyph): void {
-  arrow.rot = 0;
+  arrow.turn = 0;
   arrow.ray ??= newRay();
   lieFree(world, arrow);
   const host = arrowFindHost(world, arrow);
@@ -41,11 +41,11 @@ function dropArrow(world: World, arrow: Glyph): void {
 /** Starts a formula with a field symbol, which would else become a field. */
 export function openFormula(world: World, glyph: Glyph): Body {
   const body = bodyAround(world, glyph);
-  for (const other of [...world.freeL].reverse()) {
+  for (const other of [...world.looseGlyphs].reverse()) {
     const isNear = distance({ x: other.wx, y: other.wy }, body) <= GATHER;
     if (isNear && !other.dead && canMerge(body, other)) attach(world, body, other);
   }
-  ringGo(world, body);
+  showRing(world, body);
   return body;
 }
 
@@ -75,8 +75,8 @@ export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?:
     transformBody(world, formula);
     return formula;
   }
-  const combination = findTComboTarget(world, glyph);
-  if (combination) return applyTCombo(world, glyph, combination);
+  const combination = findTimeCombination(world, glyph);
+  if (combination) return applyTimeCombination(world, glyph, combination);
 
   const joined = joinBody(world, glyph) ?? joinFreeFormula(world, glyph) ?? joinField(world, glyph);
   if (joined) {
@@ -92,7 +92,7 @@ export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?:
   if (withMass) return withMass;
   if (isMass(ch) || ch === 'G' || ch === DIV) {
     const body = bodyAround(world, glyph, !isMass(ch));
-    ringGo(world, body);
+    showRing(world, body);
     return body;
   }
   lieFree(world, glyph);

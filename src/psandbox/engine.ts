@@ -7,11 +7,11 @@ import { collectToPanel, removeAllBodies } from './bodies/removal';
 import { tickOrbs } from './drawing/animation';
 import { cursorTick, syncGlyphs } from './drawing/placement';
 import { render } from './drawing/render';
-import { eqAccumulate } from './dynamics/step';
+import { stepFormulas } from './dynamics/step';
 import { stepBlackHole } from './effects/black-hole';
 import { stepExplode } from './effects/explosions';
 import { stepFinale } from './effects/finale';
-import { stepFormulas } from './effects/fragments';
+import { stepFragments } from './effects/fragments';
 import { stepParticles } from './effects/particles';
 import { stepShake } from './effects/shake';
 import { tableOrigin, worldRect } from './geometry';
@@ -54,10 +54,10 @@ function stepFrame(world: World, dt: number): void {
   world.origin = undefined;
   tableOrigin(world); // both before anything writes a style
   world.trayBox = worldRect(world, world.elements.panel);
-  world.tWorld += dt;
+  world.time += dt;
   stepPhysics(world, dt);
   collideBodies(world);
-  eqAccumulate(world, dt);
+  stepFormulas(world, dt);
   stepGravity(world, dt);
   stepField(world, dt);
   keepOffTray(world);
@@ -66,7 +66,7 @@ function stepFrame(world: World, dt: number): void {
   stepExplode(world, dt);
   stepBlackHole(world, dt);
   stepFinale(world, dt);
-  stepFormulas(world, dt);
+  stepFragments(world, dt);
   stepParticles(world, dt);
   stepShake(world, dt);
   refreshHover(world);
@@ -77,15 +77,15 @@ function stepFrame(world: World, dt: number): void {
 
 function resize(world: World): void {
   const { table, canvas } = world.elements;
-  world.W = Math.max(200, table.clientWidth);
-  world.H = Math.max(160, table.clientHeight);
-  world.groundY = Math.round(0.8 * world.H);
-  const { W, H, groundY, ratio } = world;
-  canvas.width = Math.round(W * ratio);
-  canvas.height = Math.round(H * ratio);
-  canvas.style.width = `${W}px`;
-  canvas.style.height = `${H}px`;
-  world.canvas.setTransform(ratio, 0, 0, ratio, 0, 0);
+  world.width = Math.max(200, table.clientWidth);
+  world.height = Math.max(160, table.clientHeight);
+  world.groundY = Math.round(0.8 * world.height);
+  const { width, height, groundY, pixelRatio } = world;
+  canvas.width = Math.round(width * pixelRatio);
+  canvas.height = Math.round(height * pixelRatio);
+  canvas.style.width = `${width}px`;
+  canvas.style.height = `${height}px`;
+  world.canvas.setTransform(pixelRatio, 0, 0, pixelRatio, 0, 0);
   world.origin = undefined;
   sortPanel(world);
   world.achievements.place(tableOrigin(world));
@@ -93,8 +93,8 @@ function resize(world: World): void {
     if (body.kind === 'B' || body.kind === 'E') continue;
     holdInside(world, body, 1, roomOf(body));
   }
-  for (const glyph of world.freeL) {
-    glyph.wx = clamp(glyph.wx, 20, Math.max(30, W - 20));
+  for (const glyph of world.looseGlyphs) {
+    glyph.wx = clamp(glyph.wx, 20, Math.max(30, width - 20));
     glyph.wy = clamp(glyph.wy, 20, Math.max(30, groundY - 8));
   }
 }
@@ -102,23 +102,23 @@ function resize(world: World): void {
 function createWorld(host: Element, options: SandboxOptions): World {
   const elements = buildStage(host, options);
   return {
-    W: 0,
-    H: 0,
+    width: 0,
+    height: 0,
     groundY: 0,
-    tWorld: 0,
-    ratio: window.devicePixelRatio || 1,
+    time: 0,
+    pixelRatio: window.devicePixelRatio || 1,
     elements,
     canvas: elements.canvas.getContext('2d')!,
     bodies: [],
-    freeL: [],
-    formulas: [],
+    looseGlyphs: [],
+    fragments: [],
     particles: [],
     tray: new Map(),
     glyphOf: new Map(),
     pointer: { x: -9999, y: -9999 },
     isTrashDragged: false,
-    eqAcc: 0,
-    eqTime: 0,
+    unsteppedTime: 0,
+    formulaTime: 0,
     events: { ring: [], seq: 0 },
     achievements: createAchievements(),
     log: createOperationLog(),
@@ -194,7 +194,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
   onClick(buttons.collect, '已全部收回面板', () => collectToPanel(world));
   onClick(buttons.reset, '已重置', () => {
     clearAll();
-    world.tWorld = 0;
+    world.time = 0;
     applyPreset(engine, options.preset);
   });
   window.addEventListener('resize', engine.resize, { signal });

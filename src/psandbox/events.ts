@@ -6,7 +6,7 @@ const RING = 64;
 /** A number for reports: at most so many decimals. */
 export const decimals = (v: number, n: number): number => Number(v.toFixed(n));
 
-export function eqEmit(
+export function report(
   world: World,
   type: string,
   body?: Body,
@@ -16,14 +16,14 @@ export function eqEmit(
   events.seq += 1;
   events.ring.push({
     seq: events.seq,
-    t: decimals(world.eqTime, 6),
+    t: decimals(world.formulaTime, 6),
     type,
     id: body ? world.bodies.indexOf(body) : -1,
-    eq: body?.eq ?? null,
+    eq: body?.formula?.id ?? null,
     data,
   });
   if (events.ring.length > RING) events.ring.shift();
-  if (body) body.evType = type;
+  if (body) body.latestEvent = type;
   world.achievements.count(type);
   world.log.add('event', { ev: type, d: data });
 }

@@ -2,7 +2,7 @@
 import type { Body, CardBox, Glyph, Point, World } from './world';
 
 /** An angle's difference, brought into −π to π. */
-export function shortAng(d: number): number {
+export function shortestTurn(d: number): number {
   const turn = 2 * Math.PI;
   const rest = d % turn;
   if (rest > Math.PI) return rest - turn;
@@ -12,7 +12,7 @@ export function shortAng(d: number): number {
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 export const isHeld = (world: World, one: Body | Glyph): boolean =>
-  (world.grab?.kind === 'body' || world.grab?.kind === 'letter') && world.grab.obj === one;
+  (world.grab?.kind === 'body' || world.grab?.kind === 'letter') && world.grab.held === one;
 
 export function remove<T>(list: T[], one: T): void {
   const at = list.indexOf(one);
@@ -52,7 +52,7 @@ export function worldRect(world: World, el: Element): CardBox & { width: number;
   };
 }
 
-export function xy(world: World, event: { clientX: number; clientY: number }): Point {
+export function pointOf(world: World, event: { clientX: number; clientY: number }): Point {
   const { left, top } = tableOrigin(world);
   return { x: event.clientX - left, y: event.clientY - top };
 }

@@ -2,9 +2,9 @@
 import { element } from '../kit/element';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
-import { eqInitState } from './dynamics/state';
+import { formulaStateOf } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
-import { isSettable, nameOnCard, numOfGlyph, type ParamDef, unitOf, VAL_DEF } from './formulas/values';
+import { isSettable, nameOnCard, type ParamDef, QUANTITIES, quantityOf, unitOf } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, Pill, PillDrag, World } from './world';
 
@@ -13,7 +13,7 @@ const TRAVEL = 220;
 const CLICKS = 40;
 const GAP = 4;
 
-export function pillFmt(v: number | undefined): string {
+export function valueText(v: number | undefined): string {
   if (v === undefined || !Number.isFinite(v)) return '—';
   const size = Math.abs(v);
   if (v === 0) return '0';
@@ -22,11 +22,11 @@ export function pillFmt(v: number | undefined): string {
   return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
 }
 
-export function pillFrac(v: number, { lo, hi }: ParamDef): number {
+export function positionOf(v: number, { lo, hi }: ParamDef): number {
   return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
 }
 
-export function pillFromFrac(f: number, { lo, hi }: ParamDef): number {
+export function valueAt(f: number, { lo, hi }: ParamDef): number {
   return clamp(Number((lo * (hi / lo) ** clamp(f, 0, 1)).toPrecision(3)), lo, hi);
 }
 
@@ -34,22 +34,22 @@ const toStep = (v: number, { step }: ParamDef): number => Number((Math.round(v /
 
 /** The value after the pointer has moved by so many pixels. */
 export function dragged(start: number, px: number, def: ParamDef): number {
-  if (def.log) return pillFromFrac(pillFrac(start, def) + px / TRAVEL, def);
+  if (def.log) return valueAt(positionOf(start, def) + px / TRAVEL, def);
   return toStep(clamp(start + (px * (def.hi - def.lo)) / TRAVEL, def.lo, def.hi), def);
 }
 
 /** The value after a click; past the end it starts over. */
 export function clicked(start: number, def: ParamDef): number {
   if (def.log) {
-    const next = pillFrac(start, def) + 1 / CLICKS;
-    return next > 1 ? def.lo : pillFromFrac(next, def);
+    const next = positionOf(start, def) + 1 / CLICKS;
+    return next > 1 ? def.lo : valueAt(next, def);
   }
   const next = start + (def.hi - def.lo) / CLICKS;
   return next > def.hi ? def.lo : toStep(next, def);
 }
 
 function title(body: Body, ch: string): string {
-  const { lo, hi, log } = VAL_DEF[ch]!;
+  const { lo, hi, log } = QUANTITIES[ch]!;
   const unit = unitOf(body, ch);
   if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n由式中其他量算出${unit && `（${unit}）`}`;
   const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
@@ -73,10 +73,10 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
 }
 
 function buildPills(world: World, body: Body): void {
-  const state = eqInitState(body);
+  const state = formulaStateOf(body);
   const seen = new Set<string>();
   for (const glyph of inTextbookOrder(body, lettersOf(body))) {
-    const def = VAL_DEF[glyph.ch];
+    const def = QUANTITIES[glyph.ch];
     if (!def || seen.has(glyph.ch)) continue;
     seen.add(glyph.ch);
     if (typeof state[glyph.ch] !== 'number') state[glyph.ch] = def.val;
@@ -125,7 +125,7 @@ function widthOf({ el }: Pill): number {
 function placePills(world: World, body: Body): void {
   const steps = body.pills.map(pill => widthOf(pill) + GAP);
   const all = steps.reduce((sum, step) => sum + step, -GAP);
-  let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.W - all - GAP));
+  let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
   const y = (body.card?.bottom ?? body.y + body.hh + 43) + 6;
   body.pills.forEach(({ el }, i) => {
     el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
@@ -135,18 +135,18 @@ function placePills(world: World, body: Body): void {
 
 /** Keeps a body's pills in step with its letters, values and place. */
 export function followPills(world: World, body: Body): void {
-  if (!body.eq || body.kind || body.bh) {
+  if (!body.formula || body.kind || body.hole) {
     destroyPills(body);
     return;
   }
   const symbols = new Set(lettersOf(body).map(g => g.ch));
   const isOld = body.pills.some(p => p.glyph && (p.glyph.dead || p.glyph.body !== body));
-  const isShort = body.pills.filter(p => p.glyph).length < [...symbols].filter(ch => VAL_DEF[ch]).length;
+  const isShort = body.pills.filter(p => p.glyph).length < [...symbols].filter(ch => QUANTITIES[ch]).length;
   if (isOld || isShort) {
     destroyPills(body);
     buildPills(world, body);
   }
-  for (const pill of body.pills) if (pill.glyph) write(pill, pillFmt(numOfGlyph(body, pill.glyph.ch)));
+  for (const pill of body.pills) if (pill.glyph) write(pill, valueText(quantityOf(body, pill.glyph.ch)));
   showTemperature(world, body);
   placePills(world, body);
 }
@@ -157,12 +157,12 @@ function pillDown(world: World, body: Body, pill: Pill, event: PointerEvent): vo
   event.preventDefault();
   event.stopPropagation();
   pill.el.classList.add('on');
-  const startVal = numOfGlyph(body, ch);
+  const startVal = quantityOf(body, ch);
   world.pillDrag = { pill, body, ch, startX: event.clientX, startVal, moved: false };
 }
 
 function setValue({ body, ch }: PillDrag, value: number): void {
-  const state = eqInitState(body);
+  const state = formulaStateOf(body);
   state[ch] = value;
   // the values that the circuit's own step reads
   if (ch === 'R') state.Rset = value;
@@ -172,14 +172,14 @@ function setValue({ body, ch }: PillDrag, value: number): void {
 export function pillMove(drag: PillDrag, clientX: number): void {
   const px = clientX - drag.startX;
   drag.moved ||= Math.abs(px) > 2;
-  if (drag.moved) setValue(drag, dragged(drag.startVal, px, VAL_DEF[drag.ch]!));
+  if (drag.moved) setValue(drag, dragged(drag.startVal, px, QUANTITIES[drag.ch]!));
 }
 
 /** Ends a drag; a press without a move is a click. */
 export function pillUp(world: World, isCancelled = false): void {
   const drag = world.pillDrag;
   if (!drag) return;
-  if (!drag.moved && !isCancelled) setValue(drag, clicked(drag.startVal, VAL_DEF[drag.ch]!));
+  if (!drag.moved && !isCancelled) setValue(drag, clicked(drag.startVal, QUANTITIES[drag.ch]!));
   drag.pill.el.classList.remove('on');
   world.pillDrag = undefined;
 }

@@ -4,6 +4,7 @@
  * these records; nothing of a sandbox lives outside them.
  */
 import type { Achievements } from './achievements';
+import type { FormulaEntry } from './formulas/table';
 import type { OperationLog } from './operation-log';
 import type { StageElements } from './stage-elements';
 
@@ -20,7 +21,7 @@ export interface Velocity {
 /** Ink of a symbol: its edges measured from the middle of its line, and the width it takes. */
 export interface InkMetrics {
   top: number;
-  bot: number;
+  bottom: number;
   w: number;
 }
 
@@ -32,7 +33,7 @@ export interface Glyph extends Velocity {
   el: HTMLElement;
   ch: string;
   /** docked in the tray, loose on the stage, held by the pointer, or part of a body */
-  state?: 'dock' | 'free' | 'grab' | 'mem';
+  state?: 'dock' | 'free' | 'grab' | 'member';
   body: Body | null;
   /** place inside the body, before the body's turn and scale */
   sx: number;
@@ -40,10 +41,10 @@ export interface Glyph extends Velocity {
   /** place of a loose symbol */
   wx: number;
   wy: number;
-  rot: number;
+  turn: number;
   w: number;
   h: number;
-  m: InkMetrics;
+  ink: InkMetrics;
   dead: boolean;
   /** made by the typesetter, not by the player */
   isStructural: boolean;
@@ -62,26 +63,26 @@ export interface Glyph extends Velocity {
 export interface Orbit {
   spin: number;
   age: number;
-  R: number;
+  radius: number;
   /** growth of the ring and its opacity, 0 to 1 */
-  k: number;
-  e: number;
-  gx: number;
-  gy: number;
+  growth: number;
+  opacity: number;
+  drawnX: number;
+  drawnY: number;
 }
 
 /** Two bodies circling their common centre; kept by one of them. */
 export interface BinaryOrbit {
-  by: Body;
-  cmx: number;
-  cmy: number;
-  ang: number;
-  rad: number;
+  partner: Body;
+  centreX: number;
+  centreY: number;
+  angle: number;
+  radius: number;
   target: number;
   /** each one's share of the distance */
-  rB: number;
-  rP: number;
-  w: number;
+  ownShare: number;
+  partnerShare: number;
+  turningRate: number;
 }
 
 export interface BlackHole {
@@ -101,16 +102,16 @@ export interface StructuralSlots {
   open?: Glyph;
   plus?: Glyph;
   close?: Glyph;
-  sq?: Glyph;
+  square?: Glyph;
   bar?: Glyph;
-  h2?: Glyph;
+  leadingTwo?: Glyph;
 }
 
 export interface HandwrittenFraction {
   bar: Glyph;
   /** the row that a dragged symbol would fall into */
-  hi?: Zone;
-  rowW?: Record<'num' | 'den' | 'left' | 'right', number>;
+  preview?: Zone;
+  rowWidths?: Record<'num' | 'den' | 'left' | 'right', number>;
   glyphs: Glyph[];
 }
 
@@ -128,73 +129,60 @@ export type GravityForm = 'schwarz' | 'well' | 'plain';
 export type BodyKind = 'B' | 'E' | 'q' | 'I' | 'T';
 
 export interface Body extends Point, Velocity {
-  th: number;
-  sc: number;
+  turn: number;
+  scale: number;
   kind?: BodyKind;
   /** the single symbol of a field, charge or current */
-  fg?: Glyph;
-  fieldR: number;
-  Bz: number;
-  qsign: number;
-  Isign: number;
+  fieldGlyph?: Glyph;
+  fieldSize: number;
+  fieldSign: number;
+  chargeSign: number;
+  currentSign: number;
 
   /** what is shown, and every symbol that joined */
   glyphs: Glyph[];
-  mem: Glyph[];
+  members: Glyph[];
   /** the symbol that the body grew from; it may be a member too */
-  massG?: Glyph;
-  st: StructuralSlots;
-  div?: HandwrittenFraction;
+  baseGlyph?: Glyph;
+  slots: StructuralSlots;
+  fraction?: HandwrittenFraction;
   hw: number;
   hh: number;
-  frac: boolean;
+  isFraction: boolean;
 
-  // read off the letters
+  /** what its members are, and what they make of it */
+  letters: readonly string[];
   mass: number;
-  hasG: boolean;
-  hasA: boolean;
-  hasV: boolean;
-  hasR: boolean;
-  hasHalf: boolean;
-  hasMu: boolean;
-  hasC: boolean;
-  hasGrav: boolean;
-  vCount: number;
-  cCount: number;
-  rCount: number;
-  /** 1 with g, a, μ, c or G; 2 with v, r or ½; else 0 */
-  family: 0 | 1 | 2;
-  gravMode: GravityForm;
-  isSchwarzschild: boolean;
-  isWell: boolean;
-  /** the recognised formula */
-  eq?: string;
-  eqText?: string;
+  /** g, a, μ, c and G push or bind; v, r and ½ belong to what moves */
+  family?: 'force' | 'motion';
+  gravity: GravityForm;
+  /** the textbook formula that its letters make */
+  formula?: FormulaEntry;
   /** which side of the formula is shown in full: 0 the right one, 1 the symbol on the left */
-  paramSide: 0 | 1;
+  shownSide: 0 | 1;
 
-  eqState?: FormulaState;
-  eqRead?: Readout;
+  formulaState?: FormulaState;
+  readout?: Readout;
   gas?: GasLaw;
   /** reports that a body makes once in its life */
   reported: Set<string>;
   temp?: number;
-  evType?: string;
+  latestEvent?: string;
   card?: CardBox;
   pills: Pill[];
   struck: Struck;
 
   pop: number;
-  orb?: Orbit;
-  go?: BinaryOrbit;
+  orbit?: Orbit;
+  pair?: BinaryOrbit;
   /** the body that keeps the pair */
-  goB?: Body;
+  pairKeeper?: Body;
   explosion?: Explosion;
   /** scale and turn of the symbols while the body swells or collapses */
-  infl: number;
-  wob: number;
-  bh?: BlackHole;
-  bhFade?: number;
+  swelling: number;
+  wobble: number;
+  hole?: BlackHole;
+  holeFade?: number;
   shed: number;
   shatterBlast: boolean;
   /** the part of its velocity that its own g and a have given it since the last bounce */
@@ -206,25 +194,25 @@ export interface Body extends Point, Velocity {
 
 /** What the pointer holds. */
 export type Grab =
-  | { kind: 'letter'; obj: Glyph; hold: Hold }
-  | { kind: 'rotLetter'; obj: Glyph; hold: Hold }
-  | { kind: 'body'; obj: Body; hold: Hold }
-  | { kind: 'rot'; obj: Body; hold: Hold };
+  | { kind: 'letter'; held: Glyph; hold: Hold }
+  | { kind: 'turnArrow'; held: Glyph; hold: Hold }
+  | { kind: 'body'; held: Body; hold: Hold }
+  | { kind: 'turnBody'; held: Body; hold: Hold };
 
 /** Where the object was taken, the latest sample of the pointer, and the hand's speed. */
 export interface Hold {
-  gx: number;
-  gy: number;
-  lx: number;
-  ly: number;
+  offsetX: number;
+  offsetY: number;
+  lastX: number;
+  lastY: number;
   t: number;
-  svx: number;
-  svy: number;
+  handX: number;
+  handY: number;
 }
 
 export interface FragmentGlyph {
   el: HTMLElement;
-  m: InkMetrics;
+  ink: InkMetrics;
   w: number;
   h: number;
   sx: number;
@@ -245,7 +233,7 @@ export interface Explosion {
 }
 
 export interface Finale {
-  ph: 'pull' | 'suck' | 'shake' | 'fly';
+  phase: 'pull' | 'suck' | 'shake' | 'fly';
   t: number;
   hole: Body;
   /** the bin's middle before it moved, and the hole's place */
@@ -274,7 +262,7 @@ export interface FormulaFragment extends Point, Velocity {
   age: number;
   glyphs: FragmentGlyph[];
   bar: { x1: number; x2: number; y: number };
-  sc: number;
+  scale: number;
   hw: number;
   hh: number;
   alpha: number;
@@ -319,19 +307,19 @@ export interface Particle extends Point, Velocity {
 }
 
 export interface World {
-  W: number;
-  H: number;
+  width: number;
+  height: number;
   groundY: number;
-  tWorld: number;
-  ratio: number;
+  time: number;
+  pixelRatio: number;
   elements: StageElements;
   canvas: CanvasRenderingContext2D;
   /** the stage's place on the page; read once a frame */
   origin?: DOMRect;
 
   bodies: Body[];
-  freeL: Glyph[];
-  formulas: FormulaFragment[];
+  looseGlyphs: Glyph[];
+  fragments: FormulaFragment[];
   particles: Particle[];
   /** the tray's place, read once a frame: at the right edge, or on small screens over the stage's foot while it is open */
   trayBox?: CardBox;
@@ -342,14 +330,14 @@ export interface World {
   pointer: Point;
   grab?: Grab;
   isTrashDragged: boolean;
-  hoverB?: Body;
-  hoverArrow?: Glyph;
+  hoveredBody?: Body;
+  hoveredArrow?: Glyph;
   /** the body whose handwritten fraction shows a row */
-  divHiB?: Body;
+  previewedBody?: Body;
   pillDrag?: PillDrag;
 
-  eqAcc: number;
-  eqTime: number;
+  unsteppedTime: number;
+  formulaTime: number;
   events: { ring: FormulaEvent[]; seq: number };
   achievements: Achievements;
   log: OperationLog;

@@ -1,5 +1,5 @@
 /** Rays with their waves, photons and sparks, and the temperatures of what they have warmed. */
-import { F, FONT_FAMILY } from '../constants';
+import { FONT_FAMILY, SYMBOL_SIZE } from '../constants';
 import { INK } from '../drawing/pen';
 import type { Glyph, Point, World } from '../world';
 import { directionOf, isArrow } from './ray';
@@ -65,17 +65,17 @@ function drawRay(world: World, arrow: Glyph): void {
 }
 
 export function drawRays(world: World): void {
-  for (const arrow of world.freeL.filter(isArrow)) drawRay(world, arrow);
+  for (const arrow of world.looseGlyphs.filter(isArrow)) drawRay(world, arrow);
 }
 
-export function drawTempTexts({ canvas, freeL, bodies }: World): void {
-  canvas.font = `italic ${0.3 * F}px ${FONT_FAMILY}`;
+export function drawTempTexts({ canvas, looseGlyphs, bodies }: World): void {
+  canvas.font = `italic ${0.3 * SYMBOL_SIZE}px ${FONT_FAMILY}`;
   canvas.textAlign = 'center';
   canvas.textBaseline = 'top';
   canvas.fillStyle = INK(0.72);
   const write = (temp: number | undefined, x: number, y: number) => {
     if (temp !== undefined && temp > WARM) canvas.fillText(`T = ${temp.toFixed(1)} °C`, x, y);
   };
-  for (const { temp, wx, wy } of freeL) write(temp, wx, wy + 14);
-  for (const { temp, x, y, hh, eq } of bodies) if (!eq) write(temp, x, y + hh + 8);
+  for (const { temp, wx, wy } of looseGlyphs) write(temp, wx, wy + 14);
+  for (const { temp, x, y, hh, formula } of bodies) if (!formula) write(temp, x, y + hh + 8);
 }

@@ -3,7 +3,7 @@
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
 import { isHeld, nearest } from '../geometry';
-import { placeLetter, ringGo } from '../glyphs/glyph';
+import { placeLetter, showRing } from '../glyphs/glyph';
 import type { Body, CardBox, Glyph, Point, World } from '../world';
 import { isArrow } from './ray';
 
@@ -12,10 +12,10 @@ const SNAP = 70;
 
 const cardOf = (body: Body): CardBox =>
   body.card ?? {
-    left: body.x - body.hw * body.sc,
-    right: body.x + body.hw * body.sc,
-    top: body.y - body.hh * body.sc,
-    bottom: body.y + body.hh * body.sc,
+    left: body.x - body.hw * body.scale,
+    right: body.x + body.hw * body.scale,
+    top: body.y - body.hh * body.scale,
+    bottom: body.y + body.hh * body.scale,
     cy: body.y,
   };
 
@@ -24,7 +24,7 @@ export function arrowFindHost(world: World, { wx, wy }: Glyph): Body | undefined
     const { left, right, top, bottom } = cardOf(body);
     return Math.hypot(wx - clamp(wx, left, right), wy - clamp(wy, top, bottom));
   };
-  const hosts = world.bodies.filter(b => b.eq && !b.kind && !b.bh);
+  const hosts = world.bodies.filter(b => b.formula && !b.kind && !b.hole);
   return nearest(hosts, away, SNAP + 1e-6);
 }
 
@@ -36,9 +36,9 @@ function snapPos(body: Body, arrow: Glyph): Point {
 export function arrowAttach(world: World, arrow: Glyph, host: Body): void {
   const at = snapPos(host, arrow);
   arrow.ray!.host = host;
-  change(arrow, { rot: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
+  change(arrow, { turn: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
   placeLetter(arrow);
-  ringGo(world, at);
+  showRing(world, at);
 }
 
 export function arrowDetach(arrow: Glyph): void {
@@ -47,7 +47,7 @@ export function arrowDetach(arrow: Glyph): void {
 
 /** Keeps the arrows on their hosts. */
 export function arrowHostSync(world: World): void {
-  for (const arrow of world.freeL.filter(isArrow)) {
+  for (const arrow of world.looseGlyphs.filter(isArrow)) {
     const host = arrow.ray!.host;
     if (!host || isHeld(world, arrow)) continue;
     if (!world.bodies.includes(host)) {

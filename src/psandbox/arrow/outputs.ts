@@ -1,10 +1,10 @@
 /** What the ray does to the thing it hits: the left side of the formula that the arrow speaks for. */
 import { BREAK_M, SHORT_R } from '../dynamics/rules';
-import { eqInitState, eqSet, METRE, setTempOf, stateNumber, tempOf } from '../dynamics/state';
+import { formulaStateOf, METRE, setTempOf, showValue, stateNumber, tempOf } from '../dynamics/state';
 import { burstParticles } from '../effects/particles';
 import { shake } from '../effects/shake';
-import { decimals, eqEmit } from '../events';
-import { numOfGlyph } from '../formulas/values';
+import { decimals, report } from '../events';
+import { quantityOf } from '../formulas/values';
 import { isHeld } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
@@ -27,16 +27,16 @@ interface Output {
 /** True at most once in so many seconds, for each arrow and kind of report. */
 function isDue({ world, arrow }: Output, kind: string, seconds: number): boolean {
   const last = arrow.ray!.reportedAt[kind] ?? Number.NEGATIVE_INFINITY;
-  if (world.tWorld - last < seconds && world.tWorld >= last) return false;
-  arrow.ray!.reportedAt[kind] = world.tWorld;
+  if (world.time - last < seconds && world.time >= last) return false;
+  arrow.ray!.reportedAt[kind] = world.time;
   return true;
 }
 
-const targetName = ({ body, letter }: Hit): string => letter?.ch ?? body?.eq ?? body?.kind ?? 'body';
+const targetName = ({ body, letter }: Hit): string => letter?.ch ?? body?.formula?.id ?? body?.kind ?? 'body';
 
-const ahead = ({ wx, wy, rot }: Glyph, px: number): Point => ({
-  x: wx + px * Math.cos(rot),
-  y: wy + px * Math.sin(rot),
+const ahead = ({ wx, wy, turn }: Glyph, px: number): Point => ({
+  x: wx + px * Math.cos(turn),
+  y: wy + px * Math.sin(turn),
 });
 
 /** Warms the target by so many degrees and answers its temperature. */
@@ -45,7 +45,7 @@ function warm({ body, letter }: Hit, degrees: number): number {
   const temp = (tempOf(target) ?? 20) + degrees;
   if (body) setTempOf(body, temp);
   else letter!.temp = temp;
-  if (body?.eq) eqSet(body, 'T', decimals(temp, 4));
+  if (body?.formula) showValue(body, 'T', decimals(temp, 4));
   return temp;
 }
 
@@ -53,7 +53,7 @@ function reportHeat(output: Output, temp: number, data: Record<string, unknown>)
   if (!isDue(output, 'heat', 0.3)) return;
   const { world, hit } = output;
   const rounded = decimals(temp, 1);
-  eqEmit(world, 'heat', hit.body, { temp: rounded, ...data });
+  report(world, 'heat', hit.body, { temp: rounded, ...data });
   world.log.add('heat', { target: targetName(hit), temp: rounded });
 }
 
@@ -64,11 +64,11 @@ function melt(output: Output): void {
   struck.heat = (struck.heat ?? 0) + n('Q') * dt; // the whole heat within a second
   if (!struck.melted && struck.heat >= need) {
     struck.melted = true;
-    eqEmit(world, 'phase-change', hit.body, { phase: 'liquid', Q: n('Q'), need, by: 'emit' });
+    report(world, 'phase-change', hit.body, { phase: 'liquid', Q: n('Q'), need, by: 'emit' });
     world.log.add('phase-change', { target: targetName(hit), phase: 'liquid' });
     burstParticles(world, hit, 8, 0.5);
   }
-  if (hit.body?.eq) eqSet(hit.body, 'phase', struck.melted ? '液' : '固');
+  if (hit.body?.formula) showValue(hit.body, 'phase', struck.melted ? '液' : '固');
 }
 
 function pushTarget(output: Output, F: number, data: Record<string, unknown> = {}): void {
@@ -79,13 +79,13 @@ function pushTarget(output: Output, F: number, data: Record<string, unknown> = {
   const d = directionOf(arrow);
   body.vx += d.x * a * METRE * dt;
   body.vy += d.y * a * METRE * dt;
-  if (isDue(output, 'force', 0.5)) eqEmit(world, 'force', body, { F, ...data, by: 'emit' });
+  if (isDue(output, 'force', 0.5)) report(world, 'force', body, { F, ...data, by: 'emit' });
 }
 
 function induce(output: Output, value: number): void {
   const { world, hit } = output;
   if (!hit.body || hit.body.kind || !isDue(output, 'induction', 0.5)) return;
-  eqEmit(world, 'induction', hit.body, { eps: decimals(value, 4), by: 'emit' });
+  report(world, 'induction', hit.body, { eps: decimals(value, 4), by: 'emit' });
 }
 
 /** Extent of a body's box in a direction; half a symbol without a body. */
@@ -102,12 +102,12 @@ function breakDown({ world, arrow, emitter, hit, n }: Output): void {
   const U = n('U');
   const dM = gap * BREAK_M;
   const E = U / dM;
-  emitter.eqState!.d = decimals(gap, 2);
+  emitter.formulaState!.d = decimals(gap, 2);
   if (E < 0.8 * E_BREAK_AIR) struck.brokenDown = false;
   if (E < E_BREAK_AIR * (1 - 1e-9) || struck.brokenDown) return;
   struck.brokenDown = true;
   const strength = Number(E.toPrecision(3));
-  eqEmit(world, 'breakdown', hit.body, { U, d: gap, dM: Number(dM.toPrecision(2)), E: strength });
+  report(world, 'breakdown', hit.body, { U, d: gap, dM: Number(dM.toPrecision(2)), E: strength });
   world.log.add('breakdown', { U, d: gap, E: strength });
   arrow.ray!.spark = 0.4;
   burstParticles(world, hit, 10, 0.6);
@@ -129,20 +129,20 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
   powerE(output) {
     const { world, hit, dt, n } = output;
     warm(hit, (n('P') * HEAT_K * dt) / WATER);
-    if (isDue(output, 'power', 0.5)) eqEmit(world, 'power', hit.body, { P: n('P'), by: 'emit' });
+    if (isDue(output, 'power', 0.5)) report(world, 'power', hit.body, { P: n('P'), by: 'emit' });
   },
   wave(output) {
     const { world, arrow, hit, n } = output;
     arrow.ray!.waveT = 0.6;
     if (!isDue(output, 'wave', 0.5)) return;
-    eqEmit(world, 'wave', hit.body, { v: n('v'), lam: n('λ'), f: n('f'), by: 'emit' });
+    report(world, 'wave', hit.body, { v: n('v'), lam: n('λ'), f: n('f'), by: 'emit' });
     world.log.add('wave', { lam: n('λ'), f: n('f') });
   },
   photon(output) {
     const { world, arrow, hit, n } = output;
     arrow.ray!.photonT = 0.5;
     if (isDue(output, 'dots', 0.2)) burstParticles(world, ahead(arrow, 20), 3, 0.8);
-    if (isDue(output, 'photon', 0.5)) eqEmit(world, 'photon', hit.body, { eps: n('ε'), by: 'emit' });
+    if (isDue(output, 'photon', 0.5)) report(world, 'photon', hit.body, { eps: n('ε'), by: 'emit' });
   },
   photoelectric(output) {
     const { world, hit, n } = output;
@@ -150,14 +150,14 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
     const E = decimals(hnu - n('W'), 3);
     if (E < 0 || !isDue(output, 'photoescape', 0.25)) return;
     burstParticles(world, hit, 6, 0.7);
-    eqEmit(world, 'photoescape', hit.body, { E, hnu: decimals(hnu, 3), W: n('W'), by: 'emit' });
+    report(world, 'photoescape', hit.body, { E, hnu: decimals(hnu, 3), W: n('W'), by: 'emit' });
     world.log.add('photoescape', { E });
   },
   ohm(output) {
     const { world, arrow, hit, n } = output;
     if (isDue(output, 'dots', 0.15)) burstParticles(world, ahead(arrow, 18), 2, 0.5);
     if (!isDue(output, 'current', 0.5)) return;
-    eqEmit(world, 'current', hit.body, { U: n('U'), I: n('U') / Math.max(SHORT_R, n('R')), by: 'emit' });
+    report(world, 'current', hit.body, { U: n('U'), I: n('U') / Math.max(SHORT_R, n('R')), by: 'emit' });
   },
   'uniform-field': breakDown,
   newton2(output) {
@@ -172,7 +172,7 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
     const { emitter, dt, n } = output;
     const phi = n('B') * n('S');
     const before = stateNumber(emitter, 'phi', phi);
-    emitter.eqState!.phi = phi;
+    emitter.formulaState!.phi = phi;
     if (phi !== before) induce(output, (before - phi) / dt);
   },
 };
@@ -186,11 +186,12 @@ function stepArrow(world: World, arrow: Glyph, dt: number): void {
   ray.life = 0.35;
   ray.at = { x: hit.x, y: hit.y };
   if (!emitter) return;
-  eqInitState(emitter);
-  const n = (ch: string) => numOfGlyph(emitter, ch);
-  OUTPUTS[emitter.eq!]?.({ world, arrow, emitter, hit, dt, n });
+  formulaStateOf(emitter);
+  const n = (ch: string) => quantityOf(emitter, ch);
+  OUTPUTS[emitter.formula!.id]?.({ world, arrow, emitter, hit, dt, n });
 }
 
 export function stepArrows(world: World, dt: number): void {
-  for (const arrow of world.freeL.filter(isArrow)) if (!isHeld(world, arrow)) stepArrow(world, arrow, dt);
+  for (const arrow of world.looseGlyphs.filter(isArrow))
+    if (!isHeld(world, arrow)) stepArrow(world, arrow, dt);
 }

@@ -17,7 +17,7 @@ const LINK = 220;
 export const isArrow = (glyph: Glyph): boolean =>
   glyph.ch === ARROW && !glyph.dead && glyph.ray !== undefined;
 
-const isFormula = (body: Body): boolean => body.eq !== undefined && !body.kind && !body.bh;
+const isFormula = (body: Body): boolean => body.formula !== undefined && !body.kind && !body.hole;
 
 /** The formula that an arrow speaks for: its host, else the nearest. */
 export function emitterOf(world: World, arrow: Glyph): Body | undefined {
@@ -26,7 +26,7 @@ export function emitterOf(world: World, arrow: Glyph): Body | undefined {
   return nearest(world.bodies.filter(isFormula), b => distance(b, { x: arrow.wx, y: arrow.wy }), LINK);
 }
 
-export const directionOf = ({ rot }: Glyph): Point => ({ x: Math.cos(rot), y: Math.sin(rot) });
+export const directionOf = ({ turn }: Glyph): Point => ({ x: Math.cos(turn), y: Math.sin(turn) });
 
 /** A thing in the ray's way: along the ray to its middle, aside from it, and its half extents. */
 interface Target extends Hit {
@@ -37,7 +37,7 @@ interface Target extends Hit {
 
 function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[] {
   const bodies = world.bodies
-    .filter(b => b !== emitter && !b.bh)
+    .filter(b => b !== emitter && !b.hole)
     .map(body => ({
       x: body.x,
       y: body.y,
@@ -46,7 +46,7 @@ function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[
       ey: body.hh,
       room: Math.max(body.hw, body.hh) + 10,
     }));
-  const letters = world.freeL
+  const letters = world.looseGlyphs
     .filter(g => g !== arrow && !g.dead && g.ch !== ARROW)
     .map(letter => ({ x: letter.wx, y: letter.wy, letter, ex: 12, ey: 12, room: 24 }));
   return [...bodies, ...letters];

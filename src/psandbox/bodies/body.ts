@@ -4,10 +4,11 @@ import { clamp } from '../../kit/numbers';
 import { change } from '../change';
 import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass, SQ } from '../constants';
 import { remove } from '../geometry';
-import { GD, placeLetter, ringGo, slot, toStage, unbind } from '../glyphs/glyph';
-import { divAssign, divTurnOn } from '../typesetting/division';
+import { newGlyph, placeLetter, placeOf, showRing, toStage, unbind } from '../glyphs/glyph';
+import { assignRow, startFraction } from '../typesetting/division';
 import { refresh } from '../typesetting/refresh';
 import type { Body, Glyph, Point, Velocity, World } from '../world';
+import { count } from './letters';
 
 const REST: Velocity = { vx: 0, vy: 0 };
 /** Speed at which split-off symbols part from their body, px/s, and how much it varies. */
@@ -20,41 +21,28 @@ export function newBody(x: number, y: number): Body {
     y,
     vx: 0,
     vy: 0,
-    th: 0,
-    sc: 1,
-    fieldR: 0,
-    Bz: 1,
-    qsign: 1,
-    Isign: 1,
+    turn: 0,
+    scale: 1,
+    fieldSize: 0,
+    fieldSign: 1,
+    chargeSign: 1,
+    currentSign: 1,
     glyphs: [],
-    mem: [],
-    st: {},
+    members: [],
+    slots: {},
     hw: 40,
     hh: 26,
-    frac: false,
+    isFraction: false,
+    letters: [],
     mass: 1,
-    hasG: false,
-    hasA: false,
-    hasV: false,
-    hasR: false,
-    hasHalf: false,
-    hasMu: false,
-    hasC: false,
-    hasGrav: false,
-    vCount: 0,
-    cCount: 0,
-    rCount: 0,
-    family: 0,
-    gravMode: 'plain',
-    isSchwarzschild: false,
-    isWell: false,
-    paramSide: 0,
+    gravity: 'plain',
+    shownSide: 0,
     reported: new Set(),
     pills: [],
     struck: {},
     pop: 0,
-    infl: 1,
-    wob: 0,
+    swelling: 1,
+    wobble: 0,
     shed: 0,
     shatterBlast: false,
     copied: false,
@@ -63,7 +51,7 @@ export function newBody(x: number, y: number): Body {
   };
 }
 
-export function BODY(world: World, x: number, y: number): Body {
+export function addBody(world: World, x: number, y: number): Body {
   const body = newBody(x, y);
   world.bodies.push(body);
   return body;
@@ -78,54 +66,62 @@ export function spawnField(
   { x, y }: Point,
   { vx, vy }: Velocity = REST,
 ): Body {
-  const body = BODY(world, x, y);
+  const body = addBody(world, x, y);
   const speed = Math.hypot(vx, vy);
   const kept = kind in RANGE || speed <= 20 ? 0 : clamp(1 - speed / 6000, 0.5, 1);
-  change(body, { kind, fg: GD(world, kind), fieldR: RANGE[kind] ?? 0, vx: vx * kept, vy: vy * kept });
+  change(body, {
+    kind,
+    fieldGlyph: newGlyph(world, kind),
+    fieldSize: RANGE[kind] ?? 0,
+    vx: vx * kept,
+    vy: vy * kept,
+  });
   refresh(world, body);
-  ringGo(world, body);
+  showRing(world, body);
   return body;
 }
 
 /** A plank: a line with weight. */
-export function makeRod(world: World, { x, y }: Point): Body {
-  const body = BODY(world, x, y);
-  change(body, { kind: 'T', hasG: true });
+export function makePlank(world: World, { x, y }: Point): Body {
+  const body = addBody(world, x, y);
+  change(body, { kind: 'T', letters: ['g'] });
   refresh(world, body);
   return body;
 }
 
 /** Moves the body so that its base stays where it was before the new layout. */
 function keepMass(body: Body, before: { sx: number; sy: number } | undefined): void {
-  if (!before || !body.massG) return;
-  const dx = before.sx - body.massG.sx;
-  const dy = before.sy - body.massG.sy;
-  body.x += dx * Math.cos(body.th) - dy * Math.sin(body.th);
-  body.y += dx * Math.sin(body.th) + dy * Math.cos(body.th);
+  if (!before || !body.baseGlyph) return;
+  const dx = before.sx - body.baseGlyph.sx;
+  const dy = before.sy - body.baseGlyph.sy;
+  body.x += dx * Math.cos(body.turn) - dy * Math.sin(body.turn);
+  body.y += dx * Math.sin(body.turn) + dy * Math.cos(body.turn);
 }
 
-const placeOfBase = ({ massG }: Body) => massG && { sx: massG.sx, sy: massG.sy };
+const placeOfBase = ({ baseGlyph }: Body) => baseGlyph && { sx: baseGlyph.sx, sy: baseGlyph.sy };
 
 /** Written after a c or a v, a ² stands for the letter once more. */
-function readSquare({ eq, div, vCount, cCount }: Body, glyph: Glyph): void {
-  if (glyph.ch !== SQ || eq || div || vCount + cCount !== 1) return;
-  glyph.ch = vCount ? 'v' : 'c';
+function readSquare(body: Body, glyph: Glyph): void {
+  if (glyph.ch !== SQ || body.formula || body.fraction) return;
+  const [squared, ...more] = body.letters.filter(ch => ch === 'v' || ch === 'c');
+  if (!squared || more.length) return;
+  glyph.ch = squared;
   glyph.el.textContent = glyph.ch;
 }
 
 /** A symbol joins a body. */
 export function attach(world: World, body: Body, glyph: Glyph): void {
-  if (body.mem.includes(glyph)) return;
+  if (body.members.includes(glyph)) return;
   readSquare(body, glyph);
   const before = placeOfBase(body);
-  remove(world.freeL, glyph);
+  remove(world.looseGlyphs, glyph);
   toStage(world, glyph);
-  change(glyph, { state: 'mem', rot: 0, ray: undefined });
-  if (body.div && glyph.ch !== DIV) divAssign(body, glyph);
+  change(glyph, { state: 'member', turn: 0, ray: undefined });
+  if (body.fraction && glyph.ch !== DIV) assignRow(body, glyph);
   glyph.body = body;
-  body.mem.push(glyph);
-  if (!body.massG && isMass(glyph.ch)) body.massG = glyph;
-  if (glyph.ch === DIV) divTurnOn(body, glyph);
+  body.members.push(glyph);
+  if (!body.baseGlyph && isMass(glyph.ch)) body.baseGlyph = glyph;
+  if (glyph.ch === DIV) startFraction(body, glyph);
   body.pop = 1;
   refresh(world, body);
   const half = Math.max(20, body.hh);
@@ -134,18 +130,18 @@ export function attach(world: World, body: Body, glyph: Glyph): void {
     body.vy = -Math.abs(body.vy) * 0.5;
   }
   keepMass(body, before);
-  ringGo(world, body);
+  showRing(world, body);
 }
 
 /** A body around a single symbol. */
 export function bodyAround(world: World, glyph: Glyph, isMember = true): Body {
-  const body = BODY(world, glyph.wx, glyph.wy);
-  remove(world.freeL, glyph);
+  const body = addBody(world, glyph.wx, glyph.wy);
+  remove(world.looseGlyphs, glyph);
   toStage(world, glyph);
-  change(glyph, { body, state: 'mem', rot: 0 });
-  body.massG = glyph;
-  if (isMember) body.mem = [glyph];
-  if (glyph.ch === DIV) divTurnOn(body, glyph);
+  change(glyph, { body, state: 'member', turn: 0 });
+  body.baseGlyph = glyph;
+  if (isMember) body.members = [glyph];
+  if (glyph.ch === DIV) startFraction(body, glyph);
   refresh(world, body);
   return body;
 }
@@ -155,20 +151,20 @@ export function freeLetter(world: World, glyph: Glyph, { x, y }: Point, { vx, vy
   unbind(glyph);
   toStage(world, glyph);
   change(glyph, { state: 'free', wx: x, wy: y, vx, vy, fade: undefined });
-  if (!world.freeL.includes(glyph)) world.freeL.push(glyph);
+  if (!world.looseGlyphs.includes(glyph)) world.looseGlyphs.push(glyph);
   placeLetter(glyph);
 }
 
 /** Where a body is touched: its base, or its middle. */
-export const tAnchor = (body: Body): Point =>
-  body.kind || !body.massG ? { x: body.x, y: body.y } : slot(body, body.massG);
+export const anchorOf = (body: Body): Point =>
+  body.kind || !body.baseGlyph ? { x: body.x, y: body.y } : placeOf(body, body.baseGlyph);
 
 /** A double tap takes a symbol off its body; a v² gives back its v with the r and ½ that need it. */
 export function splitOne(world: World, body: Body, tapped: Glyph | undefined): void {
-  const loose = body.mem.filter(g => g !== body.massG && !g.dead);
+  const loose = body.members.filter(g => g !== body.baseGlyph && !g.dead);
   const chosen = loose.find(g => g === tapped) ?? loose.find(g => g.ch === 'v') ?? loose.at(-1);
   if (!chosen) return;
-  const leavesSquare = chosen.ch === 'v' && body.vCount >= 2;
+  const leavesSquare = chosen.ch === 'v' && count(body, 'v') >= 2;
   const taken = loose.filter(g => g === chosen || (leavesSquare && (g.ch === 'r' || g.ch === '½')));
   const before = placeOfBase(body);
   const { vx, vy } = body;
@@ -181,7 +177,7 @@ export function splitOne(world: World, body: Body, tapped: Glyph | undefined): v
   body.vx = vx + part.x;
   body.vy = vy + part.y;
   for (const glyph of taken) {
-    freeLetter(world, glyph, slot(body, glyph), {
+    freeLetter(world, glyph, placeOf(body, glyph), {
       vx: vx - part.x + jitter(),
       vy: vy - part.y + jitter(),
     });

@@ -8,7 +8,7 @@ import { stopShake } from '../effects/shake';
 import { lettersOf } from '../formulas/recognition';
 import { remove } from '../geometry';
 import { resetTrashPos } from '../gestures/trash';
-import { killLetter, ringGo } from '../glyphs/glyph';
+import { killLetter, showRing } from '../glyphs/glyph';
 import { dockLetter, sortPanel } from '../glyphs/tray';
 import { destroyPills } from '../pills';
 import { dropStructure } from '../typesetting/structure';
@@ -16,41 +16,45 @@ import type { Body, World } from '../world';
 
 /** A removed star lets its partner go with the speed of its own circle. */
 function releasePair(world: World, body: Body): void {
-  const pair = body.go;
-  if (pair && world.bodies.includes(pair.by)) {
-    const speed = pair.w * pair.rad * pair.rP;
-    pair.by.vx = speed * Math.sin(pair.ang);
-    pair.by.vy = -speed * Math.cos(pair.ang);
+  const pair = body.pair;
+  if (pair && world.bodies.includes(pair.partner)) {
+    const speed = pair.turningRate * pair.radius * pair.partnerShare;
+    pair.partner.vx = speed * Math.sin(pair.angle);
+    pair.partner.vy = -speed * Math.cos(pair.angle);
   }
-  if (pair) pair.by.goB = undefined;
-  const holder = body.goB;
-  if (holder?.go && world.bodies.includes(holder)) {
-    const speed = holder.go.w * holder.go.rad * holder.go.rB;
-    holder.vx = -speed * Math.sin(holder.go.ang);
-    holder.vy = speed * Math.cos(holder.go.ang);
-    holder.go = undefined;
+  if (pair) pair.partner.pairKeeper = undefined;
+  const holder = body.pairKeeper;
+  if (holder?.pair && world.bodies.includes(holder)) {
+    const speed = holder.pair.turningRate * holder.pair.radius * holder.pair.ownShare;
+    holder.vx = -speed * Math.sin(holder.pair.angle);
+    holder.vy = speed * Math.cos(holder.pair.angle);
+    holder.pair = undefined;
   }
-  body.go = undefined;
-  body.goB = undefined;
+  body.pair = undefined;
+  body.pairKeeper = undefined;
 }
 
 export function killBody(world: World, body: Body): void {
   remove(world.bodies, body);
-  if (world.grab?.obj === body) world.grab = undefined;
+  if (world.grab?.held === body) world.grab = undefined;
   destroyPills(body);
   releasePair(world, body);
-  body.bh = undefined;
+  body.hole = undefined;
   dropStructure(world, body);
-  for (const glyph of new Set([...body.glyphs, ...lettersOf(body), ...(body.fg ? [body.fg] : [])])) {
+  for (const glyph of new Set([
+    ...body.glyphs,
+    ...lettersOf(body),
+    ...(body.fieldGlyph ? [body.fieldGlyph] : []),
+  ])) {
     killLetter(world, glyph);
   }
-  change(body, { glyphs: [], mem: [], massG: undefined });
+  change(body, { glyphs: [], members: [], baseGlyph: undefined });
 }
 
 /** A black hole or a blast takes a body with a burst. */
 export function burstBody(world: World, body: Body, particles: number, speed: number): void {
   burstParticles(world, body, particles, speed);
-  ringGo(world, body);
+  showRing(world, body);
   killBody(world, body);
 }
 
@@ -62,7 +66,7 @@ export function dockBody(world: World, body: Body): void {
 }
 
 function clearEffects(world: World): void {
-  for (const fragment of world.formulas.splice(0)) dropFragment(fragment);
+  for (const fragment of world.fragments.splice(0)) dropFragment(fragment);
   endFinale(world);
   resetTrashPos(world);
   stopShake(world);
@@ -71,7 +75,7 @@ function clearEffects(world: World): void {
 export function removeAllBodies(world: World): void {
   clearEffects(world);
   for (const body of [...world.bodies]) killBody(world, body);
-  for (const glyph of [...world.freeL]) killLetter(world, glyph);
+  for (const glyph of [...world.looseGlyphs]) killLetter(world, glyph);
   world.origin = undefined;
 }
 
@@ -79,6 +83,6 @@ export function removeAllBodies(world: World): void {
 export function collectToPanel(world: World): void {
   clearEffects(world);
   for (const body of [...world.bodies]) dockBody(world, body);
-  for (const glyph of [...world.freeL]) dockLetter(world, glyph);
+  for (const glyph of [...world.looseGlyphs]) dockLetter(world, glyph);
   sortPanel(world);
 }

@@ -5,26 +5,26 @@ import { isHeld } from '../geometry';
 import type { World } from '../world';
 
 /** Eases out with an overshoot of a tenth. */
-const eOut = (x: number): number => {
+const easeOver = (x: number): number => {
   const rest = clamp(x, 0, 1) - 1;
   return 1 + 2.70158 * rest ** 3 + 1.70158 * rest ** 2;
 };
 
 const fadeIn = (x: number): number => 1 - (1 - clamp(x, 0, 1)) ** 3;
 
-export const popScale = (pop: number): number => 0.25 + 0.75 * eOut(1 - pop);
+export const popScale = (pop: number): number => 0.25 + 0.75 * easeOver(1 - pop);
 
 export function tickOrbs(world: World, dt: number): void {
   for (const body of world.bodies) {
     body.pop = Math.max(0, body.pop - 3.2 * dt);
-    const { orb } = body;
-    if (!orb) continue;
-    orb.age += dt;
-    orb.k = eOut(orb.age / 0.55);
-    orb.e = fadeIn((orb.age - 0.18) / 0.55);
-    if (!isHeld(world, body)) orb.spin += 0.8 * dt;
-    const radius = orb.R * orb.k;
-    orb.gx = body.x + radius * Math.cos(orb.spin);
-    orb.gy = body.y - orb.R + radius * Math.sin(orb.spin);
+    const { orbit } = body;
+    if (!orbit) continue;
+    orbit.age += dt;
+    orbit.growth = easeOver(orbit.age / 0.55);
+    orbit.opacity = fadeIn((orbit.age - 0.18) / 0.55);
+    if (!isHeld(world, body)) orbit.spin += 0.8 * dt;
+    const radius = orbit.radius * orbit.growth;
+    orbit.drawnX = body.x + radius * Math.cos(orbit.spin);
+    orbit.drawnY = body.y - orbit.radius + radius * Math.sin(orbit.spin);
   }
 }

@@ -36,8 +36,8 @@ function lensing({ canvas }: World, { x, y }: Body, r: number, s: number, i: num
 export function drawBlackHole(world: World, hole: Body): void {
   const { canvas } = world;
   const { x, y } = hole;
-  const r = Math.max(4, hole.bh!.r);
-  const s = hole.bh!.spin;
+  const r = Math.max(4, hole.hole!.r);
+  const s = hole.hole!.spin;
   for (let i = 0; i < 5; i++) lensing(world, hole, r, s, i);
   for (let j = 0; j < 8; j++) {
     arcs(world, hole, 1.3 * r + 10 * (j % 3), 0.9 * s + (j * Math.PI) / 4, 0.9, 0.22, 1.2);

@@ -6,7 +6,7 @@ import { arrow, circle, disc, INK, line } from './pen';
 const PITCH = 26;
 
 /** Field lines towards the viewer: a dot each. */
-export function drawFieldDots({ canvas }: World, { x, y, fieldR: R }: Body): void {
+export function drawFieldDots({ canvas }: World, { x, y, fieldSize: R }: Body): void {
   for (let dx = -R; dx <= R; dx += PITCH) {
     for (let dy = -R; dy <= R; dy += PITCH) {
       if (dx * dx + dy * dy <= R * R) disc(canvas, { x: x + dx, y: y + dy }, 1.7, INK(0.16));
@@ -33,9 +33,9 @@ function clipped({ x, y }: Point, d: Point, h: number): [number, number] | undef
   return leave - enter >= PITCH ? [enter, leave] : undefined;
 }
 
-export function drawFieldE({ canvas }: World, { x, y, fieldR, th }: Body): void {
-  const h = fieldR / 2;
-  const d = { x: Math.cos(th), y: Math.sin(th) };
+export function drawFieldE({ canvas }: World, { x, y, fieldSize, turn }: Body): void {
+  const h = fieldSize / 2;
+  const d = { x: Math.cos(turn), y: Math.sin(turn) };
   for (let i = -4; i <= 4; i++) {
     const off = (i * 2 * h) / 9;
     const start = { x: -d.y * off, y: d.x * off };
@@ -59,7 +59,7 @@ export function drawFieldE({ canvas }: World, { x, y, fieldR, th }: Body): void 
 export function drawCurrentForce(world: World, current: Body): void {
   const source = magneticSourceAt(world, current);
   if (!source) return;
-  const down = Math.sign(source.Bz) * current.Isign;
+  const down = Math.sign(source.fieldSign) * current.currentSign;
   const from = { x: current.x, y: current.y + down * (current.hh + 6) };
   arrow(world.canvas, from, { x: current.x, y: from.y + down * 36 }, INK(0.57));
 }

@@ -1,11 +1,13 @@
 /** One frame of the canvas under the symbols, from the bottom to the top. */
+
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
-import { F, FONT_FAMILY, G_RANGE, ROD_LENGTH } from '../constants';
+import { isWell } from '../bodies/letters';
+import { FONT_FAMILY, G_RANGE, PLANK_LENGTH, SYMBOL_SIZE } from '../constants';
 import { isHeld } from '../geometry';
 import { bodyPoint } from '../glyphs/glyph';
 import { drawnOffset } from '../motion/free-motion';
-import { type BarRect, divBarRect } from '../typesetting/division';
+import { type BarRect, lineOf } from '../typesetting/division';
 import type { Body, World, Zone } from '../world';
 import { popScale } from './animation';
 import { drawBlackHole } from './black-hole';
@@ -13,12 +15,12 @@ import { drawCurrentForce, drawFieldDots, drawFieldE } from './fields';
 import { arrow, BROWN, circle, disc, INK, line } from './pen';
 
 function drawFractionLine({ canvas }: World, body: Body): void {
-  const { bar } = body.st;
-  if (!body.frac || !bar) return;
+  const { bar } = body.slots;
+  if (!body.isFraction || !bar) return;
   const off = drawnOffset(body);
   const ends = [-bar.w / 2, bar.w / 2].map(dx => bodyPoint(body, bar.sx + dx, bar.sy));
   const points = ends.map(({ x, y }) => ({ x: x + off.x, y: y + off.y }));
-  line(canvas, points, { color: INK(0.85), width: body.div?.hi ? 2.6 : 1.6 });
+  line(canvas, points, { color: INK(0.85), width: body.fraction?.preview ? 2.6 : 1.6 });
 }
 
 /** Left edge, top edge and width of the row that a dragged symbol would fall into. */
@@ -30,9 +32,9 @@ function rowBox(zone: Zone, { cx, left, right, y, w }: BarRect): [number, number
 }
 
 function drawRow({ canvas }: World, body: Body): void {
-  const rect = body.div?.hi && divBarRect(body);
+  const rect = body.fraction?.preview && lineOf(body);
   if (!rect) return;
-  const [x, y, w] = rowBox(body.div!.hi!, rect);
+  const [x, y, w] = rowBox(body.fraction!.preview!, rect);
   canvas.fillStyle = INK(0.1);
   canvas.strokeStyle = INK(0.4);
   canvas.lineWidth = 1.2;
@@ -41,31 +43,38 @@ function drawRow({ canvas }: World, body: Body): void {
 }
 
 /** The circle on which the body moves, and the force towards its middle. */
-function drawOrbit({ canvas }: World, { x, y, hw, orb }: Body): void {
-  if (!orb || orb.k < 0.02) return;
-  const middle = { x, y: y - orb.R };
-  circle(canvas, middle, orb.R * orb.k, { color: INK(0.45 * orb.e), width: 1.6, dash: [7, 6] });
-  const length = Math.hypot(middle.x - orb.gx, middle.y - orb.gy) || 1;
+function drawOrbit({ canvas }: World, { x, y, hw, orbit }: Body): void {
+  if (!orbit || orbit.growth < 0.02) return;
+  const middle = { x, y: y - orbit.radius };
+  circle(canvas, middle, orbit.radius * orbit.growth, {
+    color: INK(0.45 * orbit.opacity),
+    width: 1.6,
+    dash: [7, 6],
+  });
+  const length = Math.hypot(middle.x - orbit.drawnX, middle.y - orbit.drawnY) || 1;
   const clear = Math.min(Math.max(hw + 4, 10), length - 13) / length;
-  const from = { x: orb.gx + (middle.x - orb.gx) * clear, y: orb.gy + (middle.y - orb.gy) * clear };
+  const from = {
+    x: orbit.drawnX + (middle.x - orbit.drawnX) * clear,
+    y: orbit.drawnY + (middle.y - orbit.drawnY) * clear,
+  };
   if (length >= 26) arrow(canvas, from, middle, INK(0.75));
 }
 
 function drawPlank({ canvas }: World, body: Body): void {
-  const ends = [-ROD_LENGTH / 2, ROD_LENGTH / 2].map(dx => bodyPoint(body, dx, 0));
+  const ends = [-PLANK_LENGTH / 2, PLANK_LENGTH / 2].map(dx => bodyPoint(body, dx, 0));
   line(canvas, ends, { color: INK(0.85), width: 3 });
 }
 
 /** The card below a formula body shows the formula as the textbook writes it; a dragged body hides its card. */
 function drawEquationCard(world: World, body: Body): void {
   const { canvas } = world;
-  const s = (body.pop ? popScale(body.pop) : 1) * body.sc * body.infl;
-  const size = Math.max(11, 0.4 * F * s);
+  const s = (body.pop ? popScale(body.pop) : 1) * body.scale * body.swelling;
+  const size = Math.max(11, 0.4 * SYMBOL_SIZE * s);
   const margin = 9 * s;
   canvas.font = `italic ${size.toFixed(1)}px ${FONT_FAMILY}`;
-  const w = Math.max(2 * body.hw, canvas.measureText(body.eqText!).width) + 2 * margin;
+  const w = Math.max(2 * body.hw, canvas.measureText(body.formula!.text).width) + 2 * margin;
   const h = size + 2 * margin;
-  const below = body.hw * Math.abs(Math.sin(body.th)) + body.hh * Math.abs(Math.cos(body.th));
+  const below = body.hw * Math.abs(Math.sin(body.turn)) + body.hh * Math.abs(Math.cos(body.turn));
   const cy = body.y + below + 6 + h / 2;
   body.card = { left: body.x - w / 2, right: body.x + w / 2, top: cy - h / 2, bottom: cy + h / 2, cy };
   if (isHeld(world, body)) return;
@@ -79,12 +88,12 @@ function drawEquationCard(world: World, body: Body): void {
   canvas.fillStyle = INK(0.92);
   canvas.textAlign = 'center';
   canvas.textBaseline = 'middle';
-  canvas.fillText(body.eqText!, body.x, cy);
+  canvas.fillText(body.formula!.text, body.x, cy);
 }
 
-function drawFragments({ canvas, formulas }: World): void {
-  for (const { x, y, sc, alpha, bar } of formulas) {
-    const ends = [bar.x1, bar.x2].map(end => ({ x: x + end * sc, y: y + bar.y * sc }));
+function drawFragments({ canvas, fragments }: World): void {
+  for (const { x, y, scale, alpha, bar } of fragments) {
+    const ends = [bar.x1, bar.x2].map(end => ({ x: x + end * scale, y: y + bar.y * scale }));
     line(canvas, ends, { color: INK(0.85 * alpha), width: 1.8 });
   }
 }
@@ -94,21 +103,21 @@ export function render(world: World): void {
   const each = (isOne: (body: Body) => unknown, draw: (world: World, body: Body) => void) => {
     for (const body of bodies) if (isOne(body)) draw(world, body);
   };
-  canvas.clearRect(0, 0, world.W, world.H);
+  canvas.clearRect(0, 0, world.width, world.height);
   each(b => b.kind === 'B', drawFieldDots);
   each(b => b.kind === 'E', drawFieldE);
   each(
-    b => b.isWell && !b.kind,
+    b => isWell(b) && !b.kind,
     (_, body) => circle(canvas, body, G_RANGE, { color: BROWN(0.38), width: 1.5, dash: [9, 7] }),
   );
   each(b => b.kind === 'T', drawPlank);
   each(() => true, drawFractionLine);
-  each(b => b.div, drawRow);
-  each(b => b.orb, drawOrbit);
+  each(b => b.fraction, drawRow);
+  each(b => b.orbit, drawOrbit);
   each(b => b.kind === 'I', drawCurrentForce);
   drawFragments(world);
-  each(b => b.bh, drawBlackHole);
-  each(b => b.eqText && !b.bh, drawEquationCard);
+  each(b => b.hole, drawBlackHole);
+  each(b => b.formula?.text && !b.hole, drawEquationCard);
   drawRays(world);
   drawTempTexts(world);
   for (const one of world.particles) disc(canvas, one, one.r, INK(one.alpha));

@@ -7,16 +7,16 @@
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
 import { burstParticles } from '../effects/particles';
-import { decimals, eqEmit } from '../events';
-import { numOfGlyph } from '../formulas/values';
+import { decimals, report } from '../events';
+import { quantityOf } from '../formulas/values';
 import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
 import { turnVelocity } from '../motion/fields';
 import type { Body, FormulaState, World } from '../world';
-import { eqSet, METRE, setTempOf, stateNumber, tempOf } from './state';
+import { METRE, setTempOf, showValue, stateNumber, tempOf } from './state';
 
-export const EQ_DT = 1 / 120;
-const dt = EQ_DT;
+export const STEP = 1 / 120;
+const dt = STEP;
 /** length of a stage pixel between charged plates, m */
 export const BREAK_M = 1e-7;
 export const SHORT_R = 0.05;
@@ -37,17 +37,17 @@ type Rule = (step: Step) => void;
 function once({ world, body }: Step, type: string, data: Record<string, unknown>): void {
   if (body.reported.has(type)) return;
   body.reported.add(type);
-  eqEmit(world, type, body, data);
+  report(world, type, body, data);
 }
 
 const read = (body: Body, values: Record<string, number | string>): void => {
-  for (const [key, value] of Object.entries(values)) eqSet(body, key, value);
+  for (const [key, value] of Object.entries(values)) showValue(body, key, value);
 };
 
 /** Speeds the body up along its own direction; a in m/s². */
 function accelerate(body: Body, a: number): void {
-  body.vx += a * METRE * Math.cos(body.th) * dt;
-  body.vy += a * METRE * Math.sin(body.th) * dt;
+  body.vx += a * METRE * Math.cos(body.turn) * dt;
+  body.vy += a * METRE * Math.sin(body.turn) * dt;
 }
 
 /** A formula without a motion of its own: its left symbol follows from the others. */
@@ -62,7 +62,7 @@ function ownSpeed({ body, state }: Step): number {
   const now = Math.hypot(body.vx, body.vy);
   const set = stateNumber(body, 'v') * METRE;
   if (state.v !== state.vSeen && state.vSeen !== undefined) {
-    const [ux, uy] = now ? [body.vx / now, body.vy / now] : [Math.cos(body.th), Math.sin(body.th)];
+    const [ux, uy] = now ? [body.vx / now, body.vy / now] : [Math.cos(body.turn), Math.sin(body.turn)];
     body.vx = ux * set;
     body.vy = uy * set;
   }
@@ -76,11 +76,11 @@ const onIncline =
   (canSlide: boolean): Rule =>
   ({ body, state, n }) => {
     const mu = n('μ');
-    const slope = Math.atan(Math.tan(body.th)); // a plank turned by 180° has the same slope
+    const slope = Math.atan(Math.tan(body.turn)); // a plank turned by 180° has the same slope
     const normal = n('m') * n('g') * (canSlide ? Math.cos(slope) : 1);
     const tanTheta = Math.abs(Math.tan(slope));
     const slides = canSlide && tanTheta > mu;
-    change(state, { theta: body.th, tanTheta, slides, N: normal, f: mu * normal });
+    change(state, { theta: body.turn, tanTheta, slides, N: normal, f: mu * normal });
     if (!canSlide) return;
     if (slides) {
       const a = n('g') * (Math.sin(Math.abs(slope)) - mu * Math.cos(slope)) * METRE;
@@ -96,8 +96,8 @@ const onIncline =
 function power({ world, body, state }: Step, U: number, I: number, R: number): void {
   const short = R <= SHORT_R;
   const open = R >= OPEN_R;
-  if (short && !state.short) eqEmit(world, 'short-circuit', body, { R, I });
-  if (open && !state.open) eqEmit(world, 'open-circuit', body, { R, I });
+  if (short && !state.short) report(world, 'short-circuit', body, { R, I });
+  if (open && !state.open) report(world, 'open-circuit', body, { R, I });
   change(state, { P: U * I, Q: I * I * R, short, open });
   read(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
 }
@@ -119,13 +119,13 @@ const gasLaw: Rule = step => {
 
 const heatBalance: Rule = step => {
   const { world, body, n } = step;
-  const others = world.bodies.filter(b => b !== body && !b.bh && tempOf(b) !== undefined);
+  const others = world.bodies.filter(b => b !== body && !b.hole && tempOf(b) !== undefined);
   const partner = nearest(others, b => distance(b, body), HEAT_REACH);
   const t1 = tempOf(body) ?? 20;
   if (partner) {
     const t2 = tempOf(partner)!;
     const c1 = n('c比') * Math.max(0.01, n('m'));
-    const c2 = numOfGlyph(partner, 'c比') * Math.max(0.01, numOfGlyph(partner, 'm'));
+    const c2 = quantityOf(partner, 'c比') * Math.max(0.01, quantityOf(partner, 'm'));
     const Teq = (c1 * t1 + c2 * t2) / (c1 + c2);
     const k = Math.min(1, 1.2 * dt);
     setTempOf(body, t1 + (Teq - t1) * k);
@@ -159,10 +159,10 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const sx = stateNumber(body, 'sx') + sv * dt;
     const x = Math.abs(sx) / METRE;
     // the whole swing has its place on the stage, also after the window has become smaller
-    const [cos, sin] = [Math.cos(body.th), Math.sin(body.th)];
+    const [cos, sin] = [Math.cos(body.turn), Math.sin(body.turn)];
     const amplitude = Math.hypot(sx, sv * Math.sqrt(m / k));
     const room = roomOf(body);
-    const x0 = within(stateNumber(body, 'x0'), room.x + amplitude * Math.abs(cos), world.W);
+    const x0 = within(stateNumber(body, 'x0'), room.x + amplitude * Math.abs(cos), world.width);
     const y0 = within(stateNumber(body, 'y0'), room.y + amplitude * Math.abs(sin), world.groundY);
     change(state, { sv, sx, x, x0, y0, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
     body.x = x0 + cos * sx;
@@ -200,7 +200,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   },
   /** the source works on an outer resistance that the formula doesn't hold */
   emf({ body, state, n }) {
-    const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || numOfGlyph(undefined, 'R')));
+    const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || quantityOf(undefined, 'R')));
     const U = n('ε') - I * n('r');
     change(state, { I, U });
     read(body, { I, U });
@@ -214,7 +214,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const [U, I] = [Q / C, 3 * (full - Q)];
     const isFull = Math.abs(full - Q) < 0.01 * Math.max(1, full);
     change(state, { Q, U, USeen: U, I });
-    if (isFull && state.chargeState === 'charging') eqEmit(world, 'cap-charged', body, { Q, U });
+    if (isFull && state.chargeState === 'charging') report(world, 'cap-charged', body, { Q, U });
     state.chargeState = isFull ? 'charged' : 'charging';
     read(body, { Q, U, I });
   },
@@ -225,7 +225,9 @@ export const RULES: Readonly<Record<string, Rule>> = {
   wave: follows('v', n => n('λ') * n('f')),
   photon: follows('ε', n => n('h') * n('ν')),
   faraday({ world, body, state }) {
-    const sources = world.bodies.filter(b => b !== body && (b.eq === 'ampere' || b.eq === 'lorentz'));
+    const sources = world.bodies.filter(
+      b => b !== body && (b.formula?.id === 'ampere' || b.formula?.id === 'lorentz'),
+    );
     const source = nearest(sources, b => distance(b, body), Number.POSITIVE_INFINITY);
     const phi = source ? 1 / Math.max(40, distance(source, body)) : 0;
     const before = stateNumber(body, 'phi');
@@ -234,7 +236,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     change(state, { phi, eps, approach: dir, Φ: phi, E: Math.abs(eps) });
     if (Math.abs(eps) > 1e-4 && dir !== state.lastApproach) {
       state.lastApproach = dir;
-      eqEmit(world, 'induction', body, { eps: decimals(eps, 4), dir });
+      report(world, 'induction', body, { eps: decimals(eps, 4), dir });
     }
     read(body, { ε: eps, Φ: phi });
   },
@@ -298,7 +300,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const W = m * n('g');
     const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
     body.vy += now === 'hover' ? 0 : clamp(((W - Fb) / m) * METRE, -400, 400) * dt;
-    if (now !== state.state) eqEmit(world, 'buoy', body, { state: now, Fb, W });
+    if (now !== state.state) report(world, 'buoy', body, { state: now, Fb, W });
     change(state, { F: Fb, W, state: now });
     read(body, { Fb: decimals(Fb, 3), W, state: now });
   },

@@ -3,8 +3,7 @@
  * A number under a symbol's own string is that symbol's setting; the other names are working values.
  */
 import { decimals } from '../events';
-import { FORMULA } from '../formulas/table';
-import { numOfGlyph } from '../formulas/values';
+import { quantityOf } from '../formulas/values';
 import type { Body, FormulaState, Readout } from '../world';
 
 /** px that count as a metre */
@@ -30,52 +29,48 @@ const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
 };
 
 /** The body's state; made when it is first asked for, and kept for the body's life. */
-export function eqInitState(body: Body): FormulaState {
-  if (!body.eqState) {
+export function formulaStateOf(body: Body): FormulaState {
+  if (!body.formulaState) {
     const { x, y, vx, vy } = body;
-    body.eqState = { x0: x, y0: y, vx0: vx, vy0: vy, ...CREATION[body.eq ?? '']?.(body) };
-    body.eqRead = {};
-    if (body.eq === 'thermal-balance') body.temp ??= 20;
+    body.formulaState = { x0: x, y0: y, vx0: vx, vy0: vy, ...CREATION[body.formula?.id ?? '']?.(body) };
+    body.readout = {};
+    if (body.formula?.id === 'thermal-balance') body.temp ??= 20;
   }
-  return body.eqState;
+  return body.formulaState;
 }
 
 /** A number of the state, or what stands in for it. */
 export function stateNumber(body: Body, key: string, otherwise = 0): number {
-  const value = body.eqState?.[key];
+  const value = body.formulaState?.[key];
   return typeof value === 'number' && Number.isFinite(value) ? value : otherwise;
 }
 
-export function eqReadout({ eqRead }: Body): Readout | null {
-  if (!eqRead) return null;
+export function roundedReadout({ readout }: Body): Readout | null {
+  if (!readout) return null;
   const round = (v: number | string) => (typeof v === 'number' ? decimals(v, 4) : v);
-  return Object.fromEntries(Object.entries(eqRead).map(([key, v]) => [key, round(v)]));
+  return Object.fromEntries(Object.entries(readout).map(([key, v]) => [key, round(v)]));
 }
 
-export function eqSet(body: Body, key: string, value: number | string): void {
-  body.eqRead ??= {};
-  body.eqRead[key] = value;
+export function showValue(body: Body, key: string, value: number | string): void {
+  body.readout ??= {};
+  body.readout[key] = value;
 }
 
-interface Warm {
-  temp?: number;
-  eq?: string;
-  eqState?: FormulaState;
-}
+type Warm = Partial<Pick<Body, 'temp' | 'formula' | 'formulaState'>>;
 
 /** A T that the formula itself holds is a period, a change or in kelvins. */
-const hasOwnT = ({ eq }: Warm): boolean => FORMULA.get(eq ?? '')?.toks.includes('T') ?? false;
+const hasOwnT = ({ formula }: Warm): boolean => formula?.toks.includes('T') ?? false;
 
 /** Temperature in °C: a live one, or what the state's T says. */
 export function tempOf(one: Warm): number | undefined {
-  const { temp, eqState } = one;
+  const { temp, formulaState } = one;
   if (temp !== undefined && Number.isFinite(temp)) return temp;
-  return typeof eqState?.T === 'number' && !hasOwnT(one) ? eqState.T : undefined;
+  return typeof formulaState?.T === 'number' && !hasOwnT(one) ? formulaState.T : undefined;
 }
 
 export function setTempOf(one: Warm, value: number): void {
   one.temp = value;
-  if (one.eqState && !hasOwnT(one)) one.eqState.T = value;
+  if (one.formulaState && !hasOwnT(one)) one.formulaState.T = value;
 }
 
 /** Formulas whose left side is no symbol of the tray. */
@@ -87,7 +82,7 @@ const VALUE: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
 };
 
 /** What the formula's left side is worth. */
-export function eqValueOf(body: Body): number {
-  const n = (ch: string) => numOfGlyph(body, ch);
-  return VALUE[body.eq ?? '']?.(n) ?? n(FORMULA.get(body.eq ?? '')?.lead ?? '');
+export function leftSideOf(body: Body): number {
+  const n = (ch: string) => quantityOf(body, ch);
+  return VALUE[body.formula?.id ?? '']?.(n) ?? n(body.formula?.lead ?? '');
 }

@@ -1,20 +1,20 @@
 /** Formula bodies run in fixed steps, so that what they show doesn't depend on the frame rate. */
 import { change } from '../change';
 import { shake } from '../effects/shake';
-import { decimals, eqEmit } from '../events';
-import { numOfGlyph } from '../formulas/values';
+import { decimals, report } from '../events';
+import { quantityOf } from '../formulas/values';
 import { distance, isHeld } from '../geometry';
-import { ringGo } from '../glyphs/glyph';
+import { showRing } from '../glyphs/glyph';
 import { holdInside, roomOf } from '../motion/edges';
 import type { Body, World } from '../world';
-import { EQ_DT, RULES } from './rules';
-import { eqInitState, eqSet, stateNumber } from './state';
+import { RULES, STEP } from './rules';
+import { formulaStateOf, showValue, stateNumber } from './state';
 
 const MOST_STEPS = 8;
 const BOUNCE = 0.9;
 const COOL_DOWN = 0.02;
 
-const isLive = (body: Body): boolean => body.eq !== undefined && !body.bh;
+const isLive = (body: Body): boolean => body.formula !== undefined && !body.hole;
 
 /** Speeds along the line of impact after a collision: e = 1 keeps the kinetic energy, e = 0 joins the bodies. */
 export function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
@@ -29,10 +29,10 @@ function collide(world: World, a: Body, b: Body): void {
   const [nx, ny] = [(b.x - a.x) / gap, (b.y - a.y) / gap];
   const [u1, u2] = [a.vx * nx + a.vy * ny, b.vx * nx + b.vy * ny];
   if (u1 <= u2) return;
-  const sinceHit = (body: Body) => world.eqTime - stateNumber(body, 'lastHitT', -9);
+  const sinceHit = (body: Body) => world.formulaTime - stateNumber(body, 'lastHitT', -9);
   if (sinceHit(a) < COOL_DOWN && sinceHit(b) < COOL_DOWN) return;
 
-  const [m1, m2] = [numOfGlyph(a, 'm'), numOfGlyph(b, 'm')];
+  const [m1, m2] = [quantityOf(a, 'm'), quantityOf(b, 'm')];
   const e = stateNumber(a, 'e', 1);
   const [v1, v2] = speedsAfter(m1, u1, m2, u2, e);
   const energy = (w1: number, w2: number) => 0.5 * m1 * w1 ** 2 + 0.5 * m2 * w2 ** 2;
@@ -43,52 +43,56 @@ function collide(world: World, a: Body, b: Body): void {
     body.x += side * 3 * nx;
     body.y += side * 3 * ny;
     const hits = stateNumber(body, 'hits') + 1;
-    change(body.eqState!, { hits, u0: u, u1: v, e, lastHitT: world.eqTime });
+    change(body.formulaState!, { hits, u0: u, u1: v, e, lastHitT: world.formulaTime });
   };
   hit(a, u1, v1, -1);
   hit(b, u2, v2, 1);
-  a.eqState!.EkLoss = decimals(before - after, 6);
-  eqSet(a, 'Σp', m1 * v1 + m2 * v2);
-  eqSet(a, 'ΣEk', after);
+  a.formulaState!.EkLoss = decimals(before - after, 6);
+  showValue(a, 'Σp', m1 * v1 + m2 * v2);
+  showValue(a, 'ΣEk', after);
   const speeds = { u1: decimals(u1, 4), v1: decimals(v1, 4), u2: decimals(u2, 4), v2: decimals(v2, 4) };
-  const energies = { EkBefore: decimals(before, 6), EkAfter: decimals(after, 6), EkLoss: a.eqState!.EkLoss };
-  eqEmit(world, 'collide', a, { e, ...speeds, ...energies });
-  ringGo(world, { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
+  const energies = {
+    EkBefore: decimals(before, 6),
+    EkAfter: decimals(after, 6),
+    EkLoss: a.formulaState!.EkLoss,
+  };
+  report(world, 'collide', a, { e, ...speeds, ...energies });
+  showRing(world, { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
   shake(world, 3, 0.12);
 }
 
-function eqCollide(world: World): void {
-  const balls = world.bodies.filter(b => b.eq === 'momentum' && !b.bh);
-  for (const ball of balls) eqInitState(ball);
+function collideBalls(world: World): void {
+  const balls = world.bodies.filter(b => b.formula?.id === 'momentum' && !b.hole);
+  for (const ball of balls) formulaStateOf(ball);
   balls.forEach((a, i) => {
     for (const b of balls.slice(i + 1)) collide(world, a, b);
   });
 }
 
-export function eqStepOnce(world: World): void {
-  world.eqTime += EQ_DT;
+export function stepFormulasOnce(world: World): void {
+  world.formulaTime += STEP;
   for (const body of world.bodies.filter(b => isLive(b) && !isHeld(world, b))) {
-    const state = eqInitState(body);
-    RULES[body.eq!]?.({ world, body, state, n: ch => numOfGlyph(body, ch) });
-    if (body.eq !== 'hooke') {
-      body.x += body.vx * EQ_DT;
-      body.y += body.vy * EQ_DT;
+    const state = formulaStateOf(body);
+    RULES[body.formula!.id]?.({ world, body, state, n: ch => quantityOf(body, ch) });
+    if (body.formula?.id !== 'hooke') {
+      body.x += body.vx * STEP;
+      body.y += body.vy * STEP;
     }
     holdInside(world, body, BOUNCE, roomOf(body));
   }
-  eqCollide(world);
+  collideBalls(world);
 }
 
 /** Runs the steps that are due; what a stalled frame missed is dropped. */
-export function eqAccumulate(world: World, dt: number): void {
+export function stepFormulas(world: World, dt: number): void {
   if (!world.bodies.some(isLive)) {
-    world.eqAcc = 0;
+    world.unsteppedTime = 0;
     return;
   }
-  world.eqAcc += dt;
-  for (let steps = 0; world.eqAcc >= EQ_DT && steps < MOST_STEPS; steps++) {
-    eqStepOnce(world);
-    world.eqAcc -= EQ_DT;
+  world.unsteppedTime += dt;
+  for (let steps = 0; world.unsteppedTime >= STEP && steps < MOST_STEPS; steps++) {
+    stepFormulasOnce(world);
+    world.unsteppedTime -= STEP;
   }
-  if (world.eqAcc > MOST_STEPS * EQ_DT) world.eqAcc = 0;
+  if (world.unsteppedTime > MOST_STEPS * STEP) world.unsteppedTime = 0;
 }

@@ -4,14 +4,14 @@ import { clamp } from '../../kit/numbers';
 import { freeLetter } from '../bodies/body';
 import { burstBody } from '../bodies/removal';
 import { change } from '../change';
-import { BH_MAXR } from '../constants';
+import { HORIZON } from '../constants';
 import { stateNumber } from '../dynamics/state';
 import { isHeld, remove, worldRect } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { dockedGlyphs } from '../glyphs/tray';
 import { dropStructure } from '../typesetting/structure';
 import type { BlackHole, Body, Glyph, Point, Velocity, World } from '../world';
-import { killFormula } from './fragments';
+import { killFragment } from './fragments';
 import { burstParticles } from './particles';
 
 const COLLAPSE = 0.8;
@@ -29,8 +29,8 @@ interface Drawn {
 
 /** How the hole acts on a point; its pull reaches over the whole stage and fades to nothing there. */
 function drawn(world: World, hole: Body, { x, y }: Point, strength: number, dt: number): Drawn {
-  const r = hole.bh!.r;
-  const reach = Math.hypot(world.W, world.groundY) + 240;
+  const r = hole.hole!.r;
+  const reach = Math.hypot(world.width, world.groundY) + 240;
   const d = Math.max(1, Math.hypot(hole.x - x, hole.y - y));
   return {
     d,
@@ -58,7 +58,7 @@ const STRENGTH: Readonly<Record<string, number>> = { q: 1600, I: 1600, B: 5000, 
 
 function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
   const at = drawn(world, hole, body, STRENGTH[body.kind ?? ''] ?? 20000, dt);
-  const horizon = hole.bh!.r;
+  const horizon = hole.hole!.r;
   draw(body, at, Math.min(1, at.d / 20));
   const drag = 0.25 ** (1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
   body.vx *= drag;
@@ -67,12 +67,12 @@ function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
     body.x += body.vx * dt;
     body.y += body.vy * dt;
   }
-  if (body.eq === 'hooke' && body.eqState) {
+  if (body.formula?.id === 'hooke' && body.formulaState) {
     // a spring swings about a centre of its own
-    body.eqState.x0 = stateNumber(body, 'x0') + body.vx * dt;
-    body.eqState.y0 = stateNumber(body, 'y0') + body.vy * dt;
+    body.formulaState.x0 = stateNumber(body, 'x0') + body.vx * dt;
+    body.formulaState.y0 = stateNumber(body, 'y0') + body.vy * dt;
   }
-  body.bhFade = at.near > 0 ? clamp(1 - 1.1 * at.near, 0.06, 1) : undefined;
+  body.holeFade = at.near > 0 ? clamp(1 - 1.1 * at.near, 0.06, 1) : undefined;
   if (at.near > 0) shed(world, body, body, at.near, 2 + 3 * at.near, dt);
   if (at.d < horizon + 16) burstBody(world, body, body.kind ? 16 : 22, 1.2);
 }
@@ -83,18 +83,18 @@ function swallowLetter(world: World, hole: Body, glyph: Glyph, dt: number): void
   draw(glyph, at, 2.2);
   glyph.fade = at.near > 0 ? clamp(1 - at.near, 0.1, 1) : undefined;
   if (at.near > 0) shed(world, glyph, place, at.near, 1 + 2 * at.near, dt);
-  if (at.d >= hole.bh!.r + 8) return;
+  if (at.d >= hole.hole!.r + 8) return;
   killLetter(world, glyph);
   burstParticles(world, hole, 14, 1);
 }
 
 function swallowRest(world: World, hole: Body, dt: number): void {
-  const { r } = hole.bh!;
-  for (const one of [...world.formulas]) {
+  const { r } = hole.hole!;
+  for (const one of [...world.fragments]) {
     const at = drawn(world, hole, one, 20000, dt);
     draw(one, at, 2.2);
     if (at.d >= r + 10) continue;
-    killFormula(world, one);
+    killFragment(world, one);
     burstParticles(world, hole, 14, 1);
   }
   for (const one of [...world.particles]) {
@@ -130,33 +130,33 @@ function collapse(world: World, hole: Body, state: BlackHole, dt: number): void 
   state.t += dt;
   const k = state.t / COLLAPSE;
   if (k < 1) {
-    state.r = 0.5 * BH_MAXR * (1 - (1 - k) ** 3);
+    state.r = 0.5 * HORIZON * (1 - (1 - k) ** 3);
     state.fade = k > 0.7 ? clamp(1 - 4 * (k - 0.7), 0, 1) : 1;
-    hole.infl = clamp(1 - 1.4 * k, 0, 1);
-    hole.wob = 0.3 * k * Math.sin(30 * state.t);
+    hole.swelling = clamp(1 - 1.4 * k, 0, 1);
+    hole.wobble = 0.3 * k * Math.sin(30 * state.t);
     return;
   }
-  change(state, { stage: 1, r: BH_MAXR });
+  change(state, { stage: 1, r: HORIZON });
   dropStructure(world, hole);
-  for (const glyph of new Set([...hole.glyphs, ...hole.mem, hole.massG])) killLetter(world, glyph);
-  change(hole, { glyphs: [], mem: [], massG: undefined, vx: 0, vy: 0 });
+  for (const glyph of new Set([...hole.glyphs, ...hole.members, hole.baseGlyph])) killLetter(world, glyph);
+  change(hole, { glyphs: [], members: [], baseGlyph: undefined, vx: 0, vy: 0 });
 }
 
 function feed(world: World, hole: Body, state: BlackHole, dt: number): void {
   for (const body of [...world.bodies]) {
-    if (body !== hole && !body.bh && !isHeld(world, body)) swallowBody(world, hole, body, dt);
+    if (body !== hole && !body.hole && !isHeld(world, body)) swallowBody(world, hole, body, dt);
   }
-  for (const glyph of [...world.freeL]) {
+  for (const glyph of [...world.looseGlyphs]) {
     if (!isHeld(world, glyph)) swallowLetter(world, hole, glyph, dt);
   }
   swallowRest(world, hole, dt);
   eatTray(world, hole, state, dt);
-  state.r = BH_MAXR + 3 * Math.sin(2.2 * state.age);
+  state.r = HORIZON + 3 * Math.sin(2.2 * state.age);
 }
 
 export function stepBlackHole(world: World, dt: number): void {
-  for (const hole of world.bodies.filter(b => b.bh)) {
-    const state = hole.bh!;
+  for (const hole of world.bodies.filter(b => b.hole)) {
+    const state = hole.hole!;
     state.age += dt;
     state.spin += dt * (0.5 + state.r / 60);
     if (state.stage === 0) collapse(world, hole, state, dt);

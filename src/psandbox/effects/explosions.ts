@@ -21,14 +21,14 @@ function push(one: Point & Velocity, from: Point, speed: number): void {
 function blastAt(world: World, at: Point, R: number): void {
   const isNear = (one: Point) => distance(one, at) <= R;
   for (const body of world.bodies) {
-    if (body.kind || body.bh || isHeld(world, body) || !isNear(body)) continue;
+    if (body.kind || body.hole || isHeld(world, body) || !isNear(body)) continue;
     push(body, at, 1200 * (1 - distance(body, at) / R) + 240);
-    body.shatterBlast = !body.eq;
+    body.shatterBlast = !body.formula;
   }
-  for (const glyph of [...world.freeL]) {
+  for (const glyph of [...world.looseGlyphs]) {
     if (!isHeld(world, glyph) && isNear({ x: glyph.wx, y: glyph.wy })) killLetter(world, glyph);
   }
-  for (const one of world.formulas) {
+  for (const one of world.fragments) {
     if (isNear(one)) push(one, at, 900 + 500 * (1 - distance(one, at) / R));
   }
 }
@@ -46,8 +46,8 @@ export function stepExplode(world: World, dt: number): void {
     if (!body.explosion) continue;
     body.explosion.t += dt;
     const k = clamp(body.explosion.t / COUNT_DOWN, 0, 1);
-    body.infl = 1 + 0.7 * k;
-    body.wob = 0.05 * k * Math.sin(38 * body.explosion.t);
+    body.swelling = 1 + 0.7 * k;
+    body.wobble = 0.05 * k * Math.sin(38 * body.explosion.t);
     if (k < 1) continue;
     explodeBody(world, body);
     return; // one explosion a frame

@@ -3,12 +3,12 @@
  * and the first fifteen symbols fly back to their cells.
  */
 import { change } from '../change';
-import { BH_MAXR } from '../constants';
+import { HORIZON } from '../constants';
 import { distance, remove, worldRect } from '../geometry';
 import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
-import { killLetter, place, ringGo } from '../glyphs/glyph';
-import { BH_CHARS, PAL_ORDER } from '../glyphs/symbols';
-import { dockedGlyphs, dockLetter, makePalLetter, palCols } from '../glyphs/tray';
+import { killLetter, place, showRing } from '../glyphs/glyph';
+import { CELL_OF, DRIVING_SYMBOLS } from '../glyphs/symbols';
+import { dockedGlyphs, dockLetter, newTrayGlyph, trayColumns } from '../glyphs/tray';
 import type { Finale, Point, World } from '../world';
 import { burstParticles } from './particles';
 import { shake } from './shake';
@@ -21,10 +21,10 @@ const RETURN = 1.1;
 
 function maybeStartFinale(world: World): void {
   const [hole, ...others] = world.bodies;
-  if (hole?.bh?.stage !== 1 || others.length || world.freeL.length || world.formulas.length) return;
+  if (hole?.hole?.stage !== 1 || others.length || world.looseGlyphs.length || world.fragments.length) return;
   if (world.grab || world.isTrashDragged || dockedGlyphs(world).length) return;
   const at = { x: hole.x, y: hole.y };
-  world.finale = { ph: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
+  world.finale = { phase: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
 }
 
 const between = (a: Point, b: Point, k: number): Point => ({
@@ -36,20 +36,20 @@ const between = (a: Point, b: Point, k: number): Point => ({
 function finaleSlot(world: World, ch: string): Point {
   const { panel } = world.elements;
   const style = getComputedStyle(panel);
-  const cell = PAL_ORDER.get(ch)!;
+  const cell = CELL_OF.get(ch)!;
   const size = Number.parseFloat(style.gridTemplateColumns);
   const step = size + Number.parseFloat(style.columnGap);
   const inset = Number.parseFloat(style.paddingLeft) + Number.parseFloat(style.borderLeftWidth);
   const { left, top } = worldRect(world, panel);
   return {
-    x: left + inset + (cell % palCols()) * step + size / 2,
-    y: top + inset + Math.floor(cell / palCols()) * step + size / 2,
+    x: left + inset + (cell % trayColumns()) * step + size / 2,
+    y: top + inset + Math.floor(cell / trayColumns()) * step + size / 2,
   };
 }
 
 function burstBin(world: World, finale: Finale): void {
-  for (const entry of BH_CHARS) {
-    const glyph = makePalLetter(world, entry);
+  for (const entry of DRIVING_SYMBOLS) {
+    const glyph = newTrayGlyph(world, entry);
     const direction = Math.random() * 2 * Math.PI;
     const speed = 240 + 360 * Math.random();
     glyph.el.style.pointerEvents = 'none';
@@ -64,7 +64,7 @@ function burstBin(world: World, finale: Finale): void {
     finale.letters.push({ glyph, target: finaleSlot(world, entry.ch) });
   }
   burstParticles(world, finale.at, 24, 1.5);
-  ringGo(world, finale.at);
+  showRing(world, finale.at);
 }
 
 function arrive(world: World, finale: Finale, letter: Finale['letters'][number]): void {
@@ -99,8 +99,8 @@ function rattle(p: number): Point {
   };
 }
 
-function next(finale: Finale, ph: Finale['ph']): void {
-  finale.ph = ph;
+function next(finale: Finale, ph: Finale['phase']): void {
+  finale.phase = ph;
   finale.t = 0;
 }
 
@@ -112,17 +112,17 @@ export function stepFinale(world: World, dt: number): void {
   }
   finale.t += dt;
   const { t, hole, at, from } = finale;
-  if (finale.ph === 'pull') {
+  if (finale.phase === 'pull') {
     trashTo(world, between(from, at, Math.min(1, t / PULL) ** 2));
     if (t >= PULL) next(finale, 'suck');
-  } else if (finale.ph === 'suck') {
-    hole.bh!.r = Math.max(1.5, BH_MAXR * (1 - Math.min(1, t / SUCK)));
+  } else if (finale.phase === 'suck') {
+    hole.hole!.r = Math.max(1.5, HORIZON * (1 - Math.min(1, t / SUCK)));
     if (t < SUCK) return;
     remove(world.bodies, hole);
     burstParticles(world, at, 20, 1.2);
     shake(world, 10, 0.35);
     next(finale, 'shake');
-  } else if (finale.ph === 'shake') {
+  } else if (finale.phase === 'shake') {
     const { x, y } = rattle(Math.min(1, t / RATTLE));
     trashTo(world, { x: at.x + x, y: at.y + y });
     if (t < RATTLE) return;

@@ -1,10 +1,10 @@
 /** When ½mv² breaks on a wall, it leaves the speeds after a collision as flying formulas. */
 
 import { clamp } from '../../kit/numbers';
-import { F } from '../constants';
+import { SYMBOL_SIZE } from '../constants';
 import { remove } from '../geometry';
 import { glyphElement } from '../glyphs/glyph';
-import { met } from '../glyphs/metrics';
+import { inkOf } from '../glyphs/metrics';
 import { holdInside } from '../motion/edges';
 import type { FormulaFragment, FragmentGlyph, Point, Velocity, World } from '../world';
 
@@ -34,26 +34,26 @@ interface Row {
   glyphs: FragmentGlyph[];
   w: number;
   top: number;
-  bot: number;
+  bottom: number;
 }
 
 function setRow(world: World, text: string): Row {
   let pen = 0;
   const glyphs = text.split(' ').map(ch => {
-    const size = SMALL.includes(ch) ? 0.62 * F : F;
+    const size = SMALL.includes(ch) ? 0.62 * SYMBOL_SIZE : SYMBOL_SIZE;
     const el = glyphElement(ch, size);
     el.classList.add('ps-fragment');
     world.elements.table.append(el);
-    const m = met(ch, size);
-    const glyph = { el, m, w: el.offsetWidth, h: el.offsetHeight, sx: pen + m.w / 2, sy: 0 };
-    pen += m.w + KERN;
+    const ink = inkOf(ch, size);
+    const glyph = { el, ink, w: el.offsetWidth, h: el.offsetHeight, sx: pen + ink.w / 2, sy: 0 };
+    pen += ink.w + KERN;
     return glyph;
   });
   return {
     glyphs,
     w: pen - KERN,
-    top: Math.min(...glyphs.map(g => g.m.top)),
-    bot: Math.max(...glyphs.map(g => g.m.bot)),
+    top: Math.min(...glyphs.map(g => g.ink.top)),
+    bottom: Math.max(...glyphs.map(g => g.ink.bottom)),
   };
 }
 
@@ -64,38 +64,38 @@ function move({ glyphs }: Row, dx: number, dy: number): void {
   }
 }
 
-function placeFragment({ x, y, sc, alpha, glyphs }: FormulaFragment): void {
+function placeFragment({ x, y, scale, alpha, glyphs }: FormulaFragment): void {
   for (const { el, w, h, sx, sy } of glyphs) {
-    const [left, top] = [x + sx * sc - w / 2, y + sy * sc - h / 2];
-    el.style.transform = `translate(${left.toFixed(1)}px, ${top.toFixed(1)}px) scale(${sc})`;
+    const [left, top] = [x + sx * scale - w / 2, y + sy * scale - h / 2];
+    el.style.transform = `translate(${left.toFixed(1)}px, ${top.toFixed(1)}px) scale(${scale})`;
     el.style.opacity = alpha.toFixed(2);
   }
 }
 
-export function spawnFormula(world: World, which: number, at: Point, velocity: Velocity): void {
+export function spawnFragment(world: World, which: number, at: Point, velocity: Velocity): void {
   const [side, num, den] = FORMULAS[which - 1]!.map(text => setRow(world, text)) as [Row, Row, Row];
   const line = Math.max(num.w, den.w) + 14;
-  const top = -GAP - (num.bot - num.top);
-  const bottom = GAP + (den.bot - den.top);
+  const top = -GAP - (num.bottom - num.top);
+  const bottom = GAP + (den.bottom - den.top);
   const y = -(top + bottom) / 2; // the line's height, with the ink centred on the fragment
   const width = side.w + 8 + line;
   const x1 = width / 2 - line;
   move(side, -width / 2, y);
-  move(num, x1 + (line - num.w) / 2, y - GAP - num.bot);
+  move(num, x1 + (line - num.w) / 2, y - GAP - num.bottom);
   move(den, x1 + (line - den.w) / 2, y + GAP - den.top);
-  const sc = clamp(150 / Math.max(width, bottom - top), 0.55, 1);
+  const scale = clamp(150 / Math.max(width, bottom - top), 0.55, 1);
   const fragment: FormulaFragment = {
     ...at,
     ...velocity,
-    sc,
+    scale,
     age: 0,
     alpha: 1,
     glyphs: [...side.glyphs, ...num.glyphs, ...den.glyphs],
     bar: { x1, x2: x1 + line, y },
-    hw: (width / 2) * sc,
-    hh: ((bottom - top) / 2) * sc,
+    hw: (width / 2) * scale,
+    hh: ((bottom - top) / 2) * scale,
   };
-  world.formulas.push(fragment);
+  world.fragments.push(fragment);
   placeFragment(fragment);
 }
 
@@ -109,7 +109,7 @@ export function spawnCollisionFormulas(
 ): void {
   const draw = Math.random();
   if (draw >= 0.7) {
-    spawnFormula(world, 5, { x, y }, { vx: 0.8 * speed * back.x, vy: 0.8 * speed * back.y });
+    spawnFragment(world, 5, { x, y }, { vx: 0.8 * speed * back.x, vy: 0.8 * speed * back.y });
     return;
   }
   const first = draw < 0.4 ? 1 : 3;
@@ -118,7 +118,7 @@ export function spawnCollisionFormulas(
     [first + 1, -1],
   ] as const) {
     const velocity = { vx: speed * (back.x + side * across.x), vy: speed * (back.y + side * across.y) };
-    spawnFormula(world, which, { x: x + side * 26 * across.x, y: y + side * 26 * across.y }, velocity);
+    spawnFragment(world, which, { x: x + side * 26 * across.x, y: y + side * 26 * across.y }, velocity);
   }
 }
 
@@ -126,14 +126,14 @@ export function dropFragment({ glyphs }: FormulaFragment): void {
   for (const { el } of glyphs) el.remove();
 }
 
-export function killFormula(world: World, fragment: FormulaFragment): void {
+export function killFragment(world: World, fragment: FormulaFragment): void {
   dropFragment(fragment);
-  remove(world.formulas, fragment);
+  remove(world.fragments, fragment);
 }
 
-export function stepFormulas(world: World, dt: number): void {
+export function stepFragments(world: World, dt: number): void {
   const drag = 0.22 ** dt;
-  for (const one of [...world.formulas]) {
+  for (const one of [...world.fragments]) {
     one.age += dt;
     one.vx *= drag;
     one.vy *= drag;
@@ -147,7 +147,7 @@ export function stepFormulas(world: World, dt: number): void {
     const idle = one.age - (one.stoppedAt ?? one.age) - REST;
     const blink = 0.35 + 0.65 * Math.abs(Math.sin(6 * one.age));
     one.alpha = idle > 0 ? blink * clamp(1 - idle / FADE, 0, 1) : 1;
-    if (idle >= FADE || one.age >= LIFE) killFormula(world, one);
+    if (idle >= FADE || one.age >= LIFE) killFragment(world, one);
     else placeFragment(one);
   }
 }

@@ -9,12 +9,12 @@ const SYMBOL = /.[比压熔能吸₁]?/gu;
 
 /** Where all letters stand on the same side, as in Ep = mgh, there is nothing to tell apart. */
 export function applySideFade(body: Body): void {
-  const left = new Set(body.eqText?.replace(/ =.*/, '').match(SYMBOL));
+  const left = new Set(body.formula?.text?.replace(/ =.*/, '').match(SYMBOL));
   const letters = lettersOf(body);
   const isLeft = letters.map(({ ch }) => left.has(ch));
   const hasBoth = isLeft.includes(true) && isLeft.includes(false);
   letters.forEach((glyph, i) => {
-    const isShown = !hasBoth || isLeft[i] === (body.paramSide === 1);
+    const isShown = !hasBoth || isLeft[i] === (body.shownSide === 1);
     glyph.fade = isShown ? undefined : FAINT;
   });
 }

@@ -19,7 +19,7 @@ const def = (val: number, lo: number, hi: number, step: number, unit = ''): Para
   unit,
 });
 
-export const VAL_DEF: Readonly<Record<string, ParamDef>> = {
+export const QUANTITIES: Readonly<Record<string, ParamDef>> = {
   // both ends of R can be reached: a short circuit and an open one
   R: { ...def(2, 0.05, 1e6, 0.05, 'Ω'), log: true },
   U: def(6, 0, 60, 0.2, 'V'),
@@ -86,8 +86,8 @@ const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   buoyancy: { ρ: 'kg/m³' },
 };
 
-export const unitOf = ({ eq }: Body, ch: string): string =>
-  UNIT_IN[eq ?? '']?.[ch] ?? VAL_DEF[ch]?.unit ?? '';
+export const unitOf = ({ formula }: Body, ch: string): string =>
+  UNIT_IN[formula?.id ?? '']?.[ch] ?? QUANTITIES[ch]?.unit ?? '';
 
 /** What the other quantities of a formula determine: a card shows it and lets nobody set it. */
 const FOLLOWS: Readonly<Record<string, string>> = {
@@ -127,15 +127,17 @@ const FOLLOWS: Readonly<Record<string, string>> = {
   photoelectric: 'E能',
 };
 
-export const isSettable = ({ eq }: Body, ch: string): boolean => !FOLLOWS[eq ?? '']?.includes(ch);
+export const isSettable = ({ formula }: Body, ch: string): boolean =>
+  !FOLLOWS[formula?.id ?? '']?.includes(ch);
 
 /** The symbol whose change the formula speaks of: Δp, ΔT. */
 const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T' };
 
-export const nameOnCard = ({ eq }: Body, ch: string): string => (CHANGING[eq ?? ''] === ch ? `Δ${ch}` : ch);
+export const nameOnCard = ({ formula }: Body, ch: string): string =>
+  CHANGING[formula?.id ?? ''] === ch ? `Δ${ch}` : ch;
 
 /** The symbol's value on this body: set, or as the table has it, or 1. */
-export function numOfGlyph(body: Body | undefined, ch: string): number {
-  const set = body?.eqState?.[ch];
-  return typeof set === 'number' ? set : (VAL_DEF[ch]?.val ?? 1);
+export function quantityOf(body: Body | undefined, ch: string): number {
+  const set = body?.formulaState?.[ch];
+  return typeof set === 'number' ? set : (QUANTITIES[ch]?.val ?? 1);
 }

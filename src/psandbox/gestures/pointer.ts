@@ -1,16 +1,16 @@
 /** Everything on the stage is done with one pointer: taking, dragging, throwing, turning, splitting, throwing away. */
 
-import { attach, splitOne, tAnchor } from '../bodies/body';
+import { anchorOf, attach, splitOne } from '../bodies/body';
 import { dockBody, killBody } from '../bodies/removal';
 import { change } from '../change';
 import { ARROW } from '../constants';
 import { dropLetter } from '../drop';
 import { decimals } from '../events';
-import { distance, remove, shortAng, worldRect, xy } from '../geometry';
-import { GD, killLetter, placeLetter } from '../glyphs/glyph';
+import { distance, pointOf, remove, shortestTurn, worldRect } from '../geometry';
+import { killLetter, newGlyph, placeLetter } from '../glyphs/glyph';
 import { findFreeLetterTarget } from '../merging/targets';
 import { pillMove, pillUp } from '../pills';
-import { divPreviewClear, divPreviewFor } from '../typesetting/division';
+import { clearPreview, previewRow } from '../typesetting/division';
 import type { Body, Glyph, Hold, Point, Velocity, World } from '../world';
 import { createCopyMenu } from './copy';
 import { eraseUnderTrash } from './sweep';
@@ -19,19 +19,19 @@ import { inPanel, inTrash, resetTrashPos, trashTo } from './trash';
 /** ms that a hand may rest before a release that still throws */
 const STILL_MS = 140;
 /** px/s: a slower hand drops, and no throw is faster than the second */
-const THROW_MIN = 1500;
-const THROW_MAX = 1400;
+const SLOWEST_THROWING_HAND = 1500;
+const FASTEST_THROW = 1400;
 const DOUBLE_TAP = { px: 14, ms: 500 };
 /** turn of an arrow by one step of the wheel, and how rarely that is logged */
 const WHEEL_TURN = 0.13;
 const LOG_EVERY = 400;
 
 /** The speed that a thrown thing keeps; a slow or resting hand gives none. */
-export function throwVelocity({ svx, svy, t }: Hold, now: number): Velocity {
-  const s = Math.hypot(svx, svy);
-  if (now - t > STILL_MS || s < THROW_MIN) return { vx: 0, vy: 0 };
-  const out = Math.min(THROW_MAX, s * Math.min(1, (s - THROW_MIN) / THROW_MIN));
-  return { vx: (svx / s) * out, vy: (svy / s) * out };
+export function throwVelocity({ handX, handY, t }: Hold, now: number): Velocity {
+  const s = Math.hypot(handX, handY);
+  if (now - t > STILL_MS || s < SLOWEST_THROWING_HAND) return { vx: 0, vy: 0 };
+  const out = Math.min(FASTEST_THROW, s * Math.min(1, (s - SLOWEST_THROWING_HAND) / SLOWEST_THROWING_HAND));
+  return { vx: (handX / s) * out, vy: (handY / s) * out };
 }
 
 interface Tap extends Point {
@@ -49,20 +49,27 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
 
   const hold = (from: Point, speed: Velocity = { vx: 0, vy: 0 }): Hold => {
     const { x, y } = world.pointer;
-    const at = { gx: x - from.x, gy: y - from.y, lx: x, ly: y, t: performance.now() };
-    return { ...at, svx: speed.vx, svy: speed.vy };
+    return {
+      offsetX: x - from.x,
+      offsetY: y - from.y,
+      lastX: x,
+      lastY: y,
+      t: performance.now(),
+      handX: speed.vx,
+      handY: speed.vy,
+    };
   };
 
-  function logTurn({ rot }: Glyph): void {
+  function logTurn({ turn }: Glyph): void {
     const now = Date.now();
     if (now - turnLogged < LOG_EVERY) return;
     turnLogged = now;
-    world.log.add('arrow-turn', { deg: Math.round((rot * 180) / Math.PI) });
+    world.log.add('arrow-turn', { deg: Math.round((turn * 180) / Math.PI) });
   }
 
   function takeLetter(glyph: Glyph): void {
     glyph.state = 'grab';
-    world.grab = { kind: 'letter', obj: glyph, hold: hold({ x: glyph.wx, y: glyph.wy }) };
+    world.grab = { kind: 'letter', held: glyph, hold: hold({ x: glyph.wx, y: glyph.wy }) };
     table.append(glyph.el); // above the others
     glyph.el.classList.add('ps-held'); // and above the tray
   }
@@ -70,7 +77,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   /** The tray keeps its symbol and hands out a copy. */
   function takeFromTray(docked: Glyph): void {
     const { left, right, cy } = worldRect(world, docked.el);
-    const glyph = GD(world, docked.ch);
+    const glyph = newGlyph(world, docked.ch);
     change(glyph, { wx: (left + right) / 2, wy: cy });
     world.log.add('drag-out', { ch: glyph.ch });
     takeLetter(glyph);
@@ -79,16 +86,16 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
 
   function takeBody(body: Body, glyph: Glyph | undefined): void {
     if (tap.body !== body) tap = { t: 0, ...world.pointer, body, glyph };
-    world.grab = { kind: 'body', obj: body, hold: hold(body, body) };
+    world.grab = { kind: 'body', held: body, hold: hold(body, body) };
   }
 
   function bodyUnderPointer(): Body | undefined {
     const { x, y } = world.pointer;
     return world.bodies.findLast(b => {
       const [dx, dy] = [x - b.x, y - b.y];
-      const [cos, sin] = [Math.cos(b.th), Math.sin(b.th)];
+      const [cos, sin] = [Math.cos(b.turn), Math.sin(b.turn)];
       const isInside = Math.abs(cos * dx + sin * dy) < b.hw + 10 && Math.abs(cos * dy - sin * dx) < b.hh + 10;
-      return isInside && !b.bh;
+      return isInside && !b.hole;
     });
   }
 
@@ -97,15 +104,15 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
 
   function press(event: PointerEvent): void {
     world.origin = undefined;
-    world.pointer = xy(world, event);
+    world.pointer = pointOf(world, event);
     if (event.button !== 0) return;
     const glyph = glyphAt(event);
     if (glyph?.state === 'dock') takeFromTray(glyph);
-    else if (glyph?.body && !glyph.body.bh) takeBody(glyph.body, glyph);
+    else if (glyph?.body && !glyph.body.hole) takeBody(glyph.body, glyph);
     else if (glyph?.state === 'free') takeLetter(glyph);
     else if (event.target === world.canvas.canvas) {
       const body = bodyUnderPointer();
-      if (body) takeBody(body, body.massG);
+      if (body) takeBody(body, body.baseGlyph);
     }
     // a finger's pointer belongs to the symbol it pressed; a drag goes on over the whole page
     if (world.grab) (event.target as Element).releasePointerCapture?.(event.pointerId);
@@ -114,10 +121,10 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   function pressHandle(event: PointerEvent): void {
     event.preventDefault();
     event.stopPropagation();
-    world.pointer = xy(world, event);
-    const { hoverArrow, hoverB } = world;
-    if (hoverArrow) world.grab = { kind: 'rotLetter', obj: hoverArrow, hold: hold(world.pointer) };
-    else if (hoverB) world.grab = { kind: 'rot', obj: hoverB, hold: hold(world.pointer) };
+    world.pointer = pointOf(world, event);
+    const { hoveredArrow, hoveredBody } = world;
+    if (hoveredArrow) world.grab = { kind: 'turnArrow', held: hoveredArrow, hold: hold(world.pointer) };
+    else if (hoveredBody) world.grab = { kind: 'turnBody', held: hoveredBody, hold: hold(world.pointer) };
   }
 
   /** Follows the hand, and measures its speed. */
@@ -125,19 +132,19 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     const { x, y } = world.pointer;
     const now = performance.now();
     const dt = (now - one.t) / 1000 || 0.016;
-    change(one, { svx: (x - one.lx) / dt, svy: (y - one.ly) / dt, lx: x, ly: y, t: now });
-    return { x: x - one.gx, y: y - one.gy };
+    change(one, { handX: (x - one.lastX) / dt, handY: (y - one.lastY) / dt, lastX: x, lastY: y, t: now });
+    return { x: x - one.offsetX, y: y - one.offsetY };
   }
 
   function turned(one: Hold, about: Point): number {
     const { x, y } = world.pointer;
-    const before = Math.atan2(one.ly - about.y, one.lx - about.x);
-    change(one, { lx: x, ly: y });
-    return shortAng(Math.atan2(y - about.y, x - about.x) - before);
+    const before = Math.atan2(one.lastY - about.y, one.lastX - about.x);
+    change(one, { lastX: x, lastY: y });
+    return shortestTurn(Math.atan2(y - about.y, x - about.x) - before);
   }
 
   function move(event: PointerEvent): void {
-    world.pointer = xy(world, event);
+    world.pointer = pointOf(world, event);
     const { grab } = world;
     if (world.pillDrag) {
       pillMove(world.pillDrag, event.clientX);
@@ -149,18 +156,18 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       return;
     }
     if (!grab) return;
-    if (grab.kind === 'body') change(grab.obj, drag(grab.hold));
-    else if (grab.kind === 'rot') {
-      grab.obj.th = shortAng(grab.obj.th + turned(grab.hold, tAnchor(grab.obj)));
-    } else if (grab.kind === 'rotLetter') {
-      const { obj } = grab;
-      obj.rot = shortAng(obj.rot + turned(grab.hold, { x: obj.wx, y: obj.wy }));
-      logTurn(obj);
+    if (grab.kind === 'body') change(grab.held, drag(grab.hold));
+    else if (grab.kind === 'turnBody') {
+      grab.held.turn = shortestTurn(grab.held.turn + turned(grab.hold, anchorOf(grab.held)));
+    } else if (grab.kind === 'turnArrow') {
+      const { held } = grab;
+      held.turn = shortestTurn(held.turn + turned(grab.hold, { x: held.wx, y: held.wy }));
+      logTurn(held);
     } else {
       const { x, y } = drag(grab.hold);
-      change(grab.obj, { wx: x, wy: y });
-      placeLetter(grab.obj);
-      divPreviewFor(world, grab.obj);
+      change(grab.held, { wx: x, wy: y });
+      placeLetter(grab.held);
+      previewRow(world, grab.held);
     }
     const isDragged = grab.kind === 'body' || grab.kind === 'letter';
     trash.classList.toggle('on', isDragged && inTrash(world, world.pointer));
@@ -196,7 +203,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       killLetter(world, glyph);
       return;
     }
-    remove(world.freeL, glyph);
+    remove(world.looseGlyphs, glyph);
     const thrown = throwVelocity(one, performance.now());
     dropLetter(world, glyph, { x: glyph.wx, y: glyph.wy }, thrown);
     if (!glyph.dead && !glyph.body && !glyph.ray?.host) change(glyph, thrown);
@@ -214,36 +221,36 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       pillUp(world);
       return;
     }
-    world.pointer = xy(world, event);
-    divPreviewClear(world);
+    world.pointer = pointOf(world, event);
+    clearPreview(world);
     trash.classList.remove('on');
     if (world.isTrashDragged) endTrashDrag();
     world.grab = undefined;
-    if (grab?.kind === 'body') releaseBody(grab.obj, grab.hold);
+    if (grab?.kind === 'body') releaseBody(grab.held, grab.hold);
     if (grab?.kind !== 'letter') return;
-    grab.obj.el.classList.remove('ps-held');
-    releaseLetter(grab.obj, grab.hold);
+    grab.held.el.classList.remove('ps-held');
+    releaseLetter(grab.held, grab.hold);
   }
 
   /** The page has taken the pointer away: everything stays where it is. */
   function cancel(): void {
     const { grab } = world;
     pillUp(world, true);
-    divPreviewClear(world);
+    clearPreview(world);
     trash.classList.remove('on');
     if (world.isTrashDragged) endTrashDrag();
     world.grab = undefined;
     if (grab?.kind !== 'letter') return;
-    grab.obj.el.classList.remove('ps-held');
-    grab.obj.state = 'free';
-    if (!world.freeL.includes(grab.obj)) world.freeL.push(grab.obj);
+    grab.held.el.classList.remove('ps-held');
+    grab.held.state = 'free';
+    if (!world.looseGlyphs.includes(grab.held)) world.looseGlyphs.push(grab.held);
   }
 
   function wheel(event: WheelEvent): void {
     const glyph = glyphAt(event);
     if (glyph?.ch !== ARROW || glyph.state !== 'free') return;
     event.preventDefault();
-    glyph.rot = decimals(shortAng(glyph.rot + (event.deltaY > 0 ? WHEEL_TURN : -WHEEL_TURN)), 4);
+    glyph.turn = decimals(shortestTurn(glyph.turn + (event.deltaY > 0 ? WHEEL_TURN : -WHEEL_TURN)), 4);
     placeLetter(glyph);
     logTurn(glyph);
   }
@@ -260,7 +267,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
       const glyph = glyphAt(event);
       if (!glyph) return;
       event.preventDefault();
-      const { x, y } = xy(world, event);
+      const { x, y } = pointOf(world, event);
       if (glyph.body) menu.open(x, y, glyph.body);
     },
     { signal },

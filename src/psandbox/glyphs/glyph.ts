@@ -2,10 +2,10 @@
 
 import { element } from '../../kit/element';
 import { change } from '../change';
-import { F, TRAY_SIZE } from '../constants';
+import { SYMBOL_SIZE, TRAY_SIZE } from '../constants';
 import { remove } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
-import { met } from './metrics';
+import { inkOf } from './metrics';
 
 /** A symbol's element; the second character of a two-character symbol stands small and low. */
 export function glyphElement(ch: string, size: number): HTMLElement {
@@ -41,10 +41,10 @@ export function unmeasuredGlyph(world: World, ch: string, size: number): Glyph {
     wy: 0,
     vx: 0,
     vy: 0,
-    rot: 0,
+    turn: 0,
     w: 0,
     h: 0,
-    m: { top: 0, bot: 0, w: 0 },
+    ink: { top: 0, bottom: 0, w: 0 },
     dead: false,
     isStructural: false,
     shed: 0,
@@ -54,23 +54,23 @@ export function unmeasuredGlyph(world: World, ch: string, size: number): Glyph {
   return glyph;
 }
 
-export function GD(world: World, ch: string, sc = 1): Glyph {
-  const glyph = unmeasuredGlyph(world, ch, F * sc);
+export function newGlyph(world: World, ch: string, scale = 1): Glyph {
+  const glyph = unmeasuredGlyph(world, ch, SYMBOL_SIZE * scale);
   world.elements.table.append(glyph.el);
-  resizeGlyph(glyph, F * sc);
+  resizeGlyph(glyph, SYMBOL_SIZE * scale);
   return glyph;
 }
 
 /** A glyph that the typesetter adds. */
-export function stGD(world: World, ch: string, sc = 1): Glyph {
-  return change(GD(world, ch, sc), { isStructural: true });
+export function newStructuralGlyph(world: World, ch: string, scale = 1): Glyph {
+  return change(newGlyph(world, ch, scale), { isStructural: true });
 }
 
 /** Destroys a glyph wherever it is. */
 export function killLetter(world: World, glyph: Glyph | undefined): void {
   if (!glyph || glyph.dead) return;
   glyph.dead = true;
-  remove(world.freeL, glyph);
+  remove(world.looseGlyphs, glyph);
   if (glyph.body) remove(glyph.body.glyphs, glyph);
   glyph.body = null;
   world.glyphOf.delete(glyph.el);
@@ -78,9 +78,9 @@ export function killLetter(world: World, glyph: Glyph | undefined): void {
 }
 
 /** Moves an element so that its middle stands at a point; only its transform changes. */
-export function place(glyph: Glyph, x: number, y: number, rot = 0, sc = 1): void {
+export function place(glyph: Glyph, x: number, y: number, turn = 0, scale = 1): void {
   const { el, w, h } = glyph;
-  const transform = `translate(${(x - w / 2).toFixed(2)}px, ${(y - h / 2).toFixed(2)}px) rotate(${rot.toFixed(4)}rad) scale(${sc.toFixed(4)})`;
+  const transform = `translate(${(x - w / 2).toFixed(2)}px, ${(y - h / 2).toFixed(2)}px) rotate(${turn.toFixed(4)}rad) scale(${scale.toFixed(4)})`;
   if (el.dataset.at !== transform) {
     el.dataset.at = transform;
     el.style.transform = transform;
@@ -90,15 +90,15 @@ export function place(glyph: Glyph, x: number, y: number, rot = 0, sc = 1): void
 
 /** Where a point of the body's own frame lies on the stage. */
 export function bodyPoint(body: Body, sx: number, sy: number): Point {
-  const cos = Math.cos(body.th);
-  const sin = Math.sin(body.th);
+  const cos = Math.cos(body.turn);
+  const sin = Math.sin(body.turn);
   return {
-    x: body.x + (sx * cos - sy * sin) * body.sc,
-    y: body.y + (sx * sin + sy * cos) * body.sc,
+    x: body.x + (sx * cos - sy * sin) * body.scale,
+    y: body.y + (sx * sin + sy * cos) * body.scale,
   };
 }
 
-export const slot = (body: Body, glyph: Glyph): Point => bodyPoint(body, glyph.sx, glyph.sy);
+export const placeOf = (body: Body, glyph: Glyph): Point => bodyPoint(body, glyph.sx, glyph.sy);
 
 export function opacity(glyph: Glyph, value: number | undefined): void {
   const text = value === undefined ? '' : value.toFixed(3);
@@ -107,13 +107,13 @@ export function opacity(glyph: Glyph, value: number | undefined): void {
 
 /** Shows a loose or held symbol where it lies. */
 export function placeLetter(glyph: Glyph): void {
-  place(glyph, glyph.wx, glyph.wy, glyph.rot);
+  place(glyph, glyph.wx, glyph.wy, glyph.turn);
   opacity(glyph, glyph.fade);
 }
 
 export function resizeGlyph(glyph: Glyph, size: number): void {
   glyph.el.style.fontSize = `${size}px`;
-  change(glyph, { ...boxOf(glyph), m: met(glyph.ch, size) });
+  change(glyph, { ...boxOf(glyph), ink: inkOf(glyph.ch, size) });
 }
 
 /** Brings a symbol of the tray, or of another size, to the stage at full size. */
@@ -122,7 +122,7 @@ export function toStage(world: World, glyph: Glyph): void {
   if (el.parentElement !== world.elements.table) world.elements.table.append(el);
   el.style.gridArea = '';
   el.classList.remove('ps-dockin');
-  resizeGlyph(glyph, F);
+  resizeGlyph(glyph, SYMBOL_SIZE);
 }
 
 /** In the tray the grid places it. */
@@ -140,16 +140,16 @@ export function toTray(world: World, glyph: Glyph): void {
 export function unbind(glyph: Glyph): void {
   const { body } = glyph;
   if (body) {
-    remove(body.mem, glyph);
+    remove(body.members, glyph);
     remove(body.glyphs, glyph);
-    if (body.massG === glyph) body.massG = undefined;
+    if (body.baseGlyph === glyph) body.baseGlyph = undefined;
   }
   glyph.body = null;
   glyph.zone = undefined;
 }
 
 /** Restarts the ring that marks a change. */
-export function ringGo(world: World, { x, y }: Point): void {
+export function showRing(world: World, { x, y }: Point): void {
   const { ring } = world.elements;
   ring.style.left = `${x - 75}px`;
   ring.style.top = `${y - 75}px`;

@@ -1,5 +1,5 @@
 /** Where a symbol's ink lies; runs are centred on their ink, so letters of different heights line up. */
-import { F, FONT_FAMILY } from '../constants';
+import { FONT_FAMILY, SYMBOL_SIZE } from '../constants';
 import type { InkMetrics } from '../world';
 
 const canvas = document.createElement('canvas').getContext('2d');
@@ -10,7 +10,7 @@ const SECOND = 0.56;
 
 function measure(symbol: string, size: number): InkMetrics {
   const [ch, second] = symbol as unknown as [string, string?];
-  if (!canvas) return { top: -size / 3, bot: size / 3, w: size / 2 };
+  if (!canvas) return { top: -size / 3, bottom: size / 3, w: size / 2 };
   canvas.font = `italic ${size}px ${FONT_FAMILY}`;
   const ink = canvas.measureText(ch);
   const ascent = ink.fontBoundingBoxAscent || 0.8 * size;
@@ -18,12 +18,12 @@ function measure(symbol: string, size: number): InkMetrics {
   const baseline = (size - (ascent + descent)) / 2 + ascent;
   return {
     top: baseline - ink.actualBoundingBoxAscent - size / 2,
-    bot: baseline + ink.actualBoundingBoxDescent - size / 2,
+    bottom: baseline + ink.actualBoundingBoxDescent - size / 2,
     w: ink.width + (second ? canvas.measureText(second).width * SECOND : 0),
   };
 }
 
-export function met(ch: string, size = F): InkMetrics {
+export function inkOf(ch: string, size = SYMBOL_SIZE): InkMetrics {
   const key = `${size} ${ch}`;
   const found = known.get(key) ?? measure(ch, size);
   known.set(key, found);

@@ -13,7 +13,7 @@ const entry = (k: string, ch: string, group: PaletteEntry['group'], note: string
   note,
 });
 
-export const PAL: readonly PaletteEntry[] = [
+export const SYMBOLS: readonly PaletteEntry[] = [
   entry('mO', 'm', '力学', '质量（牛顿第二定律 F=ma 里的 m）'),
   entry('M2O', 'M', '力学', '大质量（天体质量，万有引力里的 M）'),
   entry('gO', 'g', '力学', '重力加速度（g=9.8 m/s²；接了它的体才受重力）'),
@@ -88,8 +88,8 @@ export const PAL: readonly PaletteEntry[] = [
   entry('EnengO', 'E能', '近代', '能量（E=hν−W、Eₖ=½mv² 的 E；与场强 E 是两个字，下缀「能」）'),
 ];
 
-export const PAL_ORDER: ReadonlyMap<string, number> = new Map(PAL.map(({ ch }, i) => [ch, i]));
-export const noteOf = (ch: string): string | undefined => PAL[PAL_ORDER.get(ch) ?? -1]?.note;
+export const CELL_OF: ReadonlyMap<string, number> = new Map(SYMBOLS.map(({ ch }, i) => [ch, i]));
+export const noteOf = (ch: string): string | undefined => SYMBOLS[CELL_OF.get(ch) ?? -1]?.note;
 
 /** The symbols that drive bodies; a finale brings exactly these back. */
-export const BH_CHARS = PAL.slice(0, 15);
+export const DRIVING_SYMBOLS = SYMBOLS.slice(0, 15);

@@ -6,18 +6,18 @@ import { TRAY_SIZE } from '../constants';
 import { remove } from '../geometry';
 import type { Glyph, World } from '../world';
 import { killLetter, toTray, unbind, unmeasuredGlyph } from './glyph';
-import { PAL, PAL_ORDER, type PaletteEntry } from './symbols';
+import { CELL_OF, type PaletteEntry, SYMBOLS } from './symbols';
 
 /** as the style sheet has it */
 const narrow = window.matchMedia(NARROW);
 const onItsSide = window.matchMedia(`${STACKED} and (max-height: 500px)`);
 const POP_IN = 240;
 
-export const palCols = (): number => (onItsSide.matches ? 16 : narrow.matches ? 8 : 9);
+export const trayColumns = (): number => (onItsSide.matches ? 16 : narrow.matches ? 8 : 9);
 
-function dockSlotEl({ el, ch }: Glyph): void {
-  const cell = PAL_ORDER.get(ch) ?? 0;
-  el.style.gridArea = `${Math.floor(cell / palCols()) + 1} / ${(cell % palCols()) + 1}`;
+function putIntoCell({ el, ch }: Glyph): void {
+  const cell = CELL_OF.get(ch) ?? 0;
+  el.style.gridArea = `${Math.floor(cell / trayColumns()) + 1} / ${(cell % trayColumns()) + 1}`;
 }
 
 const docked = (world: World): Glyph[] => [...world.tray.values()].filter(g => g.state === 'dock' && !g.dead);
@@ -26,11 +26,11 @@ export const dockedGlyphs = docked;
 
 /** Pins every symbol to its cell; an empty cell never moves the others. */
 export function sortPanel(world: World): void {
-  for (const glyph of docked(world)) dockSlotEl(glyph);
+  for (const glyph of docked(world)) putIntoCell(glyph);
 }
 
 /** A symbol for the tray, with its explanation. */
-export function makePalLetter(world: World, { k, ch, note }: PaletteEntry): Glyph {
+export function newTrayGlyph(world: World, { k, ch, note }: PaletteEntry): Glyph {
   const glyph = unmeasuredGlyph(world, ch, TRAY_SIZE);
   glyph.el.title = `${ch} — ${note}`;
   world.tray.set(k, glyph);
@@ -40,8 +40,8 @@ export function makePalLetter(world: World, { k, ch, note }: PaletteEntry): Glyp
 /** Puts a symbol back into its empty cell; where the cell is taken, the symbol vanishes. */
 export function dockLetter(world: World, glyph: Glyph): void {
   unbind(glyph);
-  remove(world.freeL, glyph);
-  const entry = PAL[PAL_ORDER.get(glyph.ch)!]!;
+  remove(world.looseGlyphs, glyph);
+  const entry = SYMBOLS[CELL_OF.get(glyph.ch)!]!;
   const twin = world.tray.get(entry.k);
   if (twin !== glyph && twin?.state === 'dock' && !twin.dead) {
     killLetter(world, glyph);
@@ -50,7 +50,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
   world.tray.set(entry.k, glyph);
   change(glyph, {
     state: 'dock',
-    rot: 0,
+    turn: 0,
     fade: undefined,
     temp: undefined,
     ray: undefined,
@@ -58,7 +58,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
   });
   glyph.el.title = `${glyph.ch} — ${entry.note}`;
   toTray(world, glyph);
-  dockSlotEl(glyph);
+  putIntoCell(glyph);
   glyph.el.classList.add('ps-dockin');
   setTimeout(() => glyph.el.classList.remove('ps-dockin'), POP_IN);
 }
@@ -67,7 +67,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
 export function rebuildPanel(world: World): void {
   for (const glyph of [...world.glyphOf.values()]) if (glyph.state === 'dock') killLetter(world, glyph);
   world.tray.clear();
-  const made = PAL.map(entry => makePalLetter(world, entry));
+  const made = SYMBOLS.map(entry => newTrayGlyph(world, entry));
   for (const glyph of made) {
     glyph.state = 'dock';
     toTray(world, glyph);
@@ -76,7 +76,7 @@ export function rebuildPanel(world: World): void {
 }
 
 export function paletteList(world: World) {
-  return PAL.map(({ k, ch, group, note }) => {
+  return SYMBOLS.map(({ k, ch, group, note }) => {
     const glyph = world.tray.get(k);
     return { ch, key: k, group, note, docked: glyph?.state === 'dock' && !glyph.dead };
   });

@@ -1,10 +1,10 @@
 /** What a released symbol joins: the nearest that will take it. */
 
 import { attach, bodyAround, newBody } from '../bodies/body';
-import { readLetters } from '../bodies/flags';
+import { readLetters } from '../bodies/letters';
 import { change } from '../change';
 import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
-import { eqCompletes, eqGroupFor } from '../formulas/recognition';
+import { formulaWith, shortestWith } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
 import type { Body, Glyph, World } from '../world';
 import { canMerge } from './grammar';
@@ -30,14 +30,14 @@ const within = (d: number, completes: unknown): number =>
 export function findMergeTarget(world: World, glyph: Glyph): Body | undefined {
   const reach = (body: Body) => {
     if (body === glyph.body || !canMerge(body, glyph)) return NEVER;
-    return within(dropDistTo(body, glyph), eqCompletes(body, glyph.ch));
+    return within(dropDistTo(body, glyph), formulaWith(body, glyph.ch));
   };
   return nearest(world.bodies, reach, MERGE_R_EQ);
 }
 
 /** What the grammar says of a body around this loose symbol, which stays loose. */
 function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
-  const body = change(newBody(loose.wx, loose.wy), { massG: loose, mem: [loose] });
+  const body = change(newBody(loose.wx, loose.wy), { baseGlyph: loose, members: [loose] });
   readLetters(body);
   return canMerge(body, glyph) ? body : undefined;
 }
@@ -48,7 +48,7 @@ function joinLoose(world: World, glyph: Glyph, reach: (d: number, body: Body) =>
     const body = g !== glyph && !g.dead && g.state === 'free' ? wouldTake(g, glyph) : undefined;
     return body ? reach(distance(at(g), at(glyph)), body) : NEVER;
   };
-  const loose = nearest(world.freeL, toLoose, MASS_REACH);
+  const loose = nearest(world.looseGlyphs, toLoose, MASS_REACH);
   if (!loose) return undefined;
   const body = bodyAround(world, loose);
   attach(world, body, glyph);
@@ -56,30 +56,30 @@ function joinLoose(world: World, glyph: Glyph, reach: (d: number, body: Body) =>
 }
 
 export const joinFreeFormula = (world: World, glyph: Glyph): Body | undefined =>
-  joinLoose(world, glyph, (d, body) => within(d, eqCompletes(body, glyph.ch)));
+  joinLoose(world, glyph, (d, body) => within(d, formulaWith(body, glyph.ch)));
 
 export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
-  joinLoose(world, glyph, (d, { massG }) => (isMass(massG!.ch) ? d : NEVER));
+  joinLoose(world, glyph, (d, { baseGlyph }) => (isMass(baseGlyph!.ch) ? d : NEVER));
 
 /**
  * A field, charge or current whose symbol starts a formula with the dropped one. Among themselves
  * they don't dissolve: a charge let go in a field is there to feel it.
  */
 export function findDissolveTarget(world: World, glyph: Glyph): Body | undefined {
-  const fields = world.bodies.filter(b => b.fg && eqGroupFor(b.fg.ch + glyph.ch));
+  const fields = world.bodies.filter(b => b.fieldGlyph && shortestWith(b.fieldGlyph.ch + glyph.ch));
   return nearest(fields, b => distance(b, at(glyph)), isFieldSymbol(glyph.ch) ? MERGE_R : FIELD_REACH);
 }
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */
 export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
-  const symbol = change(body.fg!, { state: 'mem', body });
+  const symbol = change(body.fieldGlyph!, { state: 'member', body });
   change(body, {
     kind: undefined,
-    fg: undefined,
-    fieldR: 0,
-    th: 0,
-    massG: symbol,
-    mem: [symbol],
+    fieldGlyph: undefined,
+    fieldSize: 0,
+    turn: 0,
+    baseGlyph: symbol,
+    members: [symbol],
   });
   attach(world, body, glyph);
   return body;
@@ -87,13 +87,13 @@ export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
 
 /** The loose symbol nearby that makes a formula of a body: a t, for one, joins nothing before. */
 export function findLastSymbol(world: World, body: Body): Glyph | undefined {
-  if (body.eq) return undefined;
-  const loose = world.freeL.filter(g => !g.dead && canMerge(body, g) && eqCompletes(body, g.ch));
+  if (body.formula) return undefined;
+  const loose = world.looseGlyphs.filter(g => !g.dead && canMerge(body, g) && formulaWith(body, g.ch));
   return nearest(loose, g => dropDistTo(body, g), MERGE_R_EQ);
 }
 
 /** A body that is let go takes a loose symbol that lies near it. */
 export function findFreeLetterTarget(world: World, body: Body): Glyph | undefined {
-  const loose = world.freeL.filter(g => !g.dead && canMerge(body, g));
+  const loose = world.looseGlyphs.filter(g => !g.dead && canMerge(body, g));
   return nearest(loose, g => distance(at(g), body), MASS_REACH);
 }

@@ -1,5 +1,6 @@
 /** Bodies of letters push each other apart; planks and gravity wells stand firm. */
 
+import { has, isWell } from '../bodies/letters';
 import { isHeld } from '../geometry';
 import type { Body, World } from '../world';
 import { halfExtents } from './edges';
@@ -7,9 +8,9 @@ import { drawnOffset } from './free-motion';
 
 const massOf = (body: Body): number => {
   if (body.kind === 'T') return 1e7;
-  return body.isWell ? 1e9 : body.mass;
+  return isWell(body) ? 1e9 : body.mass;
 };
-const isFirm = (body: Body): boolean => body.kind === 'T' || body.isWell;
+const isFirm = (body: Body): boolean => body.kind === 'T' || isWell(body);
 
 interface Box {
   x: number;
@@ -34,7 +35,7 @@ function collide(a: Body, b: Body): void {
   const over = Math.min(overX, overY);
   const [mA, mB] = [massOf(a), massOf(b)];
   const approach = (a.vx - b.vx) * nx + (a.vy - b.vy) * ny;
-  const e = a.hasV && b.hasV ? 1 : 0.75;
+  const e = has(a, 'v') && has(b, 'v') ? 1 : 0.75;
   const push = approach > 0 ? ((1 + e) * approach) / (1 / mA + 1 / mB) : 0;
   const move = (body: Body, sign: 1 | -1, mass: number, other: number) => {
     if (isFirm(body)) return;
@@ -48,7 +49,9 @@ function collide(a: Body, b: Body): void {
 }
 
 export function collideBodies(world: World): void {
-  const solid = world.bodies.filter(b => (!b.kind || b.kind === 'T') && !b.eq && !b.bh && !isHeld(world, b));
+  const solid = world.bodies.filter(
+    b => (!b.kind || b.kind === 'T') && !b.formula && !b.hole && !isHeld(world, b),
+  );
   solid.forEach((a, i) => {
     for (const b of solid.slice(i + 1)) collide(a, b);
   });

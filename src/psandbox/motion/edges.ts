@@ -6,15 +6,15 @@ import type { Body, Point, Velocity, World } from '../world';
 const MARGIN = 24;
 
 /** Half the width and half the height of a body's box, turned as the body is. */
-export function halfExtents({ th, hw, hh }: Body): Point {
-  const [cos, sin] = [Math.abs(Math.cos(th)), Math.abs(Math.sin(th))];
+export function halfExtents({ turn, hw, hh }: Body): Point {
+  const [cos, sin] = [Math.abs(Math.cos(turn)), Math.abs(Math.sin(turn))];
   return { x: hw * cos + hh * sin, y: hw * sin + hh * cos };
 }
 
 /** The room that a body needs on each side of its middle; a formula's card may be wider than its letters. */
 export function roomOf(body: Body): Point {
   const { x, y } = halfExtents(body);
-  const card = body.eq && body.card ? (body.card.right - body.card.left) / 2 : 0;
+  const card = body.formula && body.card ? (body.card.right - body.card.left) / 2 : 0;
   return { x: Math.max(MARGIN, x, card), y: Math.max(MARGIN, y) };
 }
 
@@ -24,12 +24,12 @@ export const within = (at: number, room: number, length: number): number =>
 
 /** Brings a thing back onto the stage; one on its way out turns round and keeps this share of its speed. */
 export function holdInside(
-  { W, groundY }: World,
+  { width, groundY }: World,
   one: Point & Velocity,
   bounce: number,
   room: Point = { x: MARGIN, y: MARGIN },
 ): void {
-  const x = within(one.x, room.x, W);
+  const x = within(one.x, room.x, width);
   const y = within(one.y, room.y, groundY);
   if ((one.x - x) * one.vx > 0) one.vx *= -bounce;
   if ((one.y - y) * one.vy > 0) one.vy *= -bounce;

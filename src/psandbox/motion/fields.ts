@@ -14,14 +14,14 @@ const NEVER = Number.POSITIVE_INFINITY;
 export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
   nearest(
     world.bodies.filter(b => b.kind === 'B'),
-    b => (distance(b, body) <= b.fieldR ? distance(b, body) : NEVER),
+    b => (distance(b, body) <= b.fieldSize ? distance(b, body) : NEVER),
     NEVER,
   );
 
 function electricSourceAt(world: World, body: Body): Body | undefined {
   const reach = (b: Body) => {
     const [dx, dy] = [Math.abs(b.x - body.x), Math.abs(b.y - body.y)];
-    return Math.max(dx, dy) <= b.fieldR / 2 ? dx + dy : NEVER;
+    return Math.max(dx, dy) <= b.fieldSize / 2 ? dx + dy : NEVER;
   };
   return nearest(
     world.bodies.filter(b => b.kind === 'E'),
@@ -38,15 +38,15 @@ export function turnVelocity(body: Velocity, by: number): void {
 }
 
 function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
-  if (magnetic) turnVelocity(charge, charge.qsign * Math.sign(magnetic.Bz) * Q_FORCE * dt);
+  if (magnetic) turnVelocity(charge, charge.chargeSign * Math.sign(magnetic.fieldSign) * Q_FORCE * dt);
   if (electric) {
-    charge.vx += Math.cos(electric.th) * E_FIELD_ACC * charge.qsign * dt;
-    charge.vy += Math.sin(electric.th) * E_FIELD_ACC * charge.qsign * dt;
+    charge.vx += Math.cos(electric.turn) * E_FIELD_ACC * charge.chargeSign * dt;
+    charge.vy += Math.sin(electric.turn) * E_FIELD_ACC * charge.chargeSign * dt;
   }
 }
 
 function moveCurrent(current: Body, magnetic: Body, dt: number): void {
-  current.vy += A_FORCE * current.Isign * Math.sign(magnetic.Bz) * dt;
+  current.vy += A_FORCE * current.currentSign * Math.sign(magnetic.fieldSign) * dt;
   const left = 0.94 ** (60 * dt);
   current.vx *= left;
   current.vy *= left;

@@ -2,12 +2,14 @@
  * How letters move a body that is no textbook formula: g falls, a thrusts, μ brakes, v bounces,
  * and what hits a wall too fast breaks into its letters.
  */
+
 import { freeLetter } from '../bodies/body';
-import { AACC, GRAV, isMass, ROD_LENGTH, SHATTER_SPEED } from '../constants';
+import { count, has } from '../bodies/letters';
+import { FALLING, HALF, isMass, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { lettersOf } from '../formulas/recognition';
 import { isHeld, remove } from '../geometry';
-import { killLetter, ringGo } from '../glyphs/glyph';
+import { killLetter, showRing } from '../glyphs/glyph';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, Velocity, World } from '../world';
 
@@ -21,8 +23,8 @@ const SPACING = 28;
 const SCATTER = 0.275;
 
 /** Where the body is drawn: on its orbit ring, or at its own place. */
-export const drawnOffset = ({ x, y, orb }: Body): { x: number; y: number } =>
-  orb && orb.k >= 0.02 ? { x: orb.gx - x, y: orb.gy - y } : { x: 0, y: 0 };
+export const drawnOffset = ({ x, y, orbit }: Body): { x: number; y: number } =>
+  orbit && orbit.growth >= 0.02 ? { x: orbit.drawnX - x, y: orbit.drawnY - y } : { x: 0, y: 0 };
 
 /** Breaks a body into its letters; one with ½v² leaves the formulas of a collision instead. */
 export function shatter(world: World, body: Body, mode: 'split' | 'formula'): void {
@@ -47,7 +49,7 @@ export function shatter(world: World, body: Body, mode: 'split' | 'formula'): vo
       );
     });
   }
-  ringGo(world, body);
+  showRing(world, body);
 }
 
 /** A wall by its inward direction, how much of the speed along it is left, and how far the body is through it. */
@@ -73,13 +75,13 @@ function wallsAround(world: World, x: number, y: number, ex: number, ey: number)
     { nx: 0, ny: 1, grip: 0.4, depth: -8 - (y - ey) },
     { nx: 0, ny: -1, grip: 0.35, depth: y + ey - world.groundY },
     { nx: 1, ny: 0, grip: 0.55, depth: -8 - (x - ex) },
-    { nx: -1, ny: 0, grip: 0.55, depth: x + ex - (world.W + 8) },
+    { nx: -1, ny: 0, grip: 0.55, depth: x + ex - (world.width + 8) },
   ].filter(({ depth }) => depth > 0);
 }
 
-function rodWalls(world: World, body: Body): void {
-  const [cos, sin] = [Math.abs(Math.cos(body.th)), Math.abs(Math.sin(body.th))];
-  const half = ROD_LENGTH / 2;
+function plankWalls(world: World, body: Body): void {
+  const [cos, sin] = [Math.abs(Math.cos(body.turn)), Math.abs(Math.sin(body.turn))];
+  const half = PLANK_LENGTH / 2;
   for (const wall of wallsAround(
     world,
     body.x,
@@ -98,26 +100,26 @@ function rodWalls(world: World, body: Body): void {
 /** The speed that g and a have given a body breaks it nowhere: its letters would never become a formula. */
 function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
   const speed = Math.abs(wall.nx ? body.vx - body.own.vx : body.vy - body.own.vy);
-  if (speed < SHATTER_SPEED || body.cCount >= 2) return undefined;
-  return body.hasHalf && body.vCount >= 2 ? 'formula' : 'split';
+  if (speed < SHATTER_SPEED || count(body, 'c') >= 2) return undefined;
+  return has(body, HALF) && count(body, 'v') >= 2 ? 'formula' : 'split';
 }
 
 function walls(world: World, body: Body, dt: number): void {
-  if (body.kind === 'T') rodWalls(world, body);
+  if (body.kind === 'T') plankWalls(world, body);
   if (body.kind) return;
-  if (body.hasMu) {
+  if (has(body, MU)) {
     const left = 0.9 ** (60 * dt);
     body.vx *= left;
     body.vy *= left;
   }
-  const e = body.hasV ? 0.92 : 0.28;
+  const e = has(body, 'v') ? 0.92 : 0.28;
   const off = drawnOffset(body);
   for (const wall of wallsAround(
     world,
     body.x + off.x,
     body.y + off.y,
-    body.hw * body.sc,
-    body.hh * body.sc,
+    body.hw * body.scale,
+    body.hh * body.scale,
   )) {
     const mode = breaksAt(body, wall);
     if (mode) {
@@ -126,7 +128,7 @@ function walls(world: World, body: Body, dt: number): void {
     }
     body.x += wall.nx * wall.depth;
     body.y += wall.ny * wall.depth;
-    bounce(body, wall, e, body.hasV ? 1 : wall.grip);
+    bounce(body, wall, e, has(body, 'v') ? 1 : wall.grip);
     body.own = { vx: 0, vy: 0 };
   }
 }
@@ -147,8 +149,8 @@ function moveBody(world: World, body: Body, dt: number): void {
       velocity.vy += y * dt;
     }
   };
-  if (body.hasG && hasMass) drive(0, GRAV);
-  if (body.hasA && hasMass) drive(AACC * Math.cos(body.th), AACC * Math.sin(body.th));
+  if (has(body, 'g') && hasMass) drive(0, FALLING);
+  if (has(body, 'a') && hasMass) drive(THRUST * Math.cos(body.turn), THRUST * Math.sin(body.turn));
   if (body.kind !== 'q') {
     const left = AIR ** (60 * dt);
     body.vx *= left;
@@ -166,7 +168,8 @@ function moveLoose(world: World, glyph: Glyph, dt: number): void {
   glyph.wx += glyph.vx * dt;
   glyph.wy += glyph.vy * dt;
   if (glyph.wx < 20) [glyph.wx, glyph.vx] = [20, Math.abs(glyph.vx) * LOOSE_BOUNCE];
-  if (glyph.wx > world.W - 20) [glyph.wx, glyph.vx] = [world.W - 20, -Math.abs(glyph.vx) * LOOSE_BOUNCE];
+  if (glyph.wx > world.width - 20)
+    [glyph.wx, glyph.vx] = [world.width - 20, -Math.abs(glyph.vx) * LOOSE_BOUNCE];
   if (glyph.wy < 20) [glyph.wy, glyph.vy] = [20, Math.abs(glyph.vy) * LOOSE_BOUNCE];
   const floor = world.groundY - 8;
   if (glyph.wy > floor) [glyph.wy, glyph.vy] = [floor, -Math.abs(glyph.vy) * LOOSE_BOUNCE];
@@ -174,8 +177,9 @@ function moveLoose(world: World, glyph: Glyph, dt: number): void {
 
 export function stepPhysics(world: World, dt: number): void {
   for (const body of [...world.bodies]) {
-    const isStill = body.eq || body.kind === 'B' || body.kind === 'E' || body.bh || isHeld(world, body);
+    const isStill =
+      body.formula || body.kind === 'B' || body.kind === 'E' || body.hole || isHeld(world, body);
     if (!isStill) moveBody(world, body, dt);
   }
-  for (const glyph of world.freeL) if (!isHeld(world, glyph)) moveLoose(world, glyph, dt);
+  for (const glyph of world.looseGlyphs) if (!isHeld(world, glyph)) moveLoose(world, glyph, dt);
 }

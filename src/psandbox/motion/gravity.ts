@@ -1,36 +1,38 @@
 /** GMm/r² is a well that pulls; two bodies in circular motion pair up as a double star. */
 
 import { clamp } from '../../kit/numbers';
+import { count, has, isWell } from '../bodies/letters';
 import { change } from '../change';
 import { G_PULL, G_RANGE } from '../constants';
 import { distance, isHeld, nearest } from '../geometry';
 import type { BinaryOrbit, Body, World } from '../world';
 
-const isStar = (body: Body): boolean => !body.kind && !body.eq && !body.bh && body.vCount >= 2 && body.hasR;
+const isStar = (body: Body): boolean =>
+  !body.kind && !body.formula && !body.hole && count(body, 'v') >= 2 && has(body, 'r');
 
 /** Leaves the circle along its tangent. */
-function leave(body: Body, { w, rad, ang }: BinaryOrbit, share: number): void {
-  body.vx = -w * rad * share * Math.sin(ang);
-  body.vy = w * rad * share * Math.cos(ang);
+function leave(body: Body, { turningRate, radius, angle }: BinaryOrbit, share: number): void {
+  body.vx = -turningRate * radius * share * Math.sin(angle);
+  body.vy = turningRate * radius * share * Math.cos(angle);
 }
 
-function pairUp(body: Body, by: Body): BinaryOrbit {
-  const [m1, m2] = [body.mass, by.mass];
+function pairUp(body: Body, partner: Body): BinaryOrbit {
+  const [m1, m2] = [body.mass, partner.mass];
   const all = m1 + m2;
-  const d = distance(body, by);
-  const cmx = (m1 * body.x + m2 * by.x) / all;
-  const cmy = (m1 * body.y + m2 * by.y) / all;
-  by.goB = body;
+  const d = distance(body, partner);
+  const centreX = (m1 * body.x + m2 * partner.x) / all;
+  const centreY = (m1 * body.y + m2 * partner.y) / all;
+  partner.pairKeeper = body;
   return {
-    by,
-    cmx,
-    cmy,
-    ang: Math.atan2(body.y - by.y, body.x - by.x),
-    rad: Math.max(d, 10),
+    partner,
+    centreX,
+    centreY,
+    angle: Math.atan2(body.y - partner.y, body.x - partner.x),
+    radius: Math.max(d, 10),
     target: clamp(d, 80, 300),
-    rB: m2 / all,
-    rP: m1 / all,
-    w: 1.1 * Math.sqrt(all / Math.max(d, 40)),
+    ownShare: m2 / all,
+    partnerShare: m1 / all,
+    turningRate: 1.1 * Math.sqrt(all / Math.max(d, 40)),
   };
 }
 
@@ -39,41 +41,42 @@ const inward = (at: number, half: number, end: number): number =>
   at > end - half ? end - half - at : at < half ? half - at : 0;
 
 function turn(world: World, body: Body, pair: BinaryOrbit, dt: number): void {
-  const { by } = pair;
-  pair.rad += (pair.target - pair.rad) * Math.min(1, 0.9 * dt);
-  pair.ang += pair.w * dt;
-  const [cos, sin] = [Math.cos(pair.ang), Math.sin(pair.ang)];
+  const { partner } = pair;
+  pair.radius += (pair.target - pair.radius) * Math.min(1, 0.9 * dt);
+  pair.angle += pair.turningRate * dt;
+  const [cos, sin] = [Math.cos(pair.angle), Math.sin(pair.angle)];
   const places = () => ({
-    x: pair.cmx + pair.rad * pair.rB * cos,
-    y: pair.cmy + pair.rad * pair.rB * sin,
-    px: pair.cmx - pair.rad * pair.rP * cos,
-    py: pair.cmy - pair.rad * pair.rP * sin,
+    x: pair.centreX + pair.radius * pair.ownShare * cos,
+    y: pair.centreY + pair.radius * pair.ownShare * sin,
+    px: pair.centreX - pair.radius * pair.partnerShare * cos,
+    py: pair.centreY - pair.radius * pair.partnerShare * sin,
   });
   const at = places();
   // at an edge the pair slides as a whole and keeps its distance
-  pair.cmx += inward(at.px, by.hw, world.W) || inward(at.x, body.hw, world.W);
-  pair.cmy += inward(at.py, by.hh, world.groundY) || inward(at.y, body.hh, world.groundY);
+  pair.centreX += inward(at.px, partner.hw, world.width) || inward(at.x, body.hw, world.width);
+  pair.centreY += inward(at.py, partner.hh, world.groundY) || inward(at.y, body.hh, world.groundY);
   const { x, y, px, py } = places();
-  const speed = pair.w * pair.rad * pair.rP;
+  const speed = pair.turningRate * pair.radius * pair.partnerShare;
   change(body, { x, y, vx: 0, vy: 0 });
-  change(by, { x: px, y: py, vx: speed * sin, vy: -speed * cos });
+  change(partner, { x: px, y: py, vx: speed * sin, vy: -speed * cos });
 }
 
 /** Whether the body circles with a partner in this step. */
 function circles(world: World, body: Body, dt: number): boolean {
-  if (body.go && !world.bodies.includes(body.go.by)) body.go = undefined;
-  const canPair = (b: Body) => b !== body && isStar(b) && !b.go && !b.goB && !isHeld(world, b);
+  if (body.pair && !world.bodies.includes(body.pair.partner)) body.pair = undefined;
+  const canPair = (b: Body) => b !== body && isStar(b) && !b.pair && !b.pairKeeper && !isHeld(world, b);
   const partner =
-    body.go?.by ?? nearest(world.bodies.filter(canPair), b => distance(b, body), Number.POSITIVE_INFINITY);
+    body.pair?.partner ??
+    nearest(world.bodies.filter(canPair), b => distance(b, body), Number.POSITIVE_INFINITY);
   if (!partner || distance(partner, body) > G_RANGE) return false;
-  body.go ??= pairUp(body, partner);
+  body.pair ??= pairUp(body, partner);
   if (!isHeld(world, partner)) {
-    turn(world, body, body.go, dt);
+    turn(world, body, body.pair, dt);
     return true;
   }
-  leave(body, body.go, body.go.rB);
-  partner.goB = undefined;
-  body.go = undefined;
+  leave(body, body.pair, body.pair.ownShare);
+  partner.pairKeeper = undefined;
+  body.pair = undefined;
   return true;
 }
 
@@ -84,21 +87,21 @@ function pull(body: Body, well: Body, d: number, dt: number): void {
 }
 
 export function stepGravity(world: World, dt: number): void {
-  const wells = world.bodies.filter(b => b.isWell && !b.bh);
+  const wells = world.bodies.filter(b => isWell(b) && !b.hole);
   for (const body of [...world.bodies]) {
-    if (body.eq || body.kind || body.bh || body.isWell || isHeld(world, body)) continue;
-    if (body.goB) {
-      if (!world.bodies.includes(body.goB)) body.goB = undefined;
+    if (body.formula || body.kind || body.hole || isWell(body) || isHeld(world, body)) continue;
+    if (body.pairKeeper) {
+      if (!world.bodies.includes(body.pairKeeper)) body.pairKeeper = undefined;
       continue;
     }
     const well = nearest(wells, w => distance(w, body), Number.POSITIVE_INFINITY);
     const d = well ? distance(well, body) : Number.POSITIVE_INFINITY;
     const isBound = d <= G_RANGE && !isHeld(world, well!);
     if (!isBound && isStar(body) && circles(world, body, dt)) continue;
-    if (body.go) {
-      body.go.by.goB = undefined;
-      leave(body, body.go, body.go.rB);
-      body.go = undefined;
+    if (body.pair) {
+      body.pair.partner.pairKeeper = undefined;
+      leave(body, body.pair, body.pair.ownShare);
+      body.pair = undefined;
     }
     if (well && d <= G_RANGE) pull(body, well, d, dt);
   }

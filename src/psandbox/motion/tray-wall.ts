@@ -17,9 +17,9 @@ interface Reach {
 }
 
 function reachOf(body: Body): Reach {
-  const up = body.hh * body.sc;
-  const card = body.eq && body.card ? body.card.bottom + PILLS - body.y : 0;
-  return { x: body.hw * body.sc, up, down: Math.max(up, card) };
+  const up = body.hh * body.scale;
+  const card = body.formula && body.card ? body.card.bottom + PILLS - body.y : 0;
+  return { x: body.hw * body.scale, up, down: Math.max(up, card) };
 }
 
 /** Pushes a thing out of a tray at the right edge, by the nearer of its two open sides. */
@@ -45,17 +45,17 @@ function lift({ top }: CardBox, one: Point & Velocity, { down }: Reach, highest:
 }
 
 export function keepOffTray(world: World): void {
-  const { trayBox: tray, W, groundY } = world;
+  const { trayBox: tray, width, groundY } = world;
   // a black hole pulls symbols right out of the tray
-  if (!tray || tray.top >= groundY || world.bodies.some(b => b.bh)) return;
-  const isBeside = tray.left > W / 2 && tray.top < groundY / 2;
+  if (!tray || tray.top >= groundY || world.bodies.some(b => b.hole)) return;
+  const isBeside = tray.left > width / 2 && tray.top < groundY / 2;
   const push = (one: Point & Velocity, reach: Reach, highest: number) =>
     isBeside ? pushAside(tray, one, reach) : lift(tray, one, reach, highest);
   for (const body of world.bodies) {
     const isSource = body.kind === 'B' || body.kind === 'E';
     if (!isSource && !isHeld(world, body)) push(body, reachOf(body), roomOf(body).y);
   }
-  for (const glyph of world.freeL) {
+  for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;
     const at = { x: glyph.wx, y: glyph.wy, vx: glyph.vx, vy: glyph.vy };
     push(at, { x: glyph.w / 2, up: glyph.h / 2, down: glyph.h / 2 }, glyph.h / 2);

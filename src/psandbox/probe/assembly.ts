@@ -1,12 +1,12 @@
 /** Puts a body together from characters by the same drops as a player's hand. */
 
 import { clamp } from '../../kit/numbers';
-import { attach, BODY, freeLetter } from '../bodies/body';
+import { addBody, attach, freeLetter } from '../bodies/body';
 import { change } from '../change';
 import { ARROW, EQ, isFieldSymbol, isMass } from '../constants';
 import { dropLetter, openFormula } from '../drop';
-import { eqGroupFor } from '../formulas/recognition';
-import { GD, killLetter } from '../glyphs/glyph';
+import { shortestWith } from '../formulas/recognition';
+import { killLetter, newGlyph } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
 import type { Body, Glyph, Point, World } from '../world';
 
@@ -23,7 +23,7 @@ export interface AssemblyOptions {
 const ROOM = 16;
 const TRIES = 24;
 
-const abSpread = (n: number): number => (n <= 1 ? 24 : clamp(Math.round(96 / n), 12, 24));
+const spreadFor = (n: number): number => (n <= 1 ? 24 : clamp(Math.round(96 / n), 12, 24));
 
 /** A single mass is put down first; the others keep their order. */
 function dropOrder(chars: readonly string[]): number[] {
@@ -35,7 +35,7 @@ function dropOrder(chars: readonly string[]): number[] {
 /** Whether the group's formula begins with this field symbol, so that it starts a body. */
 function opensFormula(ch: string, chars: readonly string[]): boolean {
   if (chars.length < 2 || (ch === 'q' && chars.includes('t'))) return false;
-  return eqGroupFor(chars.join(''))?.toks.startsWith(ch) ?? false;
+  return shortestWith(chars.join(''))?.toks.startsWith(ch) ?? false;
 }
 
 function putFirst(world: World, glyph: Glyph, at: Point, chars: readonly string[]): Body | undefined {
@@ -44,7 +44,7 @@ function putFirst(world: World, glyph: Glyph, at: Point, chars: readonly string[
     return opensFormula(ch, chars) ? openFormula(world, glyph) : dropLetter(world, glyph, at);
   }
   if (ch === ARROW || ch === EQ) return dropLetter(world, glyph, at);
-  const body = BODY(world, at.x, at.y);
+  const body = addBody(world, at.x, at.y);
   attach(world, body, glyph);
   return body;
 }
@@ -68,19 +68,19 @@ function separate(world: World, body: Body): void {
   }
 }
 
-export function addBody(
+export function assemble(
   world: World,
   letters: string | readonly string[] | undefined,
   options: AssemblyOptions = {},
 ): Body | null {
   const chars = [...(letters ?? [])];
-  const spread = options.spread || abSpread(chars.length);
-  const x = options.x ?? Math.round(world.W / 2 - ((chars.length - 1) * spread) / 2);
-  const y = options.y ?? Math.round(0.34 * world.H);
+  const spread = options.spread || spreadFor(chars.length);
+  const x = options.x ?? Math.round(world.width / 2 - ((chars.length - 1) * spread) / 2);
+  const y = options.y ?? Math.round(0.34 * world.height);
   const glyphs: Glyph[] = [];
   let result: Body | undefined;
   for (const [turn, i] of dropOrder(chars).entries()) {
-    const glyph = GD(world, chars[i]!);
+    const glyph = newGlyph(world, chars[i]!);
     const at = { x: x + i * spread, y };
     freeLetter(world, glyph, at);
     glyphs.push(glyph);
@@ -89,8 +89,8 @@ export function addBody(
   }
   for (const glyph of glyphs) if (!glyph.body && glyph.ch !== ARROW) killLetter(world, glyph);
   if (!result) return null;
-  const { vx = result.vx, vy = result.vy, th = result.th } = options;
-  change(result, { vx, vy, th });
+  const { vx = result.vx, vy = result.vy, th = result.turn } = options;
+  change(result, { vx, vy, turn: th });
   if (!result.draft) separate(world, result);
   result.draft = true;
   refresh(world, result);

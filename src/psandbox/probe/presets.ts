@@ -1,17 +1,17 @@
 /** Scenes to start from. */
 import { change } from '../change';
 import type { Body, World } from '../world';
-import { addBody } from './assembly';
+import { assemble } from './assembly';
 
 interface Piece {
   letters: string;
   /** place as a share of the stage, and px to the right of it */
   at: [number, number, number?];
-  motion: Partial<Pick<Body, 'vx' | 'vy' | 'th'>>;
+  motion: Partial<Pick<Body, 'vx' | 'vy' | 'turn'>>;
 }
 
 const PRESETS: Readonly<Record<string, readonly Piece[]>> = {
-  newton2: [{ letters: 'ma', at: [0.26, 0.3], motion: { th: -0.45 } }],
+  newton2: [{ letters: 'ma', at: [0.26, 0.3], motion: { turn: -0.45 } }],
   energy: [{ letters: '½mvv', at: [0.3, 0.24], motion: { vx: 520, vy: -260 } }],
   circular: [
     { letters: 'mvvr', at: [0.3, 0.46], motion: { vy: -70 } },
@@ -30,8 +30,8 @@ const PRESETS: Readonly<Record<string, readonly Piece[]>> = {
 export const PRESET_KEYS = Object.keys(PRESETS);
 
 function build(world: World, { letters, at: [fx, fy, px = 0], motion }: Piece): Body | null {
-  const place = { x: Math.round(fx * world.W) + px, y: Math.round(fy * world.H), spread: 24 };
-  const body = addBody(world, letters, place);
+  const place = { x: Math.round(fx * world.width) + px, y: Math.round(fy * world.height), spread: 24 };
+  const body = assemble(world, letters, place);
   return body && change(body, motion);
 }
 
@@ -50,7 +50,7 @@ export function applyPreset(stage: Stage, name: string | undefined): { key: stri
   const { world } = stage;
   stage.clearAll();
   stage.resize();
-  world.tWorld = 0;
+  world.time = 0;
   world.log.add('preset', { key });
   return { key, made: pieces.flatMap(piece => build(world, piece) ?? []) };
 }

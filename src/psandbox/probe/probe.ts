@@ -3,16 +3,16 @@
 import { clamp } from '../../kit/numbers';
 import { collectToPanel } from '../bodies/removal';
 import { change } from '../change';
-import { EQ_DT } from '../dynamics/rules';
-import { eqInitState, eqReadout } from '../dynamics/state';
-import { eqStepOnce } from '../dynamics/step';
+import { STEP } from '../dynamics/rules';
+import { formulaStateOf, roundedReadout } from '../dynamics/state';
+import { stepFormulasOnce } from '../dynamics/step';
 import type { Engine } from '../engine';
-import { sigOfToks } from '../formulas/recognition';
+import { signatureOf } from '../formulas/recognition';
 import { EQUATIONS } from '../formulas/table';
 import { distance } from '../geometry';
 import { paletteList } from '../glyphs/tray';
 import type { Body, World } from '../world';
-import { type AssemblyOptions, addBody } from './assembly';
+import { type AssemblyOptions, assemble } from './assembly';
 import { applyPreset, PRESET_KEYS } from './presets';
 import { bodyState, divInfo, letterState } from './snapshots';
 
@@ -39,16 +39,26 @@ export function createProbe(mounted: () => Engine | undefined) {
     state() {
       const engine = mounted();
       if (!engine) return { mounted: false };
-      const { W, H, groundY, tWorld: t, bodies, freeL, formulas, particles, elements } = engine.world;
+      const {
+        width,
+        height,
+        groundY,
+        time: t,
+        bodies,
+        looseGlyphs,
+        fragments,
+        particles,
+        elements,
+      } = engine.world;
       return {
         mounted: true,
-        W,
-        H,
+        W: width,
+        H: height,
         groundY,
         t,
         bodies: bodies.length,
-        freeLetters: freeL.length,
-        formulas: formulas.length,
+        freeLetters: looseGlyphs.length,
+        formulas: fragments.length,
         particles: particles.length,
         paused: engine.isPaused,
         panelLetters: paletteList(engine.world).filter(one => one.docked).length,
@@ -64,12 +74,12 @@ export function createProbe(mounted: () => Engine | undefined) {
       return { key: made.key, made: { bodies: made.made.map(b => bodyState(engine.world, b)) } };
     },
     addBody: read(null, (here, letters: string | string[], options?: AssemblyOptions) => {
-      const body = addBody(here, letters, options);
+      const body = assemble(here, letters, options);
       return body && bodyState(here, body);
     }),
     clear() {
       mounted()?.clearAll();
-      return read(null, here => ({ bodies: here.bodies.length, free: here.freeL.length }))();
+      return read(null, here => ({ bodies: here.bodies.length, free: here.looseGlyphs.length }))();
     },
     collect: read(null, here => {
       collectToPanel(here);
@@ -78,14 +88,14 @@ export function createProbe(mounted: () => Engine | undefined) {
     stepOnce: read(null, (here, dt?: number) => {
       const step = typeof dt === 'number' && dt > 0 ? Math.min(dt, LONGEST_STEP) : 1 / 60;
       mounted()!.stepFrame(step);
-      const { tWorld: t, bodies, freeL, particles } = here;
+      const { time: t, bodies, looseGlyphs: freeL, particles } = here;
       return { t, bodies: bodies.length, free: freeL.length, particles: particles.length };
     }),
     pause: () => setPaused(mounted(), true),
     resume: () => setPaused(mounted(), false),
 
     bodies: read([], here => here.bodies.map(b => bodyState(here, b))),
-    letters: read([], here => here.freeL.map(g => letterState(here, g))),
+    letters: read([], here => here.looseGlyphs.map(g => letterState(here, g))),
     palette: read([], paletteList),
     distance: read(null, ({ bodies }, a: number, b: number) =>
       bodies[a] && bodies[b] ? distance(bodies[a], bodies[b]) : null,
@@ -93,7 +103,7 @@ export function createProbe(mounted: () => Engine | undefined) {
     divInfo: ofBody((_, body) => divInfo(body)),
 
     eqTable: read([], () =>
-      EQUATIONS.map(({ id, toks, text }) => ({ id, sig: sigOfToks(toks), toks, text })),
+      EQUATIONS.map(({ id, toks, text }) => ({ id, sig: signatureOf(toks), toks, text })),
     ),
     eqEvents: read([], ({ events }, n?: number) => (n && n > 0 ? events.ring.slice(-n) : [...events.ring])),
     eqClearEvents: read(false, ({ events }) => {
@@ -101,28 +111,32 @@ export function createProbe(mounted: () => Engine | undefined) {
       events.seq = 0;
       return true;
     }),
-    eqClock: read({ t: 0, acc: 0, dt: 0 }, ({ eqTime: t, eqAcc: acc }) => ({ t, acc, dt: EQ_DT })),
+    eqClock: read({ t: 0, acc: 0, dt: 0 }, ({ formulaTime: t, unsteppedTime: acc }) => ({
+      t,
+      acc,
+      dt: STEP,
+    })),
     eqStep: read(null, (here, n?: number) => {
       const steps = whole(n, 1, 100000);
-      for (let i = 0; i < steps; i++) eqStepOnce(here);
-      return { t: here.eqTime, n: steps };
+      for (let i = 0; i < steps; i++) stepFormulasOnce(here);
+      return { t: here.formulaTime, n: steps };
     }),
     /** Sets a quantity of a formula; `theta` turns the body. */
     eqSet: ofBody((_, body, key: string, value: number) => {
-      const state = eqInitState(body);
+      const state = formulaStateOf(body);
       state[key === 'R' || key === 'U' ? `${key}set` : key] = value;
       if (key === 'R' || key === 'U') state[key] = value;
-      if (key === 'theta') body.th = value;
-      return eqReadout(body);
+      if (key === 'theta') body.turn = value;
+      return roundedReadout(body);
     }),
     setVelocity: ofBody((_, body, vx: number, vy: number) => Boolean(change(body, { vx, vy }))),
     eqVel: ofBody((here, body, vx: number, vy: number = 0) => {
-      if (!body.eq) return null;
-      change(eqInitState(body), { vx0: vx, vy0: vy });
+      if (!body.formula) return null;
+      change(formulaStateOf(body), { vx0: vx, vy0: vy });
       change(body, { vx, vy });
       return { id: here.bodies.indexOf(body), vx, vy };
     }),
-    eqState: ofBody((_, body) => (body.eqState ? { ...body.eqState } : null)),
+    eqState: ofBody((_, body) => (body.formulaState ? { ...body.formulaState } : null)),
 
     operationLog: read([], ({ log }, n?: number) => {
       if (n !== 0) return log.newest(whole(n, 500, 500));

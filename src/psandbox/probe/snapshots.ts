@@ -1,6 +1,7 @@
 /** Copies of what is on the stage, for checks. */
-import { HALF } from '../constants';
-import { eqReadout } from '../dynamics/state';
+import { count, has, isSchwarzschild, isWell } from '../bodies/letters';
+import { HALF, MU } from '../constants';
+import { roundedReadout } from '../dynamics/state';
 import { decimals } from '../events';
 import { lettersOf } from '../formulas/recognition';
 import type { Body, Glyph, World } from '../world';
@@ -10,32 +11,40 @@ const KIND_NAME = { T: 'plank', B: 'Bfield', E: 'Efield', q: 'charge', I: 'curre
 const ROW = 12;
 
 function orderGlyphs(body: Body): Glyph[] {
-  const shown = body.glyphs.filter(g => !g.dead && g !== body.st.bar);
+  const shown = body.glyphs.filter(g => !g.dead && g !== body.slots.bar);
   return shown.sort((a, b) => (Math.abs(a.sy - b.sy) > ROW ? a.sy - b.sy : a.sx - b.sx));
 }
 
-const textOf = (glyphs: readonly Glyph[]): string => glyphs.map(g => g.ch).join('');
+const written = (glyphs: readonly Glyph[]): string => glyphs.map(g => g.ch).join('');
 
-export function formulaOf(body: Body): string {
+function formulaOf(body: Body): string {
   if (body.kind) return body.kind === 'T' ? 'plank' : body.kind;
-  return textOf(orderGlyphs(body));
+  return written(orderGlyphs(body));
 }
 
 function layoutOf(body: Body) {
-  const { kind, st, frac, isWell, gravMode } = body;
+  const { kind, slots, isFraction, gravity } = body;
   if (kind) return { type: kind === 'T' ? 'plank' : 'field', formula: kind };
   const glyphs = orderGlyphs(body);
-  const lead = body.hasHalf ? HALF : '';
-  const isBelow = (g: Glyph) => frac && st.bar !== undefined && g.sy > st.bar.sy;
-  const num = textOf(glyphs.filter(g => g.ch !== lead && !isBelow(g)));
-  const den = textOf(glyphs.filter(g => g.ch !== lead && isBelow(g)));
-  const formula = lead + (frac && den ? `(${num})/${den}` : num + den);
-  return { type: frac ? 'fraction' : 'run', formula, lead, num, den, bar: frac, isWell, gravMode };
+  const lead = has(body, HALF) ? HALF : '';
+  const isBelow = (g: Glyph) => isFraction && slots.bar !== undefined && g.sy > slots.bar.sy;
+  const num = written(glyphs.filter(g => g.ch !== lead && !isBelow(g)));
+  const den = written(glyphs.filter(g => g.ch !== lead && isBelow(g)));
+  const formula = lead + (isFraction && den ? `(${num})/${den}` : num + den);
+  return {
+    type: isFraction ? 'fraction' : 'run',
+    formula,
+    lead,
+    num,
+    den,
+    bar: isFraction,
+    isWell: isWell(body),
+    gravMode: gravity,
+  };
 }
 
 export function bodyState(world: World, body: Body) {
-  const { x, y, vx, vy, th, sc, hw, hh, mass, frac, vCount, cCount, rCount } = body;
-  const { hasG, hasA, hasV, hasR, hasHalf, hasMu, hasC, hasGrav, gravMode, isWell, isSchwarzschild } = body;
+  const { x, y, vx, vy, turn, scale, hw, hh, mass, isFraction, gravity } = body;
   const indexOf = (one: Body | undefined) => (one ? world.bodies.indexOf(one) : null);
   return {
     id: world.bodies.indexOf(body),
@@ -47,70 +56,68 @@ export function bodyState(world: World, body: Body) {
     y,
     vx,
     vy,
-    th,
-    sc,
+    th: turn,
+    sc: scale,
     hw,
     hh,
     mass,
-    frac,
+    frac: isFraction,
     flags: {
-      hasG,
-      hasA,
-      hasV,
-      hasR,
-      hasHalf,
-      hasMu,
-      hasC,
-      hasGrav,
+      hasG: has(body, 'g'),
+      hasA: has(body, 'a'),
+      hasV: has(body, 'v'),
+      hasR: has(body, 'r'),
+      hasHalf: has(body, HALF),
+      hasMu: has(body, MU),
+      hasC: has(body, 'c'),
+      hasGrav: has(body, 'G'),
       hasI: body.kind === 'I',
       hasQ: body.kind === 'q',
     },
-    vCount,
-    cCount,
-    rCount,
-    gravMode,
-    isWell,
-    isSchwarzschild,
-    eq: body.eq ?? null,
-    eqText: body.eqText ?? null,
-    paramSide: body.paramSide,
+    vCount: count(body, 'v'),
+    cCount: count(body, 'c'),
+    rCount: count(body, 'r'),
+    gravMode: gravity,
+    isWell: isWell(body),
+    isSchwarzschild: isSchwarzschild(body),
+    eq: body.formula?.id ?? null,
+    eqText: body.formula?.text ?? null,
+    paramSide: body.shownSide,
     temp: decimals(body.temp ?? 20, 4),
-    shortCircuit: body.eqState?.short === true,
-    readout: body.eq ? eqReadout(body) : null,
-    evType: body.evType ?? null,
-    hasBH: body.bh !== undefined,
-    bhStage: body.bh?.stage ?? null,
-    bhR: body.bh?.r ?? null,
-    orbiting: body.go !== undefined,
-    orbitPartner: indexOf(body.go?.by),
-    isOrbitPartner: body.goB !== undefined,
+    shortCircuit: body.formulaState?.short === true,
+    readout: body.formula ? roundedReadout(body) : null,
+    evType: body.latestEvent ?? null,
+    hasBH: body.hole !== undefined,
+    bhStage: body.hole?.stage ?? null,
+    bhR: body.hole?.r ?? null,
+    orbiting: body.pair !== undefined,
+    orbitPartner: indexOf(body.pair?.partner),
+    isOrbitPartner: body.pairKeeper !== undefined,
     glyphs: body.glyphs.length,
-    mem: body.mem.length,
-    massGlyph: body.massG?.ch ?? null,
+    mem: body.members.length,
+    massGlyph: body.baseGlyph?.ch ?? null,
     glyphChars: body.glyphs.filter(g => !g.dead).map(g => g.ch),
   };
 }
 
-export type BodyState = ReturnType<typeof bodyState>;
-
-export const letterState = (world: World, { ch, wx, wy, state, rot, ray, temp }: Glyph) => ({
+export const letterState = (world: World, { ch, wx, wy, state, turn, ray, temp }: Glyph) => ({
   ch,
   x: wx,
   y: wy,
   state,
-  rot,
+  rot: turn,
   host: ray?.host ? world.bodies.indexOf(ray.host) : -1,
   temp: decimals(temp ?? 20, 3),
 });
 
 /** The rows of a handwritten fraction. */
 export function divInfo(body: Body) {
-  const { div } = body;
-  const row = (zone: string) => (div ? textOf(lettersOf(body).filter(g => g.zone === zone)) : '');
+  const { fraction } = body;
+  const row = (zone: string) => (fraction ? written(lettersOf(body).filter(g => g.zone === zone)) : '');
   return {
-    on: div !== undefined,
+    on: fraction !== undefined,
     zones: { num: row('num'), den: row('den'), left: row('left'), right: row('right') },
-    rowW: div?.rowW ?? null,
-    sc: body.sc,
+    rowW: fraction?.rowWidths ?? null,
+    sc: body.scale,
   };
 }

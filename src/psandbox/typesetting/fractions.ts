@@ -1,4 +1,5 @@
 /** Fractions that a body's letters make by themselves: mv²/r, GMm/r², 2GM/c². */
+import { isSchwarzschild } from '../bodies/letters';
 import { change } from '../change';
 import type { Body, Glyph } from '../world';
 import { centred, hRun, placeRun, type Run, type RunItem, runOf } from './runs';
@@ -15,56 +16,56 @@ const shrink = (...sizes: number[]): number => Math.min(1, Math.max(0.5, ROOM / 
 /** Sets one run over the other and centres the ink of the whole on the body. */
 function layoutLine(body: Body, numerator: Run, denominator: Run, main: Glyph): void {
   const line = Math.max(numerator.w, denominator.w) + OVERHANG;
-  const up = -GAP - numerator.bot;
-  const down = numerator.bot + GAP - main.m.top;
+  const up = -GAP - numerator.bottom;
+  const down = numerator.bottom + GAP - main.ink.top;
   const top = up + numerator.top;
-  const bottom = down + denominator.bot;
+  const bottom = down + denominator.bottom;
   const middle = -(top + bottom) / 2;
   placeRun(numerator, 0, up + middle);
   placeRun(denominator, 0, down + middle);
-  change(body.st.bar!, { sx: 0, sy: middle, w: line, h: 2 });
+  change(body.slots.bar!, { sx: 0, sy: middle, w: line, h: 2 });
   body.hw = line / 2 + 4;
   body.hh = (bottom - top) / 2 + 2;
-  body.sc = shrink(line, bottom - top);
-  body.frac = true;
+  body.scale = shrink(line, bottom - top);
+  body.isFraction = true;
 }
 
 type Shown = (Glyph | undefined)[];
 
 /** mv² over r, with a ½ before it where the body has one. Answers what is shown. */
-export function layoutFrac(body: Body, numerator: Shown): Shown {
-  const radius = body.mem.find(g => g.ch === 'r' && !g.dead)!;
+export function layoutCircular(body: Body, numerator: Shown): Shown {
+  const radius = body.members.find(g => g.ch === 'r' && !g.dead)!;
   layoutLine(body, runOf(...numerator), runOf(radius), radius);
-  return [...numerator, radius, body.st.bar];
+  return [...numerator, radius, body.slots.bar];
 }
 
 /** The square stands above the letter it belongs to. */
 const raised = (square: Glyph, main: Glyph): RunItem => ({
   glyph: square,
-  dy: main.m.top - square.m.bot - SQUARE_GAP,
+  dy: main.ink.top - square.ink.bottom - SQUARE_GAP,
 });
 
 /** GMm/r² and 2GM/c², and the product as long as nothing stands below the line. */
-export function layoutGrav(body: Body): Shown {
-  const { massG, mem, st } = body;
-  const live = mem.filter(g => !g.dead);
-  const first = (ch: string) => live.find(g => g.ch === ch) ?? (massG?.ch === ch ? massG : undefined);
-  const isSchwarz = body.gravMode === 'schwarz';
-  const leading = body.isSchwarzschild ? st.h2 : undefined;
+export function layoutGravity(body: Body): Shown {
+  const { baseGlyph, members, slots } = body;
+  const live = members.filter(g => !g.dead);
+  const first = (ch: string) => live.find(g => g.ch === ch) ?? (baseGlyph?.ch === ch ? baseGlyph : undefined);
+  const isSchwarz = body.gravity === 'schwarz';
+  const leading = isSchwarzschild(body) ? slots.leadingTwo : undefined;
   const numerator = [leading, first('G'), first('M'), isSchwarz ? undefined : first('m')];
   const main = isSchwarz ? first('c') : live.findLast(g => g.ch === 'r');
   if (main) {
-    const row = [{ glyph: main, dy: 0 }, ...(st.sq ? [raised(st.sq, main)] : [])];
+    const row = [{ glyph: main, dy: 0 }, ...(slots.square ? [raised(slots.square, main)] : [])];
     layoutLine(body, runOf(...numerator), hRun(row), main);
-    return [...numerator, main, st.sq, st.bar];
+    return [...numerator, main, slots.square, slots.bar];
   }
 
   const shown = [...new Set([...numerator, ...live])].filter(g => g !== undefined);
   const run = runOf(...shown);
   placeRun(run, 0, centred(run));
   body.hw = run.w / 2 + 5;
-  body.hh = (run.bot - run.top) / 2 + 1;
-  body.sc = shrink(run.w, run.bot - run.top);
-  body.frac = false;
+  body.hh = (run.bottom - run.top) / 2 + 1;
+  body.scale = shrink(run.w, run.bottom - run.top);
+  body.isFraction = false;
   return shown;
 }

@@ -13,7 +13,7 @@ export interface Run {
   parts: (RunItem & { cx: number })[];
   w: number;
   top: number;
-  bot: number;
+  bottom: number;
 }
 
 const kern = (a: string, b: string): number => {
@@ -31,18 +31,18 @@ export function hRun(row: readonly RunItem[]): Run {
   let pen = 0;
   const parts = row.map(({ glyph, dy }, i) => {
     const next = row[i + 1]?.glyph;
-    const w = glyph.m.w;
+    const w = glyph.ink.w;
     const cx = pen + w / 2;
     const gap = next ? kern(glyph.ch, next.ch) : 0;
-    const need = next ? ((glyph.w || w) + (next.w || next.m.w)) / 2 : 0;
+    const need = next ? ((glyph.w || w) + (next.w || next.ink.w)) / 2 : 0;
     pen += need - (w + gap) > ROUNDING ? need : w + gap;
     return { glyph, dy, cx };
   });
   return {
     parts,
     w: pen,
-    top: Math.min(...parts.map(({ glyph, dy }) => dy + glyph.m.top)),
-    bot: Math.max(...parts.map(({ glyph, dy }) => dy + glyph.m.bot)),
+    top: Math.min(...parts.map(({ glyph, dy }) => dy + glyph.ink.top)),
+    bottom: Math.max(...parts.map(({ glyph, dy }) => dy + glyph.ink.bottom)),
   };
 }
 
@@ -57,7 +57,7 @@ export function placeRun({ parts, w }: Run, x: number, down: number): void {
 }
 
 /** What moves a run's ink so that it is centred on a height. */
-export const centred = ({ top, bot }: Run, y = 0): number => y - (top + bot) / 2;
+export const centred = ({ top, bottom }: Run, y = 0): number => y - (top + bottom) / 2;
 
 /** Lays a body out as one run around its middle. */
 export function layoutRun(body: Body, row: readonly (Glyph | undefined)[]): void {
@@ -65,7 +65,7 @@ export function layoutRun(body: Body, row: readonly (Glyph | undefined)[]): void
   const isEmpty = run.parts.length === 0;
   if (!isEmpty) placeRun(run, 0, centred(run));
   body.hw = run.w / 2 + 5;
-  body.hh = (isEmpty ? 10 : (run.bot - run.top) / 2) + 1;
-  body.sc = 1;
-  body.frac = false;
+  body.hh = (isEmpty ? 10 : (run.bottom - run.top) / 2) + 1;
+  body.scale = 1;
+  body.isFraction = false;
 }

@@ -1,31 +1,36 @@
 /** The symbols that the typesetter adds by itself: brackets and plus, the square, the fraction line, the leading 2. */
-import { BAR, CLOSE, F, OPEN, PLUS, SQ } from '../constants';
-import { killLetter, resizeGlyph, stGD } from '../glyphs/glyph';
+import { count, has, isSchwarzschild } from '../bodies/letters';
+import { BAR, CLOSE, OPEN, PLUS, SQ, SYMBOL_SIZE } from '../constants';
+import { killLetter, newStructuralGlyph, resizeGlyph } from '../glyphs/glyph';
 import type { Body, Glyph, StructuralSlots, World } from '../world';
 
 const SMALL = 0.6;
 
 /** m(g + a): two accelerations add up. The letters of a whole formula, or of m·c, don't. */
-const isBracketed = (body: Body): boolean => body.hasG && body.hasA && !body.hasGrav && !body.eq && !body.div;
+const isBracketed = (body: Body): boolean =>
+  has(body, 'g') && has(body, 'a') && !has(body, 'G') && !body.formula && !body.fraction;
 
 const isSquared = (body: Body): boolean => {
-  if (body.hasGrav) return body.hasR || body.isSchwarzschild; // gravity falls off with r²
-  return (body.family === 2 && body.vCount >= 2) || (body.family === 1 && body.cCount >= 2);
+  if (has(body, 'G')) return has(body, 'r') || isSchwarzschild(body); // gravity falls off with r²
+  return (
+    (body.family === 'motion' && count(body, 'v') >= 2) || (body.family === 'force' && count(body, 'c') >= 2)
+  );
 };
 
 /** mv²/r */
-export const isMotionFraction = (body: Body): boolean => body.family === 2 && body.hasR && body.vCount >= 2;
+export const isMotionFraction = (body: Body): boolean =>
+  body.family === 'motion' && has(body, 'r') && count(body, 'v') >= 2;
 
 const hasLine = (body: Body): boolean =>
-  body.gravMode === 'schwarz' ||
+  body.gravity === 'schwarz' ||
   isMotionFraction(body) ||
-  (body.hasGrav && body.hasR) ||
-  body.div !== undefined;
+  (has(body, 'G') && has(body, 'r')) ||
+  body.fraction !== undefined;
 
 interface Rule {
   slot: keyof StructuralSlots;
   ch: string;
-  sc?: number;
+  scale?: number;
   isNeeded: (body: Body) => boolean;
   /** a symbol of the player's that fills the slot */
   own?: string;
@@ -35,38 +40,38 @@ const RULES: readonly Rule[] = [
   { slot: 'open', ch: OPEN, isNeeded: isBracketed },
   { slot: 'plus', ch: PLUS, isNeeded: isBracketed },
   { slot: 'close', ch: CLOSE, isNeeded: isBracketed },
-  { slot: 'sq', ch: SQ, sc: SMALL, isNeeded: isSquared, own: SQ },
+  { slot: 'square', ch: SQ, scale: SMALL, isNeeded: isSquared, own: SQ },
   { slot: 'bar', ch: BAR, isNeeded: hasLine },
-  { slot: 'h2', ch: '2', isNeeded: body => body.isSchwarzschild },
+  { slot: 'leadingTwo', ch: '2', isNeeded: body => isSchwarzschild(body) },
 ];
 
 function empty(world: World, glyph: Glyph | undefined): void {
   if (glyph?.isStructural) killLetter(world, glyph);
-  else if (glyph && !glyph.dead) resizeGlyph(glyph, F);
+  else if (glyph && !glyph.dead) resizeGlyph(glyph, SYMBOL_SIZE);
 }
 
-export function ensureSt(world: World, body: Body): void {
-  for (const { slot, ch, sc = 1, isNeeded, own } of RULES) {
-    const now = body.st[slot];
-    const players = own ? body.mem.find(g => g.ch === own && !g.dead) : undefined;
+export function fillSlots(world: World, body: Body): void {
+  for (const { slot, ch, scale = 1, isNeeded, own } of RULES) {
+    const now = body.slots[slot];
+    const players = own ? body.members.find(g => g.ch === own && !g.dead) : undefined;
     if (!isNeeded(body)) {
       empty(world, now);
-      body.st[slot] = undefined;
+      body.slots[slot] = undefined;
       continue;
     }
     if (players) {
       if (now !== players) empty(world, now);
-      if (sc !== 1) resizeGlyph(players, F * sc);
-      body.st[slot] = players;
+      if (scale !== 1) resizeGlyph(players, SYMBOL_SIZE * scale);
+      body.slots[slot] = players;
     } else if (!now || now.dead || !now.isStructural) {
-      body.st[slot] = stGD(world, ch, sc);
+      body.slots[slot] = newStructuralGlyph(world, ch, scale);
     }
-    body.st[slot]!.body = body;
+    body.slots[slot]!.body = body;
   }
 }
 
 /** Removes everything that the typesetter added. */
 export function dropStructure(world: World, body: Body): void {
-  for (const glyph of Object.values(body.st)) if (glyph?.isStructural) killLetter(world, glyph);
-  body.st = {};
+  for (const glyph of Object.values(body.slots)) if (glyph?.isStructural) killLetter(world, glyph);
+  body.slots = {};
 }
