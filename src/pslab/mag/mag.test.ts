@@ -45,6 +45,15 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
 });
 
+test('Lenz’s law is concluded only from needles that moved', () => {
+  const { spec } = LENZ_LAW;
+  const all = (others: object) =>
+    [0, 1, 2, 3].map(i => spec.measure({ ...standard(LENZ_LAW), dir: i % 2, act: i >> 1, ...others }, exact));
+  const conclusion = (others: object) => spec.conclude!(all(others), {}, exact)!.text;
+  expect(conclusion({})).toContain('楞次定律');
+  expect(conclusion({ N: 50, v: 0.2, R: 200 })).toMatch(/^指针没有看得出的偏转。把两种磁极/);
+});
+
 test('a law needs more than one setting', () => {
   for (const [experiment, key, others] of [
     [LENZ_LAW, 'v', [0.5, 1, 1.5]],

@@ -48,6 +48,14 @@ test('refraction: the slope gives the index; readings of two blocks are not put 
   expect(Math.abs(Number(value) - 1.6)).toBeLessThan(0.05);
   expect(text, 'compared with the block that was measured').toContain('玻璃砖实际值 n0 = 1.60 相差');
   expect(spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.value).toBeNull();
+  for (const { theta1, theta2, n } of rows) {
+    const [sin1, sin2] = [theta1, theta2].map(angle => Math.sin((Number(angle) * Math.PI) / 180));
+    expect(Number(theta2) * 10, 'read to a tenth of a degree').toBeCloseTo(
+      Math.round(Number(theta2) * 10),
+      9,
+    );
+    expect(n, 'follows from the angles in the table').toBeCloseTo(sin1! / sin2!, 9);
+  }
   const poor = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
   expect(spec.measure(poor, context).n, 'an angle that can’t be read gives no index').toBeNull();
   expect(spec.conclude!([spec.measure(poor, context)], poor, context)!.text).toContain('增大入射角');
@@ -82,6 +90,9 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
     const unclear = spec.measure(p, context);
     expect(unclear.lamM).toBeNull();
     expect(spec.conclude!([unclear], p, context)!.text).toContain(cure);
+    const { lambda } = p;
+    const clear = spec.measure({ ...SLITS, lambda }, context);
+    expect(spec.conclude!([clear, unclear], p, context)!.text).toContain('另有 1 次没有结果');
   }
 });
 

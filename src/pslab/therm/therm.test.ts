@@ -77,6 +77,8 @@ test('isothermal: pV is constant, the hose shows, and other temperatures are not
   const context = createContext(11);
   const series = (others: object) =>
     [2, 4, 8, 12, 16, 20].map(V => spec.measure({ V, T: 25, readErr: 1, ...others }, context));
+  for (const { V, p, pV } of series({}))
+    expect(pV, 'follows from the readings in the table').toBeCloseTo(Number(p) * Number(V), 9);
   const { value, text } = spec.conclude!(series({}), {}, context)!;
   expect(Math.abs(Number(value) - 1000.5)).toBeLessThan(5);
   expect(text).toContain('玻意耳定律成立');

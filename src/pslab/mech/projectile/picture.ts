@@ -10,6 +10,8 @@ import { flight, launchSpeed, type PARAMS, type Row, SERIES, type Setup } from '
 const O: Point = [92, 52];
 const PAPER = { w: 300, h: 226 };
 const BALL = 5.5;
+/** of paper that a school's board holds, cm */
+const LONGEST_PAPER = 80;
 /** one flight in the picture, s */
 const SHOWN = 1.6;
 
@@ -86,6 +88,7 @@ function paint(pen: Pen, p: Setup, rows: readonly Row[], t: number): void {
 }
 
 export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+  const depth = flight(p, SERIES / p.f).y;
   return {
     title: '探究平抛运动的特点（斜槽 + 白纸描迹）',
     lines: [
@@ -103,6 +106,11 @@ export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sh
       ['末端倾角 β', `${fixed(p.be, 1)}°`],
       ['能量损失 η', fixed(p.eta, 2)],
     ],
-    notes: [['faint', '相等时间内竖直位移之差 Δy = gT²']],
+    notes: [
+      ...(depth > LONGEST_PAPER
+        ? [`描完 ${SERIES} 点要落下 ${fixed(depth / 100, 1)} m，白纸没有这么长：实际要提高描点频率`]
+        : []),
+      ['faint', '相等时间内竖直位移之差 Δy = gT²'],
+    ],
   };
 }
