@@ -58,6 +58,7 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
   pen.text(`${fixed(U, 2)} V`, clip + 6, ABOVE, { color: U > VOLTMETER.range ? RED : BLUE });
   pen.text(`${fixed(I, 2)} A`, 46, TOP + 25, { align: 'center', color: RED });
   pen.text(`${material.name}丝接入长度 L = ${fixed(L, 3)} m`, METRE.x, under + 12, { color: GREEN });
+  pen.text('cm', METRE.x + METRE.length + 13, TOP + 20);
   const caption = { align: 'center', color: GREY } as const;
   pen.text('学生电源', 66, BOTTOM + 18, caption);
   pen.text('S', 134, BOTTOM + 18, caption);

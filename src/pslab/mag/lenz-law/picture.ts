@@ -3,7 +3,7 @@
  * points up; it leaves at the bottom and enters the galvanometer at the right, which swings to that side.
  */
 import { route, wire } from '../../../bench/apparatus/circuit';
-import { barMagnet, NORTH, SOUTH, winding } from '../../../bench/apparatus/magnetism';
+import { barMagnet, winding } from '../../../bench/apparatus/magnetism';
 import { fixed, radians } from '../../../bench/numbers';
 import { BLUE, faded, GREEN, INK, RED, WHITE } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
@@ -54,13 +54,13 @@ function paintGalvanometer(pen: Pen, divisions: number): void {
 
 /** Beside the coil: the magnet's field in it, and the field of the current. */
 function paintFields(pen: Pen, isNorth: boolean, mA: number): void {
-  const field = (x: number, isUp: boolean, color: string, name: string) => {
+  const field = (x: number, isUp: boolean, color: string, name: string | readonly string[], y: number) => {
     const [from, to] = isUp ? [254, 186] : [186, 254];
     pen.arrow(x, from, x, to, color, 2.6);
-    pen.text(name, x, 172, { align: 'center', color });
+    pen.text(name, x, y, { align: 'center', color });
   };
-  field(44, !isNorth, isNorth ? NORTH : SOUTH, '原磁场');
-  if (needle(mA)) field(8, mA > 0, BLUE, '感应');
+  field(44, !isNorth, RED, '原磁场', 172);
+  if (needle(mA)) field(8, mA > 0, BLUE, ['感应磁场', '感应'], 268);
 }
 
 function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void {

@@ -34,6 +34,7 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   pen.text(`L₀ = ${fixed(now.L0, 2)} cm`, beside, Math.min(at(now.L0), end - 16 * Math.max(1, pen.px)), {
     color: GREY,
   });
+  pen.text('cm', RULER.x + 12, TOP - 13, { align: 'center' });
   pen.text(`${now.n} 个钩码`, SPRING + 18, end + 20);
 }
 
