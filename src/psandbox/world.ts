@@ -210,6 +210,14 @@ export interface Hold {
   handY: number;
 }
 
+/** A press on a body, which may become the first of two taps. */
+export interface Tap extends Point {
+  body: Body;
+  glyph?: Glyph;
+  /** when the finger left, ms */
+  endedAt?: number;
+}
+
 export interface FragmentGlyph {
   el: HTMLElement;
   ink: InkMetrics;
@@ -329,6 +337,9 @@ export interface World {
 
   pointer: Point;
   grab?: Grab;
+  tap?: Tap;
+  /** ms; the log takes only some of an arrow's turns */
+  turnLoggedAt: number;
   isTrashDragged: boolean;
   hoveredBody?: Body;
   hoveredArrow?: Glyph;

@@ -1,0 +1,75 @@
+/** What is held follows the hand, or turns with it. */
+import { anchorOf } from '../bodies/body';
+import { change } from '../change';
+import { ARROW } from '../constants';
+import { decimals } from '../events';
+import { pointOf, shortestTurn } from '../geometry';
+import { placeLetter } from '../glyphs/glyph';
+import { pillMove } from '../pills';
+import { previewRow } from '../typesetting/division';
+import type { Glyph, Grab, Hold, Point, World } from '../world';
+import { eraseUnderTrash } from './sweep';
+import { glyphAt } from './taking';
+import { inTrash, trashTo } from './trash';
+
+/** turn of an arrow by one step of the wheel, and how rarely its turns are logged, ms */
+const WHEEL_TURN = 0.13;
+const LOG_EVERY = 400;
+
+/** Where the held thing belongs now; measures the hand's speed as well. */
+function follow({ pointer: { x, y } }: World, hold: Hold): Point {
+  const now = performance.now();
+  const dt = (now - hold.t) / 1000 || 0.016;
+  change(hold, { handX: (x - hold.lastX) / dt, handY: (y - hold.lastY) / dt, lastX: x, lastY: y, t: now });
+  return { x: x - hold.offsetX, y: y - hold.offsetY };
+}
+
+/** How far the hand has gone round a point. */
+function turnedBy({ pointer: { x, y } }: World, hold: Hold, about: Point): number {
+  const before = Math.atan2(hold.lastY - about.y, hold.lastX - about.x);
+  change(hold, { lastX: x, lastY: y });
+  return shortestTurn(Math.atan2(y - about.y, x - about.x) - before);
+}
+
+function logTurn(world: World, { turn }: Glyph): void {
+  const now = Date.now();
+  if (now - world.turnLoggedAt < LOG_EVERY) return;
+  world.turnLoggedAt = now;
+  world.log.add('arrow-turn', { deg: Math.round((turn * 180) / Math.PI) });
+}
+
+function drag(world: World, grab: Grab): void {
+  const { kind, held, hold } = grab;
+  if (kind === 'body') change(held, follow(world, hold));
+  else if (kind === 'turnBody') {
+    held.turn = shortestTurn(held.turn + turnedBy(world, hold, anchorOf(held)));
+  } else if (kind === 'turnArrow') {
+    held.turn = shortestTurn(held.turn + turnedBy(world, hold, { x: held.wx, y: held.wy }));
+    logTurn(world, held);
+  } else {
+    const { x, y } = follow(world, hold);
+    change(held, { wx: x, wy: y });
+    placeLetter(held);
+    previewRow(world, held);
+  }
+  const isCarried = kind === 'body' || kind === 'letter';
+  world.elements.trash.classList.toggle('on', isCarried && inTrash(world, world.pointer));
+}
+
+export function move(world: World, event: PointerEvent): void {
+  world.pointer = pointOf(world, event);
+  if (world.pillDrag) pillMove(world.pillDrag, event.clientX);
+  else if (world.isTrashDragged) {
+    trashTo(world, world.pointer);
+    eraseUnderTrash(world);
+  } else if (world.grab) drag(world, world.grab);
+}
+
+export function wheel(world: World, event: WheelEvent): void {
+  const glyph = glyphAt(world, event);
+  if (glyph?.ch !== ARROW || glyph.state !== 'free') return;
+  event.preventDefault();
+  glyph.turn = decimals(shortestTurn(glyph.turn + (event.deltaY > 0 ? WHEEL_TURN : -WHEEL_TURN)), 4);
+  placeLetter(glyph);
+  logTurn(world, glyph);
+}
