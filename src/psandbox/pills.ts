@@ -49,7 +49,7 @@ export function clicked(start: number, def: ParamDef): number {
 }
 
 function title(body: Body, ch: string): string {
-  const { lo, hi, log } = QUANTITIES[ch]!;
+  const { lo, hi, log } = QUANTITIES[ch];
   const unit = unitOf(body, ch);
   if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n由式中其他量算出${unit && `（${unit}）`}`;
   const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
@@ -113,7 +113,7 @@ const widths = new Map<string, number>();
 
 /** A pill's width, measured once for every pattern of digits: reading it makes the page lay out anew. */
 function widthOf({ el }: Pill): number {
-  const pattern = el.textContent!.replace(/\d/g, '0');
+  const pattern = el.textContent.replace(/\d/g, '0');
   const known = widths.get(pattern);
   if (known) return known;
   const width = el.offsetWidth;
@@ -172,14 +172,14 @@ function setValue({ body, ch }: PillDrag, value: number): void {
 export function pillMove(drag: PillDrag, clientX: number): void {
   const px = clientX - drag.startX;
   drag.moved ||= Math.abs(px) > 2;
-  if (drag.moved) setValue(drag, dragged(drag.startVal, px, QUANTITIES[drag.ch]!));
+  if (drag.moved) setValue(drag, dragged(drag.startVal, px, QUANTITIES[drag.ch]));
 }
 
 /** Ends a drag; a press without a move is a click. */
 export function pillUp(world: World, isCancelled = false): void {
   const drag = world.pillDrag;
   if (!drag) return;
-  if (!drag.moved && !isCancelled) setValue(drag, clicked(drag.startVal, QUANTITIES[drag.ch]!));
+  if (!drag.moved && !isCancelled) setValue(drag, clicked(drag.startVal, QUANTITIES[drag.ch]));
   drag.pill.el.classList.remove('on');
   world.pillDrag = undefined;
 }

@@ -37,7 +37,7 @@ export function buildStage(host: Element, options: { hint?: string; toolbar?: bo
   handle.innerHTML = TURN;
   trash.innerHTML = BIN;
   const hint = element('span', 'ps-hint', options.hint || HINT);
-  hint.title = hint.textContent!; // the line may be cut
+  hint.title = hint.textContent; // the line may be cut
   bar.hidden = options.toolbar === false;
   bar.append(...Object.values(buttons), element('span', 'ps-sep'), hint);
   table.append(element('div', 'ps-ground'), canvas, panel, handle, menu, trash, ring, bar, toast);

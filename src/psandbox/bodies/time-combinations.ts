@@ -16,7 +16,7 @@ export type TimeCombination = { kind: 'plank'; v: Glyph } | { kind: 'qt' | 'gt' 
 
 function combinationOf(body: Body): 'qt' | 'gt' | 'vt' | undefined {
   if (body.hole || body.formula) return undefined;
-  if (body.kind === 'q' || (!body.kind && body.members.length === 1 && body.members[0]!.ch === 'q'))
+  if (body.kind === 'q' || (!body.kind && body.members.length === 1 && body.members[0].ch === 'q'))
     return 'qt';
   if (body.kind === 'T') return 'vt';
   if (body.kind) return undefined;

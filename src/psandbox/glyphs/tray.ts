@@ -41,7 +41,7 @@ export function newTrayGlyph(world: World, { k, ch, note }: PaletteEntry): Glyph
 export function dockLetter(world: World, glyph: Glyph): void {
   unbind(glyph);
   remove(world.looseGlyphs, glyph);
-  const entry = SYMBOLS[CELL_OF.get(glyph.ch)!]!;
+  const entry = SYMBOLS[CELL_OF.get(glyph.ch)!];
   const twin = world.tray.get(entry.k);
   if (twin !== glyph && twin?.state === 'dock' && !twin.dead) {
     killLetter(world, glyph);

@@ -28,8 +28,8 @@ const spreadFor = (n: number): number => (n <= 1 ? 24 : clamp(Math.round(96 / n)
 /** A single mass is put down first; the others keep their order. */
 function dropOrder(chars: readonly string[]): number[] {
   const order = chars.map((_, i) => i);
-  const masses = order.filter(i => isMass(chars[i]!));
-  return masses.length === 1 ? [masses[0]!, ...order.filter(i => i !== masses[0])] : order;
+  const masses = order.filter(i => isMass(chars[i]));
+  return masses.length === 1 ? [masses[0], ...order.filter(i => i !== masses[0])] : order;
 }
 
 /** Whether the group's formula begins with this field symbol, so that it starts a body. */
@@ -80,7 +80,7 @@ export function assemble(
   const glyphs: Glyph[] = [];
   let result: Body | undefined;
   for (const [turn, i] of dropOrder(chars).entries()) {
-    const glyph = newGlyph(world, chars[i]!);
+    const glyph = newGlyph(world, chars[i]);
     const at = { x: x + i * spread, y };
     freeLetter(world, glyph, at);
     glyphs.push(glyph);
