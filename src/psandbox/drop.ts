@@ -1,7 +1,7 @@
 /** What becomes of a symbol that is let go on the stage: the first of these that applies. */
 
 import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
-import { newRay } from './arrow/ray';
+import { withRay } from './arrow/ray';
 import { attach, bodyAround, spawnField } from './bodies/body';
 import { applyTimeCombination, findTimeCombination } from './bodies/time-combinations';
 import { change } from './change';
@@ -29,9 +29,9 @@ function lieFree(world: World, glyph: Glyph): void {
   placeLetter(glyph);
 }
 
-function dropArrow(world: World, arrow: Glyph): void {
+function dropArrow(world: World, glyph: Glyph): void {
+  const arrow = withRay(glyph);
   arrow.turn = 0;
-  arrow.ray ??= newRay();
   lieFree(world, arrow);
   const host = arrowFindHost(world, arrow);
   if (host) arrowAttach(world, arrow, host);

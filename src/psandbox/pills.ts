@@ -1,7 +1,9 @@
 /** Under a formula's card every quantity has a pill that shows its value and sets it. */
+
 import { element } from '../kit/element';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
+import { isFormula } from './bodies/kinds';
 import { formulaStateOf } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import { isSettable, nameOnCard, type ParamDef, QUANTITIES, quantityOf, unitOf } from './formulas/values';
@@ -66,7 +68,7 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
   const pill = { el, value, glyph };
   if (glyph && isSettable(body, glyph.ch)) {
     el.append(element('u', '', '⇔'));
-    el.addEventListener('pointerdown', event => pillDown(world, body, pill, event));
+    el.addEventListener('pointerdown', event => pillDown(world, body, pill, glyph.ch, event));
   } else el.classList.add('ps-read');
   world.elements.table.append(el);
   return pill;
@@ -95,14 +97,14 @@ export function destroyPills(body: Body): void {
 
 function showTemperature(world: World, body: Body): void {
   const shown = body.pills.find(p => !p.glyph);
-  const isWarm = body.temp !== undefined && body.temp > WARM;
-  if (!isWarm) {
+  const { temp } = body;
+  if (temp === undefined || temp <= WARM) {
     if (shown) dropPill(body, shown);
     return;
   }
   const pill = shown ?? makePill(world, body);
   if (!shown) body.pills.push(pill);
-  write(pill, `T ${body.temp!.toFixed(1)} °C`);
+  write(pill, `T ${temp.toFixed(1)} °C`);
 }
 
 function write({ value }: Pill, text: string): void {
@@ -135,7 +137,7 @@ function placePills(world: World, body: Body): void {
 
 /** Keeps a body's pills in step with its letters, values and place. */
 export function followPills(world: World, body: Body): void {
-  if (!body.formula || body.kind || body.hole) {
+  if (!isFormula(body)) {
     destroyPills(body);
     return;
   }
@@ -151,9 +153,8 @@ export function followPills(world: World, body: Body): void {
   placePills(world, body);
 }
 
-function pillDown(world: World, body: Body, pill: Pill, event: PointerEvent): void {
+function pillDown(world: World, body: Body, pill: Pill, ch: string, event: PointerEvent): void {
   if (!event.isPrimary) return; // another finger holds something
-  const { ch } = pill.glyph!;
   event.preventDefault();
   event.stopPropagation();
   pill.el.classList.add('on');

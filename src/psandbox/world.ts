@@ -192,6 +192,12 @@ export interface Body extends Point, Velocity {
   draft: boolean;
 }
 
+export type HoleBody = Body & { hole: BlackHole };
+export type FormulaBody = Body & { formula: FormulaEntry };
+/** a field, a charge or a current */
+export type FieldBody = Body & { fieldGlyph: Glyph };
+export type Arrow = Glyph & { ray: Ray };
+
 /** What the pointer holds. */
 export type Grab =
   | { kind: 'letter'; held: Glyph; hold: Hold }
@@ -243,7 +249,7 @@ export interface Explosion {
 export interface Finale {
   phase: 'pull' | 'suck' | 'shake' | 'fly';
   t: number;
-  hole: Body;
+  hole: HoleBody;
   /** the bin's middle before it moved, and the hole's place */
   from: Point;
   at: Point;

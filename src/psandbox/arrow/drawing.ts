@@ -1,7 +1,7 @@
 /** Rays with their waves, photons and sparks, and the temperatures of what they have warmed. */
 import { FONT_FAMILY, SYMBOL_SIZE } from '../constants';
 import { INK } from '../drawing/pen';
-import type { Glyph, Point, World } from '../world';
+import type { Arrow, Point, World } from '../world';
 import { directionOf, isArrow } from './ray';
 
 const ROOM = 16;
@@ -26,9 +26,9 @@ function spark({ canvas }: World, from: Point, to: Point): void {
   canvas.stroke();
 }
 
-function drawRay(world: World, arrow: Glyph): void {
+function drawRay(world: World, arrow: Arrow): void {
   const { canvas } = world;
-  const { at, life, waveT, photonT, spark: sparkT } = arrow.ray!;
+  const { at, life, waveT, photonT, spark: sparkT } = arrow.ray;
   if (!at) return;
   const d = directionOf(arrow);
   const along = (px: number): Point => ({ x: arrow.wx + d.x * px, y: arrow.wy + d.y * px });

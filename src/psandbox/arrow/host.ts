@@ -1,10 +1,11 @@
 /** An arrow put to a formula's card stays at its right edge. */
 
 import { clamp } from '../../kit/numbers';
+import { isFormula } from '../bodies/kinds';
 import { change } from '../change';
 import { isHeld, nearest } from '../geometry';
 import { placeLetter, showRing } from '../glyphs/glyph';
-import type { Body, CardBox, Glyph, Point, World } from '../world';
+import type { Arrow, Body, CardBox, Glyph, Point, World } from '../world';
 import { isArrow } from './ray';
 
 const GAP = 2;
@@ -24,7 +25,7 @@ export function arrowFindHost(world: World, { wx, wy }: Glyph): Body | undefined
     const { left, right, top, bottom } = cardOf(body);
     return Math.hypot(wx - clamp(wx, left, right), wy - clamp(wy, top, bottom));
   };
-  const hosts = world.bodies.filter(b => b.formula && !b.kind && !b.hole);
+  const hosts = world.bodies.filter(isFormula);
   return nearest(hosts, away, SNAP + 1e-6);
 }
 
@@ -33,22 +34,22 @@ function snapPos(body: Body, arrow: Glyph): Point {
   return { x: right + GAP + arrow.w / 2, y: cy };
 }
 
-export function arrowAttach(world: World, arrow: Glyph, host: Body): void {
+export function arrowAttach(world: World, arrow: Arrow, host: Body): void {
   const at = snapPos(host, arrow);
-  arrow.ray!.host = host;
+  arrow.ray.host = host;
   change(arrow, { turn: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
   placeLetter(arrow);
   showRing(world, at);
 }
 
-export function arrowDetach(arrow: Glyph): void {
-  arrow.ray!.host = undefined;
+export function arrowDetach(arrow: Arrow): void {
+  arrow.ray.host = undefined;
 }
 
 /** Keeps the arrows on their hosts. */
 export function arrowHostSync(world: World): void {
   for (const arrow of world.looseGlyphs.filter(isArrow)) {
-    const host = arrow.ray!.host;
+    const host = arrow.ray.host;
     if (!host || isHeld(world, arrow)) continue;
     if (!world.bodies.includes(host)) {
       arrowDetach(arrow);

@@ -6,7 +6,7 @@ import { shake } from '../effects/shake';
 import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
 import { isHeld } from '../geometry';
-import type { Body, Glyph, Point, World } from '../world';
+import type { Arrow, Body, FormulaBody, Glyph, Point, World } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 
 /** Heat flows this much faster than in the formula, or nobody would see it. */
@@ -16,8 +16,8 @@ const E_BREAK_AIR = 3e6;
 
 interface Output {
   world: World;
-  arrow: Glyph;
-  emitter: Body;
+  arrow: Arrow;
+  emitter: FormulaBody;
   hit: Hit;
   dt: number;
   /** a value of the emitting formula */
@@ -26,9 +26,9 @@ interface Output {
 
 /** True at most once in so many seconds, for each arrow and kind of report. */
 function isDue({ world, arrow }: Output, kind: string, seconds: number): boolean {
-  const last = arrow.ray!.reportedAt[kind] ?? Number.NEGATIVE_INFINITY;
+  const last = arrow.ray.reportedAt[kind] ?? Number.NEGATIVE_INFINITY;
   if (world.time - last < seconds && world.time >= last) return false;
-  arrow.ray!.reportedAt[kind] = world.time;
+  arrow.ray.reportedAt[kind] = world.time;
   return true;
 }
 
@@ -40,12 +40,11 @@ const ahead = ({ wx, wy, turn }: Glyph, px: number): Point => ({
 });
 
 /** Warms the target by so many degrees and answers its temperature. */
-function warm({ body, letter }: Hit, degrees: number): number {
-  const target = body ?? letter!;
+function warm(hit: Hit, degrees: number): number {
+  const target = hit.body ?? hit.letter;
   const temp = (tempOf(target) ?? 20) + degrees;
-  if (body) setTempOf(body, temp);
-  else letter!.temp = temp;
-  if (body?.formula) showValue(body, 'T', decimals(temp, 4));
+  setTempOf(target, temp);
+  if (hit.body?.formula) showValue(hit.body, 'T', decimals(temp, 4));
   return temp;
 }
 
@@ -59,7 +58,7 @@ function reportHeat(output: Output, temp: number, data: Record<string, unknown>)
 
 function melt(output: Output): void {
   const { world, hit, dt, n } = output;
-  const { struck } = hit.body ?? hit.letter!;
+  const { struck } = hit.body ?? hit.letter;
   const need = n('λ熔') * n('m');
   struck.heat = (struck.heat ?? 0) + n('Q') * dt; // the whole heat within a second
   if (!struck.melted && struck.heat >= need) {
@@ -94,22 +93,22 @@ const supportR = (body: Body | undefined, ux: number, uy: number): number =>
 
 /** The air between two charged things breaks down when the field is strong enough. */
 function breakDown({ world, arrow, emitter, hit, n }: Output): void {
-  const at = hit.body ?? { x: hit.letter!.wx, y: hit.letter!.wy };
-  const { struck } = hit.body ?? hit.letter!;
+  const at = hit.body ?? { x: hit.letter.wx, y: hit.letter.wy };
+  const { struck } = hit.body ?? hit.letter;
   const [dx, dy] = [at.x - emitter.x, at.y - emitter.y];
   const d = Math.hypot(dx, dy) || 1;
   const gap = Math.max(1, d - supportR(emitter, dx / d, dy / d) - supportR(hit.body, dx / d, dy / d));
   const U = n('U');
   const dM = gap * BREAK_M;
   const E = U / dM;
-  emitter.formulaState!.d = decimals(gap, 2);
+  formulaStateOf(emitter).d = decimals(gap, 2);
   if (E < 0.8 * E_BREAK_AIR) struck.brokenDown = false;
   if (E < E_BREAK_AIR * (1 - 1e-9) || struck.brokenDown) return;
   struck.brokenDown = true;
   const strength = Number(E.toPrecision(3));
   report(world, 'breakdown', hit.body, { U, d: gap, dM: Number(dM.toPrecision(2)), E: strength });
   world.log.add('breakdown', { U, d: gap, E: strength });
-  arrow.ray!.spark = 0.4;
+  arrow.ray.spark = 0.4;
   burstParticles(world, hit, 10, 0.6);
   shake(world, 2, 0.08);
 }
@@ -133,14 +132,14 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
   },
   wave(output) {
     const { world, arrow, hit, n } = output;
-    arrow.ray!.waveT = 0.6;
+    arrow.ray.waveT = 0.6;
     if (!isDue(output, 'wave', 0.5)) return;
     report(world, 'wave', hit.body, { v: n('v'), lam: n('λ'), f: n('f'), by: 'emit' });
     world.log.add('wave', { lam: n('λ'), f: n('f') });
   },
   photon(output) {
     const { world, arrow, hit, n } = output;
-    arrow.ray!.photonT = 0.5;
+    arrow.ray.photonT = 0.5;
     if (isDue(output, 'dots', 0.2)) burstParticles(world, ahead(arrow, 20), 3, 0.8);
     if (isDue(output, 'photon', 0.5)) report(world, 'photon', hit.body, { eps: n('ε'), by: 'emit' });
   },
@@ -172,13 +171,13 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
     const { emitter, dt, n } = output;
     const phi = n('B') * n('S');
     const before = stateNumber(emitter, 'phi', phi);
-    emitter.formulaState!.phi = phi;
+    formulaStateOf(emitter).phi = phi;
     if (phi !== before) induce(output, (before - phi) / dt);
   },
 };
 
-function stepArrow(world: World, arrow: Glyph, dt: number): void {
-  const ray = arrow.ray!;
+function stepArrow(world: World, arrow: Arrow, dt: number): void {
+  const ray = arrow.ray;
   for (const key of ['life', 'spark', 'waveT', 'photonT'] as const) ray[key] = Math.max(0, ray[key] - dt);
   const emitter = emitterOf(world, arrow);
   const hit = rayHit(world, arrow, emitter);
@@ -186,9 +185,8 @@ function stepArrow(world: World, arrow: Glyph, dt: number): void {
   ray.life = 0.35;
   ray.at = { x: hit.x, y: hit.y };
   if (!emitter) return;
-  formulaStateOf(emitter);
   const n = (ch: string) => quantityOf(emitter, ch);
-  OUTPUTS[emitter.formula!.id]?.({ world, arrow, emitter, hit, dt, n });
+  OUTPUTS[emitter.formula.id]?.({ world, arrow, emitter, hit, dt, n });
 }
 
 export function stepArrows(world: World, dt: number): void {

@@ -1,27 +1,28 @@
 /** The ray of an arrow: what it hits, and which formula it speaks for. */
+import { isFormula } from '../bodies/kinds';
 import { ARROW } from '../constants';
 import { distance, nearest } from '../geometry';
-import type { Body, Glyph, Point, Ray, World } from '../world';
+import type { Arrow, Body, FormulaBody, Glyph, Point, World } from '../world';
 
-export const newRay = (): Ray => ({ life: 0, spark: 0, waveT: 0, photonT: 0, reportedAt: {} });
-
-export interface Hit extends Point {
-  body?: Body;
-  letter?: Glyph;
+/** An arrow speaks as soon as it lies on the stage. */
+export function withRay(glyph: Glyph): Arrow {
+  const ray = glyph.ray ?? { life: 0, spark: 0, waveT: 0, photonT: 0, reportedAt: {} };
+  return Object.assign(glyph, { ray });
 }
+
+/** Where the ray ends, and on what. */
+export type Hit = Point & ({ body: Body; letter?: undefined } | { letter: Glyph; body?: undefined });
 
 const REACH = 640;
 const CLOSEST = 8;
 const LINK = 220;
 
-export const isArrow = (glyph: Glyph): boolean =>
+export const isArrow = (glyph: Glyph): glyph is Arrow =>
   glyph.ch === ARROW && !glyph.dead && glyph.ray !== undefined;
 
-const isFormula = (body: Body): boolean => body.formula !== undefined && !body.kind && !body.hole;
-
 /** The formula that an arrow speaks for: its host, else the nearest. */
-export function emitterOf(world: World, arrow: Glyph): Body | undefined {
-  const host = arrow.ray?.host;
+export function emitterOf(world: World, arrow: Arrow): FormulaBody | undefined {
+  const { host } = arrow.ray;
   if (host && isFormula(host) && world.bodies.includes(host)) return host;
   return nearest(world.bodies.filter(isFormula), b => distance(b, { x: arrow.wx, y: arrow.wy }), LINK);
 }
@@ -29,11 +30,7 @@ export function emitterOf(world: World, arrow: Glyph): Body | undefined {
 export const directionOf = ({ turn }: Glyph): Point => ({ x: Math.cos(turn), y: Math.sin(turn) });
 
 /** A thing in the ray's way: along the ray to its middle, aside from it, and its half extents. */
-interface Target extends Hit {
-  ex: number;
-  ey: number;
-  room: number;
-}
+type Target = Hit & { ex: number; ey: number; room: number };
 
 function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[] {
   const bodies = world.bodies
@@ -63,5 +60,6 @@ export function rayHit(world: World, arrow: Glyph, emitter: Body | undefined): H
   const hit = nearest(inWay, surface, Number.POSITIVE_INFINITY);
   if (!hit) return undefined;
   const t = along(hit);
-  return { x: arrow.wx + d.x * t, y: arrow.wy + d.y * t, body: hit.body, letter: hit.letter };
+  const end = { x: arrow.wx + d.x * t, y: arrow.wy + d.y * t };
+  return hit.body ? { ...end, body: hit.body } : { ...end, letter: hit.letter };
 }

@@ -33,7 +33,8 @@ export function findTimeCombination(world: World, glyph: Glyph): TimeCombination
   if (v) return { kind: 'plank', v };
   const bodies = world.bodies.filter(b => b !== glyph.body && combinationOf(b));
   const body = nearest(bodies, b => distance(anchorOf(b), at), REACH);
-  return body && { kind: combinationOf(body)!, body };
+  const kind = body && combinationOf(body);
+  return body && kind && { kind, body };
 }
 
 function clearLetters(world: World, body: Body): void {

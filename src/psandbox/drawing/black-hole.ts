@@ -1,5 +1,5 @@
 /** A black hole: bent light around it, the glowing disc, and the dark itself. */
-import type { Body, World } from '../world';
+import type { Body, HoleBody, World } from '../world';
 import { circle, INK } from './pen';
 
 function arcs(
@@ -33,11 +33,11 @@ function lensing({ canvas }: World, { x, y }: Body, r: number, s: number, i: num
   canvas.stroke();
 }
 
-export function drawBlackHole(world: World, hole: Body): void {
+export function drawBlackHole(world: World, hole: HoleBody): void {
   const { canvas } = world;
   const { x, y } = hole;
-  const r = Math.max(4, hole.hole!.r);
-  const s = hole.hole!.spin;
+  const r = Math.max(4, hole.hole.r);
+  const s = hole.hole.spin;
   for (let i = 0; i < 5; i++) lensing(world, hole, r, s, i);
   for (let j = 0; j < 8; j++) {
     arcs(world, hole, 1.3 * r + 10 * (j % 3), 0.9 * s + (j * Math.PI) / 4, 0.9, 0.22, 1.2);

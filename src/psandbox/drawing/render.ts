@@ -2,13 +2,14 @@
 
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
+import { isFormula, isHole } from '../bodies/kinds';
 import { isWell } from '../bodies/letters';
 import { FONT_FAMILY, G_RANGE, PLANK_LENGTH, SYMBOL_SIZE } from '../constants';
 import { isHeld } from '../geometry';
 import { bodyPoint } from '../glyphs/glyph';
 import { drawnOffset } from '../motion/free-motion';
 import { type BarRect, lineOf } from '../typesetting/division';
-import type { Body, World, Zone } from '../world';
+import type { Body, FormulaBody, World, Zone } from '../world';
 import { popScale } from './animation';
 import { drawBlackHole } from './black-hole';
 import { drawCurrentForce, drawFieldDots, drawFieldE } from './fields';
@@ -32,9 +33,10 @@ function rowBox(zone: Zone, { cx, left, right, y, w }: BarRect): [number, number
 }
 
 function drawRow({ canvas }: World, body: Body): void {
-  const rect = body.fraction?.preview && lineOf(body);
-  if (!rect) return;
-  const [x, y, w] = rowBox(body.fraction!.preview!, rect);
+  const zone = body.fraction?.preview;
+  const rect = lineOf(body);
+  if (!zone || !rect) return;
+  const [x, y, w] = rowBox(zone, rect);
   canvas.fillStyle = INK(0.1);
   canvas.strokeStyle = INK(0.4);
   canvas.lineWidth = 1.2;
@@ -66,13 +68,13 @@ function drawPlank({ canvas }: World, body: Body): void {
 }
 
 /** The card below a formula body shows the formula as the textbook writes it; a dragged body hides its card. */
-function drawEquationCard(world: World, body: Body): void {
+function drawEquationCard(world: World, body: FormulaBody): void {
   const { canvas } = world;
   const s = (body.pop ? popScale(body.pop) : 1) * body.scale * body.swelling;
   const size = Math.max(11, 0.4 * SYMBOL_SIZE * s);
   const margin = 9 * s;
   canvas.font = `italic ${size.toFixed(1)}px ${FONT_FAMILY}`;
-  const w = Math.max(2 * body.hw, canvas.measureText(body.formula!.text).width) + 2 * margin;
+  const w = Math.max(2 * body.hw, canvas.measureText(body.formula.text).width) + 2 * margin;
   const h = size + 2 * margin;
   const below = body.hw * Math.abs(Math.sin(body.turn)) + body.hh * Math.abs(Math.cos(body.turn));
   const cy = body.y + below + 6 + h / 2;
@@ -88,7 +90,7 @@ function drawEquationCard(world: World, body: Body): void {
   canvas.fillStyle = INK(0.92);
   canvas.textAlign = 'center';
   canvas.textBaseline = 'middle';
-  canvas.fillText(body.formula!.text, body.x, cy);
+  canvas.fillText(body.formula.text, body.x, cy);
 }
 
 function drawFragments({ canvas, fragments }: World): void {
@@ -116,8 +118,8 @@ export function render(world: World): void {
   each(b => b.orbit, drawOrbit);
   each(b => b.kind === 'I', drawCurrentForce);
   drawFragments(world);
-  each(b => b.hole, drawBlackHole);
-  each(b => b.formula?.text && !b.hole, drawEquationCard);
+  for (const hole of bodies.filter(isHole)) drawBlackHole(world, hole);
+  for (const formula of bodies.filter(isFormula)) drawEquationCard(world, formula);
   drawRays(world);
   drawTempTexts(world);
   for (const one of world.particles) disc(canvas, one, one.r, INK(one.alpha));

@@ -122,8 +122,8 @@ const heatBalance: Rule = step => {
   const others = world.bodies.filter(b => b !== body && !b.hole && tempOf(b) !== undefined);
   const partner = nearest(others, b => distance(b, body), HEAT_REACH);
   const t1 = tempOf(body) ?? 20;
-  if (partner) {
-    const t2 = tempOf(partner)!;
+  const t2 = partner && tempOf(partner);
+  if (partner && t2 !== undefined) {
     const c1 = n('c比') * Math.max(0.01, n('m'));
     const c2 = quantityOf(partner, 'c比') * Math.max(0.01, quantityOf(partner, 'm'));
     const Teq = (c1 * t1 + c2 * t2) / (c1 + c2);

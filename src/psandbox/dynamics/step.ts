@@ -1,4 +1,5 @@
 /** Formula bodies run in fixed steps, so that what they show doesn't depend on the frame rate. */
+import { isFormula } from '../bodies/kinds';
 import { change } from '../change';
 import { shake } from '../effects/shake';
 import { decimals, report } from '../events';
@@ -13,8 +14,6 @@ import { formulaStateOf, showValue, stateNumber } from './state';
 const MOST_STEPS = 8;
 const BOUNCE = 0.9;
 const COOL_DOWN = 0.02;
-
-const isLive = (body: Body): boolean => body.formula !== undefined && !body.hole;
 
 /** Speeds along the line of impact after a collision: e = 1 keeps the kinetic energy, e = 0 joins the bodies. */
 export function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
@@ -43,18 +42,19 @@ function collide(world: World, a: Body, b: Body): void {
     body.x += side * 3 * nx;
     body.y += side * 3 * ny;
     const hits = stateNumber(body, 'hits') + 1;
-    change(body.formulaState!, { hits, u0: u, u1: v, e, lastHitT: world.formulaTime });
+    change(formulaStateOf(body), { hits, u0: u, u1: v, e, lastHitT: world.formulaTime });
   };
   hit(a, u1, v1, -1);
   hit(b, u2, v2, 1);
-  a.formulaState!.EkLoss = decimals(before - after, 6);
+  const EkLoss = decimals(before - after, 6);
+  formulaStateOf(a).EkLoss = EkLoss;
   showValue(a, 'Σp', m1 * v1 + m2 * v2);
   showValue(a, 'ΣEk', after);
   const speeds = { u1: decimals(u1, 4), v1: decimals(v1, 4), u2: decimals(u2, 4), v2: decimals(v2, 4) };
   const energies = {
     EkBefore: decimals(before, 6),
     EkAfter: decimals(after, 6),
-    EkLoss: a.formulaState!.EkLoss,
+    EkLoss,
   };
   report(world, 'collide', a, { e, ...speeds, ...energies });
   showRing(world, { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
@@ -71,10 +71,11 @@ function collideBalls(world: World): void {
 
 export function stepFormulasOnce(world: World): void {
   world.formulaTime += STEP;
-  for (const body of world.bodies.filter(b => isLive(b) && !isHeld(world, b))) {
+  for (const body of world.bodies.filter(isFormula)) {
+    if (isHeld(world, body)) continue;
     const state = formulaStateOf(body);
-    RULES[body.formula!.id]?.({ world, body, state, n: ch => quantityOf(body, ch) });
-    if (body.formula?.id !== 'hooke') {
+    RULES[body.formula.id]?.({ world, body, state, n: ch => quantityOf(body, ch) });
+    if (body.formula.id !== 'hooke') {
       body.x += body.vx * STEP;
       body.y += body.vy * STEP;
     }
@@ -85,7 +86,7 @@ export function stepFormulasOnce(world: World): void {
 
 /** Runs the steps that are due; what a stalled frame missed is dropped. */
 export function stepFormulas(world: World, dt: number): void {
-  if (!world.bodies.some(isLive)) {
+  if (!world.bodies.some(isFormula)) {
     world.unsteppedTime = 0;
     return;
   }

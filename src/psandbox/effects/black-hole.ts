@@ -2,6 +2,7 @@
 
 import { clamp } from '../../kit/numbers';
 import { freeLetter } from '../bodies/body';
+import { isHole } from '../bodies/kinds';
 import { burstBody } from '../bodies/removal';
 import { change } from '../change';
 import { HORIZON } from '../constants';
@@ -10,7 +11,7 @@ import { isHeld, remove, worldRect } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { dockedGlyphs } from '../glyphs/tray';
 import { dropStructure } from '../typesetting/structure';
-import type { BlackHole, Body, Glyph, Point, Velocity, World } from '../world';
+import type { Body, Glyph, HoleBody, Point, Velocity, World } from '../world';
 import { killFragment } from './fragments';
 import { burstParticles } from './particles';
 
@@ -28,8 +29,8 @@ interface Drawn {
 }
 
 /** How the hole acts on a point; its pull reaches over the whole stage and fades to nothing there. */
-function drawn(world: World, hole: Body, { x, y }: Point, strength: number, dt: number): Drawn {
-  const r = hole.hole!.r;
+function drawn(world: World, hole: HoleBody, { x, y }: Point, strength: number, dt: number): Drawn {
+  const r = hole.hole.r;
   const reach = Math.hypot(world.width, world.groundY) + 240;
   const d = Math.max(1, Math.hypot(hole.x - x, hole.y - y));
   return {
@@ -56,9 +57,9 @@ function shed(world: World, one: { shed: number }, at: Point, near: number, n: n
 
 const STRENGTH: Readonly<Record<string, number>> = { q: 1600, I: 1600, B: 5000, E: 5000 };
 
-function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
+function swallowBody(world: World, hole: HoleBody, body: Body, dt: number): void {
   const at = drawn(world, hole, body, STRENGTH[body.kind ?? ''] ?? 20000, dt);
-  const horizon = hole.hole!.r;
+  const horizon = hole.hole.r;
   draw(body, at, Math.min(1, at.d / 20));
   const drag = 0.25 ** (1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
   body.vx *= drag;
@@ -77,19 +78,19 @@ function swallowBody(world: World, hole: Body, body: Body, dt: number): void {
   if (at.d < horizon + 16) burstBody(world, body, body.kind ? 16 : 22, 1.2);
 }
 
-function swallowLetter(world: World, hole: Body, glyph: Glyph, dt: number): void {
+function swallowLetter(world: World, hole: HoleBody, glyph: Glyph, dt: number): void {
   const place = { x: glyph.wx, y: glyph.wy };
   const at = drawn(world, hole, place, 26000, dt);
   draw(glyph, at, 2.2);
   glyph.fade = at.near > 0 ? clamp(1 - at.near, 0.1, 1) : undefined;
   if (at.near > 0) shed(world, glyph, place, at.near, 1 + 2 * at.near, dt);
-  if (at.d >= hole.hole!.r + 8) return;
+  if (at.d >= hole.hole.r + 8) return;
   killLetter(world, glyph);
   burstParticles(world, hole, 14, 1);
 }
 
-function swallowRest(world: World, hole: Body, dt: number): void {
-  const { r } = hole.hole!;
+function swallowRest(world: World, hole: HoleBody, dt: number): void {
+  const { r } = hole.hole;
   for (const one of [...world.fragments]) {
     const at = drawn(world, hole, one, 20000, dt);
     draw(one, at, 2.2);
@@ -107,7 +108,8 @@ function swallowRest(world: World, hole: Body, dt: number): void {
 const mealSize = (draw: number): number => [0.38, 0.68, 0.88].filter(limit => draw >= limit).length + 1;
 
 /** Pulls some symbols out of the tray; their cells stay empty. */
-function eatTray(world: World, hole: Body, state: BlackHole, dt: number): void {
+function eatTray(world: World, hole: HoleBody, dt: number): void {
+  const state = hole.hole;
   state.nextMeal = (state.nextMeal ?? 0.45 + 0.35 * Math.random()) - dt;
   if (state.nextMeal > 0) return;
   state.nextMeal = 0.5 + 1.15 * Math.random();
@@ -126,7 +128,8 @@ function eatTray(world: World, hole: Body, state: BlackHole, dt: number): void {
   }
 }
 
-function collapse(world: World, hole: Body, state: BlackHole, dt: number): void {
+function collapse(world: World, hole: HoleBody, dt: number): void {
+  const state = hole.hole;
   state.t += dt;
   const k = state.t / COLLAPSE;
   if (k < 1) {
@@ -142,7 +145,7 @@ function collapse(world: World, hole: Body, state: BlackHole, dt: number): void 
   change(hole, { glyphs: [], members: [], baseGlyph: undefined, vx: 0, vy: 0 });
 }
 
-function feed(world: World, hole: Body, state: BlackHole, dt: number): void {
+function feed(world: World, hole: HoleBody, dt: number): void {
   for (const body of [...world.bodies]) {
     if (body !== hole && !body.hole && !isHeld(world, body)) swallowBody(world, hole, body, dt);
   }
@@ -150,16 +153,16 @@ function feed(world: World, hole: Body, state: BlackHole, dt: number): void {
     if (!isHeld(world, glyph)) swallowLetter(world, hole, glyph, dt);
   }
   swallowRest(world, hole, dt);
-  eatTray(world, hole, state, dt);
-  state.r = HORIZON + 3 * Math.sin(2.2 * state.age);
+  eatTray(world, hole, dt);
+  hole.hole.r = HORIZON + 3 * Math.sin(2.2 * hole.hole.age);
 }
 
 export function stepBlackHole(world: World, dt: number): void {
-  for (const hole of world.bodies.filter(b => b.hole)) {
-    const state = hole.hole!;
+  for (const hole of world.bodies.filter(isHole)) {
+    const state = hole.hole;
     state.age += dt;
     state.spin += dt * (0.5 + state.r / 60);
-    if (state.stage === 0) collapse(world, hole, state, dt);
-    else if (world.finale?.hole !== hole) feed(world, hole, state, dt);
+    if (state.stage === 0) collapse(world, hole, dt);
+    else if (world.finale?.hole !== hole) feed(world, hole, dt);
   }
 }

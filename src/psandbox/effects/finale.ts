@@ -2,6 +2,7 @@
  * When a black hole has eaten everything, the trash bin comes to it, takes it in and bursts,
  * and the first fifteen symbols fly back to their cells.
  */
+import { isHole } from '../bodies/kinds';
 import { change } from '../change';
 import { HORIZON } from '../constants';
 import { distance, remove, worldRect } from '../geometry';
@@ -21,7 +22,15 @@ const RETURN = 1.1;
 
 function maybeStartFinale(world: World): void {
   const [hole, ...others] = world.bodies;
-  if (hole?.hole?.stage !== 1 || others.length || world.looseGlyphs.length || world.fragments.length) return;
+  if (
+    !hole ||
+    !isHole(hole) ||
+    hole.hole.stage !== 1 ||
+    others.length ||
+    world.looseGlyphs.length ||
+    world.fragments.length
+  )
+    return;
   if (world.grab || world.isTrashDragged || dockedGlyphs(world).length) return;
   const at = { x: hole.x, y: hole.y };
   world.finale = { phase: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
@@ -116,7 +125,7 @@ export function stepFinale(world: World, dt: number): void {
     trashTo(world, between(from, at, Math.min(1, t / PULL) ** 2));
     if (t >= PULL) next(finale, 'suck');
   } else if (finale.phase === 'suck') {
-    hole.hole!.r = Math.max(1.5, HORIZON * (1 - Math.min(1, t / SUCK)));
+    hole.hole.r = Math.max(1.5, HORIZON * (1 - Math.min(1, t / SUCK)));
     if (t < SUCK) return;
     remove(world.bodies, hole);
     burstParticles(world, at, 20, 1.2);

@@ -1,12 +1,13 @@
 /** What a released symbol joins: the nearest that will take it. */
 
 import { attach, bodyAround, newBody } from '../bodies/body';
+import { isField } from '../bodies/kinds';
 import { readLetters } from '../bodies/letters';
 import { change } from '../change';
 import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
 import { formulaWith, shortestWith } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
-import type { Body, Glyph, World } from '../world';
+import type { Body, FieldBody, Glyph, World } from '../world';
 import { canMerge } from './grammar';
 
 const MASS_REACH = 200;
@@ -43,10 +44,14 @@ function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
 }
 
 /** The nearest loose symbol that takes the dropped one; the two become a body. */
-function joinLoose(world: World, glyph: Glyph, reach: (d: number, body: Body) => number): Body | undefined {
+function joinLoose(
+  world: World,
+  glyph: Glyph,
+  reach: (d: number, body: Body, loose: Glyph) => number,
+): Body | undefined {
   const toLoose = (g: Glyph) => {
     const body = g !== glyph && !g.dead && g.state === 'free' ? wouldTake(g, glyph) : undefined;
-    return body ? reach(distance(at(g), at(glyph)), body) : NEVER;
+    return body ? reach(distance(at(g), at(glyph)), body, g) : NEVER;
   };
   const loose = nearest(world.looseGlyphs, toLoose, MASS_REACH);
   if (!loose) return undefined;
@@ -59,20 +64,20 @@ export const joinFreeFormula = (world: World, glyph: Glyph): Body | undefined =>
   joinLoose(world, glyph, (d, body) => within(d, formulaWith(body, glyph.ch)));
 
 export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
-  joinLoose(world, glyph, (d, { baseGlyph }) => (isMass(baseGlyph!.ch) ? d : NEVER));
+  joinLoose(world, glyph, (d, _, { ch }) => (isMass(ch) ? d : NEVER));
 
 /**
  * A field, charge or current whose symbol starts a formula with the dropped one. Among themselves
  * they don't dissolve: a charge let go in a field is there to feel it.
  */
-export function findDissolveTarget(world: World, glyph: Glyph): Body | undefined {
-  const fields = world.bodies.filter(b => b.fieldGlyph && shortestWith(b.fieldGlyph.ch + glyph.ch));
+export function findDissolveTarget(world: World, glyph: Glyph): FieldBody | undefined {
+  const fields = world.bodies.filter(isField).filter(b => shortestWith(b.fieldGlyph.ch + glyph.ch));
   return nearest(fields, b => distance(b, at(glyph)), isFieldSymbol(glyph.ch) ? MERGE_R : FIELD_REACH);
 }
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */
-export function dissolveField(world: World, body: Body, glyph: Glyph): Body {
-  const symbol = change(body.fieldGlyph!, { state: 'member', body });
+export function dissolveField(world: World, body: FieldBody, glyph: Glyph): Body {
+  const symbol = change(body.fieldGlyph, { state: 'member', body });
   change(body, {
     kind: undefined,
     fieldGlyph: undefined,

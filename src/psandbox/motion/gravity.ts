@@ -96,7 +96,7 @@ export function stepGravity(world: World, dt: number): void {
     }
     const well = nearest(wells, w => distance(w, body), Number.POSITIVE_INFINITY);
     const d = well ? distance(well, body) : Number.POSITIVE_INFINITY;
-    const isBound = d <= G_RANGE && !isHeld(world, well!);
+    const isBound = well !== undefined && d <= G_RANGE && !isHeld(world, well);
     if (!isBound && isStar(body) && circles(world, body, dt)) continue;
     if (body.pair) {
       body.pair.partner.pairKeeper = undefined;

@@ -7,7 +7,7 @@ import { DIV } from '../constants';
 import { lettersOf } from '../formulas/recognition';
 import { nearest } from '../geometry';
 import { placeOf } from '../glyphs/glyph';
-import type { Body, Glyph, Point, World, Zone } from '../world';
+import type { Body, Glyph, HandwrittenFraction, Point, World, Zone } from '../world';
 import { centred, placeRun, runOf } from './runs';
 
 /** An empty line is still long enough to aim at. */
@@ -80,8 +80,8 @@ export function assignRow(body: Body, glyph: Glyph): void {
 }
 
 /** Answers what is shown. */
-export function layoutFraction(body: Body): (Glyph | undefined)[] {
-  const { bar } = body.fraction!;
+export function layoutFraction(body: Body, fraction: HandwrittenFraction): (Glyph | undefined)[] {
+  const { bar } = fraction;
   const letters = lettersOf(body).filter(g => g !== bar && g !== body.slots.square);
   const row = (zone: Zone) => letters.filter(g => g.zone === zone);
   const num = runOf(...row('num'), body.slots.square);
@@ -109,7 +109,7 @@ export function layoutFraction(body: Body): (Glyph | undefined)[] {
   body.hh = (bottom - top) / 2 + 2;
   body.scale = 1; // or its rows would move away under the pointer
   body.isFraction = true;
-  body.fraction!.rowWidths = { num: num.w, den: den.w, left: left.w, right: right.w };
+  fraction.rowWidths = { num: num.w, den: den.w, left: left.w, right: right.w };
   return [...[num, den, left, right].flatMap(run => run.parts.map(({ glyph }) => glyph)), body.slots.bar];
 }
 
@@ -122,8 +122,9 @@ export function previewRow(world: World, { wx: x, wy: y }: Glyph): void {
   const body = nearest(world.bodies, toLine, PREVIEW_REACH);
   if (body !== world.previewedBody) clearPreview(world);
   world.previewedBody = body;
-  if (!body?.fraction) return;
-  const isOnLine = Math.abs(y - lineOf(body)!.y) <= ON_LINE;
+  const line = body && lineOf(body);
+  if (!body?.fraction || !line) return;
+  const isOnLine = Math.abs(y - line.y) <= ON_LINE;
   if (!isOnLine || !body.fraction.preview) body.fraction.preview = rowAt(body, { x, y });
 }
 

@@ -1,6 +1,7 @@
 /** Typesets a body anew. It runs whenever a body's symbols change, never per frame. */
 
 import { readFormula, repairBase } from '../bodies/formula';
+import { isField } from '../bodies/kinds';
 import { count, has, isSchwarzschild, readLetters } from '../bodies/letters';
 import { change } from '../change';
 import { HALF, isOp, PLANK_LENGTH } from '../constants';
@@ -37,15 +38,16 @@ function readingOrder(body: Body): (Glyph | undefined)[] {
   return [...all.filter(g => g.ch === HALF), ...row];
 }
 
+/** A plank, or the single symbol of a field, charge or current. */
 function layoutField(body: Body): void {
   body.scale = 1;
   body.isFraction = false;
-  if (body.kind === 'T') {
+  if (!isField(body)) {
     body.hw = PLANK_LENGTH / 2 + 2;
     body.hh = 4;
     return;
   }
-  const glyph = body.fieldGlyph!;
+  const glyph = body.fieldGlyph;
   change(glyph, { body, sx: 0, sy: 0 });
   body.glyphs = [glyph];
   body.hw = glyph.ink.w / 2 + 8;
@@ -58,7 +60,7 @@ function layoutBody(world: World, body: Body): (Glyph | undefined)[] {
   syncFraction(body);
   fillSlots(world, body);
   if (has(body, 'G')) return layoutGravity(body);
-  if (body.fraction) return layoutFraction(body);
+  if (body.fraction) return layoutFraction(body, body.fraction);
   const row = readingOrder(body);
   if (isMotionFraction(body)) {
     return layoutCircular(

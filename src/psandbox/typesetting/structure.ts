@@ -62,11 +62,11 @@ export function fillSlots(world: World, body: Body): void {
     if (players) {
       if (now !== players) empty(world, now);
       if (scale !== 1) resizeGlyph(players, SYMBOL_SIZE * scale);
-      body.slots[slot] = players;
-    } else if (!now || now.dead || !now.isStructural) {
-      body.slots[slot] = newStructuralGlyph(world, ch, scale);
     }
-    body.slots[slot]!.body = body;
+    const isFilled = now?.isStructural && !now.dead;
+    const glyph = players ?? (isFilled ? now : newStructuralGlyph(world, ch, scale));
+    glyph.body = body;
+    body.slots[slot] = glyph;
   }
 }
 
