@@ -1,7 +1,7 @@
 /** Badges for what the player has seen happen, in a small panel beside the stage. */
 import { element } from '../kit/element';
 
-export const ACHV_NAMES: Readonly<Record<string, string>> = {
+const ACHV_NAMES: Readonly<Record<string, string>> = {
   formula: '成式',
   transform: '变换',
   collide: '碰撞·Σp 守恒',

@@ -1,12 +1,15 @@
 /** What bodies do, by the laws on their cards; no page is needed. */
 import { expect, test } from '@playwright/test';
-import { RULES } from './dynamics/rules';
+import { RULES, STEP } from './dynamics/rules';
+import { formulaStateOf, METRE } from './dynamics/state';
+import { stepFormulasOnce } from './dynamics/step';
 import { FORMULA } from './formulas/table';
 import { holdInside, roomOf } from './motion/edges';
 import { stepField } from './motion/fields';
+import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
 import { keepOffTray } from './motion/tray-wall';
-import type { Body, World } from './world';
+import type { Body, Glyph, World } from './world';
 
 const bodyWith = (more: Partial<Body>) =>
   ({
@@ -17,6 +20,8 @@ const bodyWith = (more: Partial<Body>) =>
     turn: 0,
     hw: 20,
     hh: 20,
+    letters: [],
+    members: [],
     mass: 1,
     formulaState: {},
     reported: new Set(),
@@ -24,7 +29,24 @@ const bodyWith = (more: Partial<Body>) =>
   }) as Body;
 const silent = { events: { seq: 0, ring: [] }, achievements: { count() {} }, log: { add() {} } };
 const worldOf = (...bodies: Body[]) =>
-  ({ bodies, width: 1000, groundY: 800, formulaTime: 0, ...silent }) as unknown as World;
+  ({
+    bodies,
+    looseGlyphs: [],
+    particles: [],
+    width: 10000,
+    groundY: 8000,
+    formulaTime: 0,
+    ...silent,
+  }) as unknown as World;
+
+/** A formula with these values, after so many seconds on an otherwise empty stage. */
+function run(id: string, values: Record<string, number>, seconds: number): Body {
+  const body = bodyWith({ x: 5000, y: 4000, formula: FORMULA.get(id), formulaState: undefined });
+  Object.assign(formulaStateOf(body), values);
+  const world = worldOf(body);
+  for (let i = 0; i < Math.round(seconds / STEP); i++) stepFormulasOnce(world);
+  return body;
+}
 
 /** One step of a formula's rule with these values. */
 function after(rule: string, values: Record<string, number>, body = bodyWith({})): Body {
@@ -32,6 +54,76 @@ function after(rule: string, values: Record<string, number>, body = bodyWith({})
   RULES[rule]({ world: worldOf(body), body, state, n: symbol => values[symbol] });
   return body;
 }
+
+for (const [id, values, seconds, symbol, expected] of [
+  ['pressure', { F: 100, S: 0.05 }, 0.1, 'p压', 2000],
+  ['circular', { T: 0.5 }, 0.1, 'ω', 12.566],
+  ['powerW', { W: 60, t: 4 }, 0.1, 'P', 15],
+  ['joule', { I: 2, R: 3 }, 5, 'Q', 60],
+  ['emf', { ε: 9, r: 1, R: 2 }, 0.1, 'U', 6],
+  ['cap', { C: 2, U: 5 }, 5, 'Q', 10],
+  ['resis', { ρ: 1.5, L: 4, S: 2 }, 0.1, 'R', 3],
+  ['heatmass', { Q: 42000, c比: 4200, m: 2 }, 0.1, 'T', 5],
+  ['uniform-field', { U: 60, d: 200 }, 0.1, 'E', 3e6], // 200 px are 20 µm
+  ['photoelectric', { h: 2, ν: 3, W: 4 }, 0.1, 'E能', 2],
+] as const) {
+  test(`${FORMULA.get(id)!.text} gives ${symbol} = ${expected}`, () => {
+    expect(Number(run(id, values, seconds).formulaState![symbol]) / expected).toBeCloseTo(1, 4);
+  });
+}
+
+test('a gas at the same temperature has twice the pressure in half the volume', () => {
+  const gas = run('ideal-gas', { p压: 1e5, V: 2, T: 300 }, 0.1);
+  gas.formulaState!.V = 1;
+  stepFormulasOnce(worldOf(gas));
+  expect(gas.formulaState!.p压).toBeCloseTo(2e5, 3);
+});
+
+test('a spring of 40 N/m swings 1 kg in 0.993 s, and 4 kg in twice the time', () => {
+  const passes = (m: number) => {
+    const spring = run('hooke', { k: 40, m }, STEP); // starts from its greatest length
+    const world = worldOf(spring);
+    let count = 0;
+    for (let i = 0; i < 10 / STEP; i++) {
+      const before = spring.x > 5000;
+      stepFormulasOnce(world);
+      if (spring.x > 5000 !== before) count++;
+    }
+    return count;
+  };
+  expect([passes(1), passes(4)]).toEqual([20, 10]); // through the middle within 10 s
+});
+
+test('an impulse of 10 N·s gives 2 kg a speed of 5 m/s, and no more', () => {
+  for (const seconds of [1.1, 3]) {
+    expect(run('impetus', { F: 10, t: 1, m: 2 }, seconds).vx / METRE).toBeCloseTo(5, 1);
+  }
+});
+
+test('a charge circles with the radius mv/qB', () => {
+  const charge = run('lorentz', { m: 1, q: 2, B: 0.5, v: 3 }, Math.PI); // half a turn at 1 rad/s
+  expect(Math.hypot(charge.x - 5000, charge.y - 4000) / METRE).toBeCloseTo(6, 1);
+});
+
+test('a thrown body flies along its parabola', () => {
+  const members = ['m', 'g'].map(ch => ({ ch }) as Glyph);
+  const own = { vx: 0, vy: 0 };
+  const ball = bodyWith({ x: 5000, y: 4000, vx: 300, vy: -600, members, letters: ['m', 'g'], own, scale: 1 });
+  const world = worldOf(ball);
+  for (let i = 0; i < 500; i++) stepPhysics(world, 0.001);
+  // 300 · 0.5 to the side; 600 · 0.5 up and ½ · 2600 · 0.5² down; the air takes about a hundredth
+  expect(ball.x - 5000).toBeGreaterThan(147);
+  expect(ball.x - 5000).toBeLessThan(150);
+  expect(Math.abs(ball.y - 4000 - 25)).toBeLessThan(4);
+});
+
+test('a well of gravity pulls what is within its reach, weaker from farther away', () => {
+  const well = bodyWith({ x: 5000, y: 4000, gravity: 'well' });
+  const things = [120, 320, 380].map(d => bodyWith({ x: 5000 + d, y: 4000, letters: ['m'] }));
+  stepGravity(worldOf(well, ...things), 0.01);
+  // 52000 / (d + 80) px/s² for a hundredth of a second
+  expect(things.map(({ vx }) => vx)).toEqual([-2.6, -1.3, 0].map(v => expect.closeTo(v, 6)));
+});
 
 test('what is lighter than the liquid rises', () => {
   const wood = after('buoyancy', { ρ: 1, g: 10, V: 2, m: 1 });
@@ -53,12 +145,12 @@ test('a positive charge speeds up along the electric field, a negative one again
 });
 
 test('a formula stands on the stage with its whole card, and keeps off an open tray', () => {
-  const card = { left: 900, right: 1100, top: 790, bottom: 830, cy: 810 };
-  const formula = bodyWith({ x: 1000, y: 770, vx: 50, formula: FORMULA.get('ohm'), card, scale: 1 });
+  const card = { left: 9900, right: 10100, top: 790, bottom: 830, cy: 810 };
+  const formula = bodyWith({ x: 10000, y: 770, vx: 50, formula: FORMULA.get('ohm'), card, scale: 1 });
   const world = worldOf(formula);
   holdInside(world, formula, 0.5, roomOf(formula));
-  expect([formula.x, formula.vx, formula.y]).toEqual([900, -25, 770]);
-  const tray = { left: 8, right: 992, top: 500, bottom: 900, cy: 700 };
+  expect([formula.x, formula.vx, formula.y]).toEqual([9900, -25, 770]);
+  const tray = { left: 8, right: 9992, top: 500, bottom: 900, cy: 700 };
   keepOffTray(Object.assign(world, { trayBox: tray, looseGlyphs: [] }));
   expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
 });

@@ -1,7 +1,7 @@
 /** What the player did, kept across visits: the newest 500 entries. */
 import { localStore } from '../kit/storage';
 
-export interface Operation {
+interface Operation {
   t: number;
   op: string;
   [field: string]: unknown;

@@ -15,7 +15,7 @@ const TRAVEL = 220;
 const CLICKS = 40;
 const GAP = 4;
 
-export function valueText(v: number | undefined): string {
+function valueText(v: number | undefined): string {
   if (v === undefined || !Number.isFinite(v)) return '—';
   const size = Math.abs(v);
   if (v === 0) return '0';
@@ -24,24 +24,24 @@ export function valueText(v: number | undefined): string {
   return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
 }
 
-export function positionOf(v: number, { lo, hi }: ParamDef): number {
+function positionOf(v: number, { lo, hi }: ParamDef): number {
   return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
 }
 
-export function valueAt(f: number, { lo, hi }: ParamDef): number {
+function valueAt(f: number, { lo, hi }: ParamDef): number {
   return clamp(Number((lo * (hi / lo) ** clamp(f, 0, 1)).toPrecision(3)), lo, hi);
 }
 
 const toStep = (v: number, { step }: ParamDef): number => Number((Math.round(v / step) * step).toFixed(6));
 
 /** The value after the pointer has moved by so many pixels. */
-export function dragged(start: number, px: number, def: ParamDef): number {
+function dragged(start: number, px: number, def: ParamDef): number {
   if (def.log) return valueAt(positionOf(start, def) + px / TRAVEL, def);
   return toStep(clamp(start + (px * (def.hi - def.lo)) / TRAVEL, def.lo, def.hi), def);
 }
 
 /** The value after a click; past the end it starts over. */
-export function clicked(start: number, def: ParamDef): number {
+function clicked(start: number, def: ParamDef): number {
   if (def.log) {
     const next = positionOf(start, def) + 1 / CLICKS;
     return next > 1 ? def.lo : valueAt(next, def);

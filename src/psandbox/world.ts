@@ -60,7 +60,7 @@ export interface Glyph extends Velocity {
 }
 
 /** Circular motion: the drawing circles a point above the body. */
-export interface Orbit {
+interface Orbit {
   spin: number;
   age: number;
   radius: number;
@@ -85,7 +85,7 @@ export interface BinaryOrbit {
   turningRate: number;
 }
 
-export interface BlackHole {
+interface BlackHole {
   /** 0 while it collapses, 1 once it is live */
   stage: 0 | 1;
   r: number;
@@ -126,7 +126,7 @@ export interface CardBox {
 export type GravityForm = 'schwarz' | 'well' | 'plain';
 
 /** magnetic field, electric field, charge, current, plank; none for a body of letters */
-export type BodyKind = 'B' | 'E' | 'q' | 'I' | 'T';
+type BodyKind = 'B' | 'E' | 'q' | 'I' | 'T';
 
 export interface Body extends Point, Velocity {
   turn: number;
@@ -217,7 +217,7 @@ export interface Hold {
 }
 
 /** A press on a body, which may become the first of two taps. */
-export interface Tap extends Point {
+interface Tap extends Point {
   body: Body;
   glyph?: Glyph;
   /** when the finger left, ms */
@@ -234,7 +234,7 @@ export interface FragmentGlyph {
 }
 
 /** Lasting marks on a target. */
-export interface Struck {
+interface Struck {
   /** latent heat taken up so far, and whether it has melted */
   heat?: number;
   melted?: boolean;
@@ -242,7 +242,7 @@ export interface Struck {
 }
 
 /** A count-down: the seconds since it began. */
-export interface Explosion {
+interface Explosion {
   t: number;
 }
 
@@ -286,14 +286,14 @@ export interface FormulaFragment extends Point, Velocity {
 export type FormulaState = Record<string, number | string | boolean | undefined>;
 
 /** The constant of a body's gas, fixed when it is first needed. */
-export interface GasLaw {
+interface GasLaw {
   K: number;
 }
 
 export type Readout = Record<string, number | string>;
 
 /** Which output an arrow shows, and until when; times in seconds. */
-export interface Ray {
+interface Ray {
   host?: Body;
   life: number;
   at?: Point;
@@ -304,7 +304,7 @@ export interface Ray {
   reportedAt: Record<string, number>;
 }
 
-export interface FormulaEvent {
+interface FormulaEvent {
   seq: number;
   t: number;
   type: string;
@@ -313,7 +313,7 @@ export interface FormulaEvent {
   data: Record<string, unknown> | null;
 }
 
-export interface Particle extends Point, Velocity {
+interface Particle extends Point, Velocity {
   age: number;
   life: number;
   r: number;

@@ -12,7 +12,7 @@ import { has } from './letters';
 
 const REACH = 150;
 
-export type TimeCombination = { kind: 'plank'; v: Glyph } | { kind: 'qt' | 'gt' | 'vt'; body: Body };
+type TimeCombination = { kind: 'plank'; v: Glyph } | { kind: 'qt' | 'gt' | 'vt'; body: Body };
 
 function combinationOf(body: Body): 'qt' | 'gt' | 'vt' | undefined {
   if (body.hole || body.formula) return undefined;

@@ -4,7 +4,7 @@ import type { Point } from '../world';
 export const INK = (alpha: number): string => `rgb(38 34 28 / ${alpha})`;
 export const BROWN = (alpha: number): string => `rgb(120 80 30 / ${alpha})`;
 
-export interface Stroke {
+interface Stroke {
   color: string;
   width: number;
   dash?: [number, number];

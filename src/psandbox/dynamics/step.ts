@@ -16,7 +16,7 @@ const BOUNCE = 0.9;
 const COOL_DOWN = 0.02;
 
 /** Speeds along the line of impact after a collision: e = 1 keeps the kinetic energy, e = 0 joins the bodies. */
-export function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
+function speedsAfter(m1: number, u1: number, m2: number, u2: number, e: number): [number, number] {
   const common = (m1 * u1 + m2 * u2) / (m1 + m2);
   const parting = (e * (u2 - u1)) / (m1 + m2);
   return [common + m2 * parting, common - m1 * parting];

@@ -72,7 +72,7 @@ function placeFragment({ x, y, scale, alpha, glyphs }: FormulaFragment): void {
   }
 }
 
-export function spawnFragment(world: World, which: number, at: Point, velocity: Velocity): void {
+function spawnFragment(world: World, which: number, at: Point, velocity: Velocity): void {
   const [side, num, den] = FORMULAS[which - 1].map(text => setRow(world, text)) as [Row, Row, Row];
   const line = Math.max(num.w, den.w) + 14;
   const top = -GAP - (num.bottom - num.top);

@@ -17,7 +17,7 @@ function index(clash: string, keyOf: (formula: FormulaEntry) => string): Map<str
   return found;
 }
 
-export const BY_SYMBOLS: ReadonlyMap<string, FormulaEntry> = index('公式', ({ toks }) => signatureOf(toks));
+const BY_SYMBOLS: ReadonlyMap<string, FormulaEntry> = index('公式', ({ toks }) => signatureOf(toks));
 
 /** A formula by the letters of its right side: all but the symbol on the left. */
 export const BY_RIGHT_SIDE: ReadonlyMap<string, FormulaEntry> = index('右式', ({ toks, lead }) =>

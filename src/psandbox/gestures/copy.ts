@@ -14,7 +14,7 @@ function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
   change(spawnField(world, kind, at), { turn, fieldSign, chargeSign, currentSign, pop: 1 });
 }
 
-export function copyBody(world: World, src: Body): void {
+function copyBody(world: World, src: Body): void {
   if (src.kind && src.kind !== 'T') copyField(world, src, src.kind);
   if (src.kind) return;
   const copies = new Map(

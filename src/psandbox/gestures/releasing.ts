@@ -19,7 +19,7 @@ const FASTEST_THROW = 1400;
 const DOUBLE_TAP = { px: 14, ms: 500 };
 
 /** The speed that a thrown thing keeps; a slow or resting hand gives none. */
-export function throwVelocity({ handX, handY, t }: Hold, now: number): Velocity {
+function throwVelocity({ handX, handY, t }: Hold, now: number): Velocity {
   const s = Math.hypot(handX, handY);
   if (now - t > STILL_MS || s < SLOWEST_THROWING_HAND) return { vx: 0, vy: 0 };
   const out = Math.min(FASTEST_THROW, s * Math.min(1, (s - SLOWEST_THROWING_HAND) / SLOWEST_THROWING_HAND));

@@ -2,14 +2,15 @@
 import { FONT_FAMILY, SYMBOL_SIZE } from '../constants';
 import type { InkMetrics } from '../world';
 
-const canvas = document.createElement('canvas').getContext('2d');
+let canvas: CanvasRenderingContext2D | null | undefined;
 const known = new Map<string, InkMetrics>();
 
 /** The second character of a symbol such as c比, as the style sheet sets it. */
 const SECOND = 0.56;
 
 function measure(symbol: string, size: number): InkMetrics {
-  const [ch, second] = symbol as unknown as [string, string?];
+  const [ch, second = ''] = symbol;
+  canvas ??= document.createElement('canvas').getContext('2d');
   if (!canvas) return { top: -size / 3, bottom: size / 3, w: size / 2 };
   canvas.font = `italic ${size}px ${FONT_FAMILY}`;
   const ink = canvas.measureText(ch);
@@ -19,7 +20,7 @@ function measure(symbol: string, size: number): InkMetrics {
   return {
     top: baseline - ink.actualBoundingBoxAscent - size / 2,
     bottom: baseline + ink.actualBoundingBoxDescent - size / 2,
-    w: ink.width + (second ? canvas.measureText(second).width * SECOND : 0),
+    w: ink.width + canvas.measureText(second).width * SECOND,
   };
 }
 

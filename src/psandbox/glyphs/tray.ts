@@ -1,6 +1,6 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
 
-import { NARROW, STACKED } from '../../kit/narrow-screen';
+import { isNarrow, STACKED } from '../../kit/narrow-screen';
 import { change } from '../change';
 import { TRAY_SIZE } from '../constants';
 import { remove } from '../geometry';
@@ -8,25 +8,27 @@ import type { Glyph, World } from '../world';
 import { killLetter, toTray, unbind, unmeasuredGlyph } from './glyph';
 import { CELL_OF, type PaletteEntry, SYMBOLS } from './symbols';
 
-/** as the style sheet has it */
-const narrow = window.matchMedia(NARROW);
-const onItsSide = window.matchMedia(`${STACKED} and (max-height: 500px)`);
+const PHONE_ON_ITS_SIDE = `${STACKED} and (max-height: 500px)`;
 const POP_IN = 240;
 
-export const trayColumns = (): number => (onItsSide.matches ? 16 : narrow.matches ? 8 : 9);
-
-function putIntoCell({ el, ch }: Glyph): void {
-  const cell = CELL_OF.get(ch) ?? 0;
-  el.style.gridArea = `${Math.floor(cell / trayColumns()) + 1} / ${(cell % trayColumns()) + 1}`;
+/** As many as the style sheet gives the grid. */
+export function trayColumns(): number {
+  if (window.matchMedia(PHONE_ON_ITS_SIDE).matches) return 16;
+  return isNarrow() ? 8 : 9;
 }
 
-const docked = (world: World): Glyph[] => [...world.tray.values()].filter(g => g.state === 'dock' && !g.dead);
+function putIntoCell({ el, ch }: Glyph, columns: number): void {
+  const cell = CELL_OF.get(ch) ?? 0;
+  el.style.gridArea = `${Math.floor(cell / columns) + 1} / ${(cell % columns) + 1}`;
+}
 
-export const dockedGlyphs = docked;
+export const dockedGlyphs = (world: World): Glyph[] =>
+  [...world.tray.values()].filter(g => g.state === 'dock' && !g.dead);
 
 /** Pins every symbol to its cell; an empty cell never moves the others. */
 export function sortPanel(world: World): void {
-  for (const glyph of docked(world)) putIntoCell(glyph);
+  const columns = trayColumns();
+  for (const glyph of dockedGlyphs(world)) putIntoCell(glyph, columns);
 }
 
 /** A symbol for the tray, with its explanation. */
@@ -58,7 +60,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
   });
   glyph.el.title = `${glyph.ch} — ${entry.note}`;
   toTray(world, glyph);
-  putIntoCell(glyph);
+  putIntoCell(glyph, trayColumns());
   glyph.el.classList.add('ps-dockin');
   setTimeout(() => glyph.el.classList.remove('ps-dockin'), POP_IN);
 }

@@ -27,7 +27,7 @@ export const drawnOffset = ({ x, y, orbit }: Body): { x: number; y: number } =>
   orbit && orbit.growth >= 0.02 ? { x: orbit.drawnX - x, y: orbit.drawnY - y } : { x: 0, y: 0 };
 
 /** Breaks a body into its letters; one with ½v² leaves the formulas of a collision instead. */
-export function shatter(world: World, body: Body, mode: 'split' | 'formula'): void {
+function shatter(world: World, body: Body, mode: 'split' | 'formula'): void {
   remove(world.bodies, body);
   dropStructure(world, body);
   const letters = lettersOf(body);

@@ -66,7 +66,7 @@ export function lineOf(body: Body): BarRect | undefined {
   return { cx: x, left: x - half, right: x + half, y, w: 2 * half };
 }
 
-export function rowAt(body: Body, { x, y }: Point): Zone | undefined {
+function rowAt(body: Body, { x, y }: Point): Zone | undefined {
   const line = lineOf(body);
   if (!line) return undefined;
   if (x < line.left) return 'left';
