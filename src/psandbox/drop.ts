@@ -1,5 +1,4 @@
 /** What becomes of a symbol that is let go on the stage: the first of these that applies. */
-
 import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
 import { withRay } from './arrow/ray';
 import { attach, bodyAround, spawnField } from './bodies/body';

@@ -3,6 +3,7 @@ import type { MountOptions } from '../bench/contract';
 import { clamp } from '../kit/numbers';
 import { createAchievements } from './achievements';
 import { stepArrows } from './arrow/outputs';
+import { isSource } from './bodies/kinds';
 import { collectToPanel, removeAllBodies } from './bodies/removal';
 import { tickOrbs } from './drawing/animation';
 import { cursorTick, syncGlyphs } from './drawing/placement';
@@ -90,8 +91,7 @@ function resize(world: World): void {
   sortPanel(world);
   world.achievements.place(tableOrigin(world));
   for (const body of world.bodies) {
-    if (body.kind === 'B' || body.kind === 'E') continue;
-    holdInside(world, body, 1, roomOf(body));
+    if (!isSource(body)) holdInside(world, body, 1, roomOf(body));
   }
   for (const glyph of world.looseGlyphs) {
     glyph.wx = clamp(glyph.wx, 20, Math.max(30, width - 20));

@@ -2,7 +2,6 @@
  * The equals sign turns a formula round: it shows the symbol on the left in full, or the right
  * side. Letters that are only a right side, such as I and R, get their left symbol: U = IR.
  */
-
 import { attach } from './bodies/body';
 import { change } from './change';
 import { formulaStateOf, leftSideOf } from './dynamics/state';

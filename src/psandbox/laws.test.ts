@@ -138,8 +138,8 @@ test('a block slides once tan θ is larger than μ', () => {
 });
 
 test('a positive charge speeds up along the electric field, a negative one against it', () => {
-  const field = bodyWith({ kind: 'E', fieldSize: 400 });
-  const [plus, minus] = [1, -1].map(chargeSign => bodyWith({ kind: 'q', chargeSign }));
+  const field = bodyWith({ kind: 'E' });
+  const [plus, minus] = ([1, -1] as const).map(sign => bodyWith({ kind: 'q', sign }));
   stepField(worldOf(field, plus, minus), 0.1);
   expect([Math.sign(plus.vx), Math.sign(minus.vx)]).toEqual([1, -1]);
 });

@@ -1,5 +1,4 @@
 /** Under a formula's card every quantity has a pill that shows its value and sets it. */
-
 import { element } from '../kit/element';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';

@@ -112,7 +112,6 @@ export interface HandwrittenFraction {
   /** the row that a dragged symbol would fall into */
   preview?: Zone;
   rowWidths?: Record<'num' | 'den' | 'left' | 'right', number>;
-  glyphs: Glyph[];
 }
 
 export interface CardBox {
@@ -132,12 +131,9 @@ export interface Body extends Point, Velocity {
   turn: number;
   scale: number;
   kind?: BodyKind;
-  /** the single symbol of a field, charge or current */
+  /** the single symbol of a field, charge or current, and its sign: lines towards the viewer, positive, to the right */
   fieldGlyph?: Glyph;
-  fieldSize: number;
-  fieldSign: number;
-  chargeSign: number;
-  currentSign: number;
+  sign: 1 | -1;
 
   /** what is shown, and every symbol that joined */
   glyphs: Glyph[];
@@ -145,9 +141,11 @@ export interface Body extends Point, Velocity {
   /** the symbol that the body grew from; it may be a member too */
   baseGlyph?: Glyph;
   slots: StructuralSlots;
-  fraction?: HandwrittenFraction;
+  handwritten?: HandwrittenFraction;
+  /** half the width and half the height of its box, before its turn */
   hw: number;
   hh: number;
+  /** written with a fraction line, its own or the player's */
   isFraction: boolean;
 
   /** what its members are, and what they make of it */
@@ -161,6 +159,7 @@ export interface Body extends Point, Velocity {
   /** which side of the formula is shown in full: 0 the right one, 1 the symbol on the left */
   shownSide: 0 | 1;
 
+  /** its quantities, and what its card reads */
   formulaState?: FormulaState;
   readout?: Readout;
   gas?: GasLaw;
@@ -172,6 +171,7 @@ export interface Body extends Point, Velocity {
   pills: Pill[];
   struck: Struck;
 
+  /** 1 when something has just joined, falling to 0 */
   pop: number;
   orbit?: Orbit;
   pair?: BinaryOrbit;
@@ -182,11 +182,14 @@ export interface Body extends Point, Velocity {
   swelling: number;
   wobble: number;
   hole?: BlackHole;
+  /** opacity near a black hole, and seconds since it last shed particles there */
   holeFade?: number;
   shed: number;
+  /** a blast has hit it: it breaks in the next step */
   shatterBlast: boolean;
   /** the part of its velocity that its own g and a have given it since the last bounce */
   own: Velocity;
+  /** a copy of mc² doesn't burst */
   copied: boolean;
   /** assembled by a script */
   draft: boolean;
@@ -353,13 +356,15 @@ export interface World {
   previewedBody?: Body;
   pillDrag?: PillDrag;
 
+  /** seconds that the formulas still have to run, and have run */
   unsteppedTime: number;
   formulaTime: number;
   events: { ring: FormulaEvent[]; seq: number };
   achievements: Achievements;
   log: OperationLog;
 
-  shaking?: { a: number; d: number; t: number };
+  /** px, and seconds in all and so far */
+  shaking?: { strength: number; duration: number; t: number };
   finale?: Finale;
   say(text: string): void;
 }

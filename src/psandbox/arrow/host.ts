@@ -1,5 +1,4 @@
 /** An arrow put to a formula's card stays at its right edge. */
-
 import { clamp } from '../../kit/numbers';
 import { isFormula } from '../bodies/kinds';
 import { change } from '../change';

@@ -1,8 +1,7 @@
 /** Making bodies, and the ways in which a symbol joins or leaves one. */
-
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
-import { B_FIELD_RANGE, DIV, E_FIELD_RANGE, isMass, SQ } from '../constants';
+import { DIV, isMass, SQ } from '../constants';
 import { remove } from '../geometry';
 import { newGlyph, placeLetter, placeOf, showRing, toStage, unbind } from '../glyphs/glyph';
 import { assignRow, startFraction } from '../typesetting/division';
@@ -23,10 +22,7 @@ export function newBody(x: number, y: number): Body {
     vy: 0,
     turn: 0,
     scale: 1,
-    fieldSize: 0,
-    fieldSign: 1,
-    chargeSign: 1,
-    currentSign: 1,
+    sign: 1,
     glyphs: [],
     members: [],
     slots: {},
@@ -57,8 +53,6 @@ export function addBody(world: World, x: number, y: number): Body {
   return body;
 }
 
-const RANGE: Readonly<Record<string, number>> = { B: B_FIELD_RANGE, E: E_FIELD_RANGE };
-
 /** A field, a charge or a current. Only charges and currents keep some of their throw. */
 export function spawnField(
   world: World,
@@ -68,14 +62,9 @@ export function spawnField(
 ): Body {
   const body = addBody(world, x, y);
   const speed = Math.hypot(vx, vy);
-  const kept = kind in RANGE || speed <= 20 ? 0 : clamp(1 - speed / 6000, 0.5, 1);
-  change(body, {
-    kind,
-    fieldGlyph: newGlyph(world, kind),
-    fieldSize: RANGE[kind] ?? 0,
-    vx: vx * kept,
-    vy: vy * kept,
-  });
+  const isStill = kind === 'B' || kind === 'E' || speed <= 20;
+  const kept = isStill ? 0 : clamp(1 - speed / 6000, 0.5, 1);
+  change(body, { kind, fieldGlyph: newGlyph(world, kind), vx: vx * kept, vy: vy * kept });
   refresh(world, body);
   showRing(world, body);
   return body;
@@ -102,7 +91,7 @@ const placeOfBase = ({ baseGlyph }: Body) => baseGlyph && { sx: baseGlyph.sx, sy
 
 /** Written after a c or a v, a ² stands for the letter once more. */
 function readSquare(body: Body, glyph: Glyph): void {
-  if (glyph.ch !== SQ || body.formula || body.fraction) return;
+  if (glyph.ch !== SQ || body.formula || body.handwritten) return;
   const [squared, ...more] = body.letters.filter(ch => ch === 'v' || ch === 'c');
   if (!squared || more.length) return;
   glyph.ch = squared;
@@ -117,7 +106,7 @@ export function attach(world: World, body: Body, glyph: Glyph): void {
   remove(world.looseGlyphs, glyph);
   toStage(world, glyph);
   change(glyph, { state: 'member', turn: 0, ray: undefined });
-  if (body.fraction && glyph.ch !== DIV) assignRow(body, glyph);
+  if (body.handwritten && glyph.ch !== DIV) assignRow(body, glyph);
   glyph.body = body;
   body.members.push(glyph);
   if (!body.baseGlyph && isMass(glyph.ch)) body.baseGlyph = glyph;

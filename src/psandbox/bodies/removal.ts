@@ -1,5 +1,4 @@
 /** Taking bodies off the stage. */
-
 import { change } from '../change';
 import { endFinale } from '../effects/finale';
 import { dropFragment } from '../effects/fragments';

@@ -1,5 +1,4 @@
 /** A dropped t turns what it meets: g·t = v, q over t is a current, v·t is a length, the plank. */
-
 import { change } from '../change';
 import { isMass } from '../constants';
 import { distance, nearest } from '../geometry';
@@ -41,7 +40,13 @@ function clearLetters(world: World, body: Body): void {
   dropStructure(world, body);
   for (const glyph of new Set([...body.glyphs, ...body.members, body.baseGlyph, body.fieldGlyph]))
     killLetter(world, glyph);
-  change(body, { glyphs: [], members: [], baseGlyph: undefined, fieldGlyph: undefined, fraction: undefined });
+  change(body, {
+    glyphs: [],
+    members: [],
+    baseGlyph: undefined,
+    fieldGlyph: undefined,
+    handwritten: undefined,
+  });
 }
 
 /** mg and t make mv. */
@@ -71,7 +76,7 @@ export function applyTimeCombination(world: World, glyph: Glyph, found: TimeComb
     fallIntoSpeed(world, body);
   } else {
     clearLetters(world, body);
-    if (kind === 'qt') change(body, { kind: 'I', currentSign: 1, fieldGlyph: newGlyph(world, 'I') });
+    if (kind === 'qt') change(body, { kind: 'I', sign: 1, fieldGlyph: newGlyph(world, 'I') });
     else change(body, { kind: 'T', letters: ['g'], family: undefined });
   }
   refresh(world, body);

@@ -1,5 +1,4 @@
 /** What moves by itself: the pop of a changed body, and the growth and turning of its orbit. */
-
 import { clamp } from '../../kit/numbers';
 import { isHeld } from '../geometry';
 import type { World } from '../world';

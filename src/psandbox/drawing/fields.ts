@@ -1,4 +1,5 @@
 /** Magnetic and electric regions, and the force on a current. */
+import { B_FIELD_RANGE, E_FIELD_RANGE } from '../constants';
 import { magneticSourceAt } from '../motion/fields';
 import type { Body, Point, World } from '../world';
 import { arrow, circle, disc, INK, line } from './pen';
@@ -6,7 +7,8 @@ import { arrow, circle, disc, INK, line } from './pen';
 const PITCH = 26;
 
 /** Field lines towards the viewer: a dot each. */
-export function drawFieldDots({ canvas }: World, { x, y, fieldSize: R }: Body): void {
+export function drawFieldDots({ canvas }: World, { x, y }: Body): void {
+  const R = B_FIELD_RANGE;
   for (let dx = -R; dx <= R; dx += PITCH) {
     for (let dy = -R; dy <= R; dy += PITCH) {
       if (dx * dx + dy * dy <= R * R) disc(canvas, { x: x + dx, y: y + dy }, 1.7, INK(0.16));
@@ -33,8 +35,8 @@ function clipped({ x, y }: Point, d: Point, h: number): [number, number] | undef
   return leave - enter >= PITCH ? [enter, leave] : undefined;
 }
 
-export function drawFieldE({ canvas }: World, { x, y, fieldSize, turn }: Body): void {
-  const h = fieldSize / 2;
+export function drawFieldE({ canvas }: World, { x, y, turn }: Body): void {
+  const h = E_FIELD_RANGE / 2;
   const d = { x: Math.cos(turn), y: Math.sin(turn) };
   for (let i = -4; i <= 4; i++) {
     const off = (i * 2 * h) / 9;
@@ -59,7 +61,7 @@ export function drawFieldE({ canvas }: World, { x, y, fieldSize, turn }: Body): 
 export function drawCurrentForce(world: World, current: Body): void {
   const source = magneticSourceAt(world, current);
   if (!source) return;
-  const down = Math.sign(source.fieldSign) * current.currentSign;
+  const down = source.sign * current.sign;
   const from = { x: current.x, y: current.y + down * (current.hh + 6) };
   arrow(world.canvas, from, { x: current.x, y: from.y + down * 36 }, INK(0.57));
 }

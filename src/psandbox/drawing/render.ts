@@ -1,5 +1,4 @@
 /** One frame of the canvas under the symbols, from the bottom to the top. */
-
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
 import { isFormula, isHole } from '../bodies/kinds';
@@ -21,7 +20,7 @@ function drawFractionLine({ canvas }: World, body: Body): void {
   const off = drawnOffset(body);
   const ends = [-bar.w / 2, bar.w / 2].map(dx => bodyPoint(body, bar.sx + dx, bar.sy));
   const points = ends.map(({ x, y }) => ({ x: x + off.x, y: y + off.y }));
-  line(canvas, points, { color: INK(0.85), width: body.fraction?.preview ? 2.6 : 1.6 });
+  line(canvas, points, { color: INK(0.85), width: body.handwritten?.preview ? 2.6 : 1.6 });
 }
 
 /** Left edge, top edge and width of the row that a dragged symbol would fall into. */
@@ -33,7 +32,7 @@ function rowBox(zone: Zone, { cx, left, right, y, w }: BarRect): [number, number
 }
 
 function drawRow({ canvas }: World, body: Body): void {
-  const zone = body.fraction?.preview;
+  const zone = body.handwritten?.preview;
   const rect = lineOf(body);
   if (!zone || !rect) return;
   const [x, y, w] = rowBox(zone, rect);
@@ -114,7 +113,7 @@ export function render(world: World): void {
   );
   each(b => b.kind === 'T', drawPlank);
   each(() => true, drawFractionLine);
-  each(b => b.fraction, drawRow);
+  each(b => b.handwritten, drawRow);
   each(b => b.orbit, drawOrbit);
   each(b => b.kind === 'I', drawCurrentForce);
   drawFragments(world);

@@ -3,7 +3,6 @@
  * on a card always satisfy their formula: what the others determine is worked out here.
  * On the stage 40 px count as a metre, but 0.1 µm a pixel between the plates of a uniform field.
  */
-
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
 import { burstParticles } from '../effects/particles';

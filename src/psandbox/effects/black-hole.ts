@@ -1,8 +1,7 @@
 /** 2GM/c² collapses into a black hole that swallows the stage and then the tray. */
-
 import { clamp } from '../../kit/numbers';
 import { freeLetter } from '../bodies/body';
-import { isHole } from '../bodies/kinds';
+import { isHole, isSource } from '../bodies/kinds';
 import { burstBody } from '../bodies/removal';
 import { change } from '../change';
 import { HORIZON } from '../constants';
@@ -64,7 +63,7 @@ function swallowBody(world: World, hole: HoleBody, body: Body, dt: number): void
   const drag = 0.25 ** (1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
   body.vx *= drag;
   body.vy *= drag;
-  if (body.kind === 'B' || body.kind === 'E') {
+  if (isSource(body)) {
     body.x += body.vx * dt;
     body.y += body.vy * dt;
   }

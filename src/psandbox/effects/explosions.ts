@@ -1,5 +1,4 @@
 /** mc² swells and bursts; the blast drives bodies away and breaks them. */
-
 import { clamp } from '../../kit/numbers';
 import { killBody } from '../bodies/removal';
 import { distance, isHeld } from '../geometry';

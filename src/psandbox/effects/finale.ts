@@ -36,7 +36,7 @@ function maybeStartFinale(world: World): void {
   world.finale = { phase: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
 }
 
-const between = (a: Point, b: Point, k: number): Point => ({
+const pointBetween = (a: Point, b: Point, k: number): Point => ({
   x: a.x + (b.x - a.x) * k,
   y: a.y + (b.y - a.y) * k,
 });
@@ -94,7 +94,7 @@ function fly(world: World, finale: Finale, dt: number): void {
     const isThere = distance({ x: glyph.wx, y: glyph.wy }, target) < 4;
     if (isThere && Math.hypot(glyph.vx, glyph.vy) < 140) arrive(world, finale, letter);
   }
-  trashTo(world, between(finale.at, finale.from, Math.min(1, finale.t / RETURN)));
+  trashTo(world, pointBetween(finale.at, finale.from, Math.min(1, finale.t / RETURN)));
 }
 
 /** Where the rattling bin stands against its place. */
@@ -122,7 +122,7 @@ export function stepFinale(world: World, dt: number): void {
   finale.t += dt;
   const { t, hole, at, from } = finale;
   if (finale.phase === 'pull') {
-    trashTo(world, between(from, at, Math.min(1, t / PULL) ** 2));
+    trashTo(world, pointBetween(from, at, Math.min(1, t / PULL) ** 2));
     if (t >= PULL) next(finale, 'suck');
   } else if (finale.phase === 'suck') {
     hole.hole.r = Math.max(1.5, HORIZON * (1 - Math.min(1, t / SUCK)));

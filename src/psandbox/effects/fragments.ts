@@ -1,5 +1,4 @@
 /** When ½mv² breaks on a wall, it leaves the speeds after a collision as flying formulas. */
-
 import { clamp } from '../../kit/numbers';
 import { SYMBOL_SIZE } from '../constants';
 import { remove } from '../geometry';

@@ -1,5 +1,4 @@
 /** A right click on a body offers its copy. */
-
 import { clamp } from '../../kit/numbers';
 import { addBody, spawnField } from '../bodies/body';
 import { change } from '../change';
@@ -10,8 +9,7 @@ import type { Body, World } from '../world';
 
 function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
   const at = { x: src.x + 28 + 40 * Math.random(), y: src.y + 27 + 30 * Math.random() };
-  const { turn, fieldSign, chargeSign, currentSign } = src;
-  change(spawnField(world, kind, at), { turn, fieldSign, chargeSign, currentSign, pop: 1 });
+  change(spawnField(world, kind, at), { turn: src.turn, sign: src.sign, pop: 1 });
 }
 
 function copyBody(world: World, src: Body): void {

@@ -1,8 +1,8 @@
 /** What lies under the pointer, and the handle that turns it. */
-
 import { isArrow } from '../arrow/ray';
 import { anchorOf } from '../bodies/body';
 import { has } from '../bodies/letters';
+import { E_FIELD_RANGE } from '../constants';
 import { distance, nearest } from '../geometry';
 import type { Body, Point, World } from '../world';
 
@@ -12,7 +12,7 @@ function hoverDistance(body: Body, pointer: Point): number {
   const anchor = anchorOf(body);
   if (body.kind === 'E') {
     const d = Math.max(Math.abs(pointer.x - body.x), Math.abs(pointer.y - body.y));
-    return d <= body.fieldSize / 2 ? d : NEVER;
+    return d <= E_FIELD_RANGE / 2 ? d : NEVER;
   }
   const d = distance(anchor, pointer);
   return d < Math.max(34, body.hw) + 18 ? d : NEVER;
@@ -23,7 +23,7 @@ function handleOf(body: Body): Point | undefined {
   if (!has(body, 'a') && body.kind !== 'T' && body.kind !== 'E') return undefined;
   const { x, y } = anchorOf(body);
   const [sin, cos] = [Math.sin(body.turn), Math.cos(body.turn)];
-  const toEdge = body.fieldSize / 2 / Math.max(0.001, Math.abs(sin), Math.abs(cos));
+  const toEdge = E_FIELD_RANGE / 2 / Math.max(0.001, Math.abs(sin), Math.abs(cos));
   const h = body.kind === 'E' ? toEdge : Math.max(30, body.hh) + 26;
   return { x: x + h * sin, y: y - h * cos };
 }

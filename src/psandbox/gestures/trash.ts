@@ -1,5 +1,4 @@
 /** The trash bin's place, and whether a point lies on it or on the tray. */
-
 import { worldRect } from '../geometry';
 import type { Point, World } from '../world';
 

@@ -1,5 +1,4 @@
 /** Making, placing and removing symbols. */
-
 import { element } from '../../kit/element';
 import { change } from '../change';
 import { SYMBOL_SIZE, TRAY_SIZE } from '../constants';

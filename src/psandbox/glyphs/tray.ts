@@ -1,5 +1,4 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
-
 import { isNarrow, STACKED } from '../../kit/narrow-screen';
 import { change } from '../change';
 import { TRAY_SIZE } from '../constants';

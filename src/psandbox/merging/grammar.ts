@@ -43,7 +43,7 @@ function mergesGravity(body: Body): boolean {
 }
 
 function mergesRadiusOrHalf(body: Body, ch: string, isContained: boolean): boolean {
-  if (body.fraction) return !has(body, ch);
+  if (body.handwritten) return !has(body, ch);
   if (isContained) return ch !== HALF || !has(body, HALF);
   if (ch === 'r' && has(body, 'G')) return count(body, 'r') < 2 && body.members.length < 5;
   if (has(body, ch)) return false;
@@ -51,10 +51,10 @@ function mergesRadiusOrHalf(body: Body, ch: string, isContained: boolean): boole
 }
 
 function mergesLetter(body: Body, ch: string, isContained: boolean): boolean {
-  if (!body.fraction && !isContained) return false;
+  if (!body.handwritten && !isContained) return false;
   if (ch === 'Q') return lettersOf(body).filter(g => g.ch === 'Q').length < 2;
   if (holds(body, ch)) return false;
-  return !body.fraction || (symbolsOf(body) + ch).length <= DIV_MAXL;
+  return !body.handwritten || (symbolsOf(body) + ch).length <= DIV_MAXL;
 }
 
 export function canMerge(body: Body, { ch }: Glyph): boolean {
@@ -68,8 +68,8 @@ export function canMerge(body: Body, { ch }: Glyph): boolean {
   if (ch === 'G') return mergesGravity(body);
 
   const isForeign = body.family === (isForce(ch) ? 'motion' : 'force');
-  if (isForeign && !body.fraction && !has(body, 'G') && !isContained) return false;
+  if (isForeign && !body.handwritten && !has(body, 'G') && !isContained) return false;
   if (ch === 'r' || ch === HALF) return mergesRadiusOrHalf(body, ch, isContained);
-  if (ch === 'v') return count(body, 'v') < 2 && (body.fraction !== undefined || body.members.length < 4);
+  if (ch === 'v') return count(body, 'v') < 2 && (body.handwritten !== undefined || body.members.length < 4);
   return mergesLetter(body, ch, isContained);
 }

@@ -1,5 +1,4 @@
 /** What a released symbol joins: the nearest that will take it. */
-
 import { attach, bodyAround, newBody } from '../bodies/body';
 import { isField } from '../bodies/kinds';
 import { readLetters } from '../bodies/letters';
@@ -81,7 +80,6 @@ export function dissolveField(world: World, body: FieldBody, glyph: Glyph): Body
   change(body, {
     kind: undefined,
     fieldGlyph: undefined,
-    fieldSize: 0,
     turn: 0,
     baseGlyph: symbol,
     members: [symbol],

@@ -1,5 +1,4 @@
 /** Bodies of letters push each other apart; planks and gravity wells stand firm. */
-
 import { has, isWell } from '../bodies/letters';
 import { isHeld } from '../geometry';
 import type { Body, World } from '../world';

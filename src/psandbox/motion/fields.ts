@@ -3,7 +3,7 @@
  * The field's dots stand for lines towards the viewer: a positive charge turns clockwise, and
  * a current to the right is pushed down, both by F = qv × B.
  */
-import { A_FORCE, E_FIELD_ACC, Q_FORCE } from '../constants';
+import { A_FORCE, B_FIELD_RANGE, E_FIELD_ACC, E_FIELD_RANGE, Q_FORCE } from '../constants';
 import { distance, isHeld, nearest } from '../geometry';
 import type { Body, Velocity, World } from '../world';
 import { holdInside } from './edges';
@@ -14,14 +14,14 @@ const NEVER = Number.POSITIVE_INFINITY;
 export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
   nearest(
     world.bodies.filter(b => b.kind === 'B'),
-    b => (distance(b, body) <= b.fieldSize ? distance(b, body) : NEVER),
+    b => (distance(b, body) <= B_FIELD_RANGE ? distance(b, body) : NEVER),
     NEVER,
   );
 
 function electricSourceAt(world: World, body: Body): Body | undefined {
   const reach = (b: Body) => {
     const [dx, dy] = [Math.abs(b.x - body.x), Math.abs(b.y - body.y)];
-    return Math.max(dx, dy) <= b.fieldSize / 2 ? dx + dy : NEVER;
+    return Math.max(dx, dy) <= E_FIELD_RANGE / 2 ? dx + dy : NEVER;
   };
   return nearest(
     world.bodies.filter(b => b.kind === 'E'),
@@ -38,15 +38,15 @@ export function turnVelocity(body: Velocity, by: number): void {
 }
 
 function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
-  if (magnetic) turnVelocity(charge, charge.chargeSign * Math.sign(magnetic.fieldSign) * Q_FORCE * dt);
+  if (magnetic) turnVelocity(charge, charge.sign * magnetic.sign * Q_FORCE * dt);
   if (electric) {
-    charge.vx += Math.cos(electric.turn) * E_FIELD_ACC * charge.chargeSign * dt;
-    charge.vy += Math.sin(electric.turn) * E_FIELD_ACC * charge.chargeSign * dt;
+    charge.vx += Math.cos(electric.turn) * E_FIELD_ACC * charge.sign * dt;
+    charge.vy += Math.sin(electric.turn) * E_FIELD_ACC * charge.sign * dt;
   }
 }
 
 function moveCurrent(current: Body, magnetic: Body, dt: number): void {
-  current.vy += A_FORCE * current.currentSign * Math.sign(magnetic.fieldSign) * dt;
+  current.vy += A_FORCE * current.sign * magnetic.sign * dt;
   const left = 0.94 ** (60 * dt);
   current.vx *= left;
   current.vy *= left;

@@ -2,8 +2,8 @@
  * How letters move a body that is no textbook formula: g falls, a thrusts, μ brakes, v bounces,
  * and what hits a wall too fast breaks into its letters.
  */
-
 import { freeLetter } from '../bodies/body';
+import { isSource } from '../bodies/kinds';
 import { count, has } from '../bodies/letters';
 import { FALLING, HALF, isMass, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
@@ -177,8 +177,7 @@ function moveLoose(world: World, glyph: Glyph, dt: number): void {
 
 export function stepPhysics(world: World, dt: number): void {
   for (const body of [...world.bodies]) {
-    const isStill =
-      body.formula || body.kind === 'B' || body.kind === 'E' || body.hole || isHeld(world, body);
+    const isStill = body.formula || isSource(body) || body.hole || isHeld(world, body);
     if (!isStill) moveBody(world, body, dt);
   }
   for (const glyph of world.looseGlyphs) if (!isHeld(world, glyph)) moveLoose(world, glyph, dt);

@@ -1,5 +1,4 @@
 /** GMm/r² is a well that pulls; two bodies in circular motion pair up as a double star. */
-
 import { clamp } from '../../kit/numbers';
 import { count, has, isWell } from '../bodies/letters';
 import { change } from '../change';

@@ -1,5 +1,5 @@
 /** The tray stands firm, beside the stage or over its lower part: what moves bounces off it, and nothing hides behind it. */
-
+import { isSource } from '../bodies/kinds';
 import { change } from '../change';
 import { isHeld } from '../geometry';
 import type { Body, CardBox, Point, Velocity, World } from '../world';
@@ -52,8 +52,7 @@ export function keepOffTray(world: World): void {
   const push = (one: Point & Velocity, reach: Reach, highest: number) =>
     isBeside ? pushAside(tray, one, reach) : lift(tray, one, reach, highest);
   for (const body of world.bodies) {
-    const isSource = body.kind === 'B' || body.kind === 'E';
-    if (!isSource && !isHeld(world, body)) push(body, reachOf(body), roomOf(body).y);
+    if (!isSource(body) && !isHeld(world, body)) push(body, reachOf(body), roomOf(body).y);
   }
   for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;

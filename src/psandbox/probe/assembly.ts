@@ -1,7 +1,7 @@
 /** Puts a body together from characters by the same drops as a player's hand. */
-
 import { clamp } from '../../kit/numbers';
 import { addBody, attach, freeLetter } from '../bodies/body';
+import { isSource } from '../bodies/kinds';
 import { change } from '../change';
 import { ARROW, EQ, isFieldSymbol, isMass } from '../constants';
 import { dropLetter, openFormula } from '../drop';
@@ -53,8 +53,7 @@ function putFirst(world: World, glyph: Glyph, at: Point, chars: readonly string[
 function separate(world: World, body: Body): void {
   const isInWay = (other: Body) =>
     other !== body &&
-    other.kind !== 'B' &&
-    other.kind !== 'E' &&
+    !isSource(other) &&
     !other.draft &&
     Math.abs(other.x - body.x) < other.hw + body.hw + ROOM &&
     Math.abs(other.y - body.y) < other.hh + body.hh + ROOM;

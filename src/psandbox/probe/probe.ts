@@ -1,5 +1,4 @@
 /** Drives and reads a mounted sandbox without a pointer; for checks only. Unmounted, it answers with nothing. */
-
 import { clamp } from '../../kit/numbers';
 import { collectToPanel } from '../bodies/removal';
 import { change } from '../change';

@@ -112,12 +112,12 @@ export const letterState = (world: World, { ch, wx, wy, state, turn, ray, temp }
 
 /** The rows of a handwritten fraction. */
 export function divInfo(body: Body) {
-  const { fraction } = body;
-  const row = (zone: string) => (fraction ? written(lettersOf(body).filter(g => g.zone === zone)) : '');
+  const { handwritten } = body;
+  const row = (zone: string) => (handwritten ? written(lettersOf(body).filter(g => g.zone === zone)) : '');
   return {
-    on: fraction !== undefined,
+    on: handwritten !== undefined,
     zones: { num: row('num'), den: row('den'), left: row('left'), right: row('right') },
-    rowW: fraction?.rowWidths ?? null,
+    rowW: handwritten?.rowWidths ?? null,
     sc: body.scale,
   };
 }

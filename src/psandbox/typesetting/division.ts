@@ -22,12 +22,12 @@ const PREVIEW_REACH = 150;
 /** Brings the fraction up to date with the body's symbols, before every layout. */
 export function syncFraction(body: Body): void {
   const letters = lettersOf(body);
-  const bar = letters.find(g => g === body.fraction?.bar) ?? letters.find(g => g.ch === DIV);
+  const bar = letters.find(g => g === body.handwritten?.bar) ?? letters.find(g => g.ch === DIV);
   if (!bar) {
-    body.fraction = undefined;
+    body.handwritten = undefined;
     return;
   }
-  body.fraction = { glyphs: [], ...body.fraction, bar };
+  body.handwritten = { ...body.handwritten, bar };
   for (const glyph of letters) {
     if (glyph === bar) glyph.zone = 'bar';
     else if (glyph.ch === DIV) glyph.zone = 'right';
@@ -37,7 +37,7 @@ export function syncFraction(body: Body): void {
 
 /** A ÷ has joined: the first one is the line, and what stood below it becomes the denominator. */
 export function startFraction(body: Body, sign: Glyph): void {
-  if (body.fraction && body.fraction.bar !== sign) {
+  if (body.handwritten && body.handwritten.bar !== sign) {
     sign.zone = 'right';
     return;
   }
@@ -46,7 +46,7 @@ export function startFraction(body: Body, sign: Glyph): void {
     else glyph.zone = placeOf(body, glyph).y <= sign.wy ? 'num' : 'den';
   }
   sign.zone = 'bar';
-  body.fraction = { bar: sign, glyphs: [] };
+  body.handwritten = { bar: sign };
 }
 
 export interface BarRect {
@@ -60,7 +60,7 @@ export interface BarRect {
 /** The line on the stage. */
 export function lineOf(body: Body): BarRect | undefined {
   const { bar } = body.slots;
-  if (!body.fraction || !bar) return undefined;
+  if (!body.handwritten || !bar) return undefined;
   const { x, y } = placeOf(body, bar);
   const half = (bar.w / 2) * body.scale;
   return { cx: x, left: x - half, right: x + half, y, w: 2 * half };
@@ -123,12 +123,12 @@ export function previewRow(world: World, { wx: x, wy: y }: Glyph): void {
   if (body !== world.previewedBody) clearPreview(world);
   world.previewedBody = body;
   const line = body && lineOf(body);
-  if (!body?.fraction || !line) return;
+  if (!body?.handwritten || !line) return;
   const isOnLine = Math.abs(y - line.y) <= ON_LINE;
-  if (!isOnLine || !body.fraction.preview) body.fraction.preview = rowAt(body, { x, y });
+  if (!isOnLine || !body.handwritten.preview) body.handwritten.preview = rowAt(body, { x, y });
 }
 
 export function clearPreview(world: World): void {
-  if (world.previewedBody?.fraction) world.previewedBody.fraction.preview = undefined;
+  if (world.previewedBody?.handwritten) world.previewedBody.handwritten.preview = undefined;
   world.previewedBody = undefined;
 }

@@ -1,5 +1,4 @@
 /** Typesets a body anew. It runs whenever a body's symbols change, never per frame. */
-
 import { readFormula, repairBase } from '../bodies/formula';
 import { isField } from '../bodies/kinds';
 import { count, has, isSchwarzschild, readLetters } from '../bodies/letters';
@@ -60,7 +59,7 @@ function layoutBody(world: World, body: Body): (Glyph | undefined)[] {
   syncFraction(body);
   fillSlots(world, body);
   if (has(body, 'G')) return layoutGravity(body);
-  if (body.fraction) return layoutFraction(body, body.fraction);
+  if (body.handwritten) return layoutFraction(body, body.handwritten);
   const row = readingOrder(body);
   if (isMotionFraction(body)) {
     return layoutCircular(

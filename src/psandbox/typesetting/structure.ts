@@ -8,7 +8,7 @@ const SMALL = 0.6;
 
 /** m(g + a): two accelerations add up. The letters of a whole formula, or of m·c, don't. */
 const isBracketed = (body: Body): boolean =>
-  has(body, 'g') && has(body, 'a') && !has(body, 'G') && !body.formula && !body.fraction;
+  has(body, 'g') && has(body, 'a') && !has(body, 'G') && !body.formula && !body.handwritten;
 
 const isSquared = (body: Body): boolean => {
   if (has(body, 'G')) return has(body, 'r') || isSchwarzschild(body); // gravity falls off with r²
@@ -25,7 +25,7 @@ const hasLine = (body: Body): boolean =>
   body.gravity === 'schwarz' ||
   isMotionFraction(body) ||
   (has(body, 'G') && has(body, 'r')) ||
-  body.fraction !== undefined;
+  body.handwritten !== undefined;
 
 interface Rule {
   slot: keyof StructuralSlots;
