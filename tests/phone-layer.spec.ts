@@ -82,6 +82,11 @@ test.describe('on a phone', () => {
     await page.goBack();
     await expect(card).toBeHidden();
 
+    await page.locator('#searchInput').fill('椭圆');
+    await expect(page.locator('#searchResults')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('#searchResults')).toBeHidden();
+
     // closed by its own button, and another opened before the browser has taken the step back
     await openCard();
     await page.evaluate(() => {

@@ -50,7 +50,9 @@ for (const [device, options] of [
       for (const text of ['椭', '抛']) {
         await page.locator('#nnLinkInput').fill(text);
         await page.locator('.link-cand').first().click();
+        await page.waitForTimeout(600); // nobody types and picks again as fast as this test
       }
+      await expect(page.locator('.link-chip')).toHaveCount(2);
       await doublePress(page, page.locator('.link-chip button').first());
       await expect(page.locator('.link-chip')).toHaveCount(1);
       await doublePress(page, page.locator('#nnSubmit'));

@@ -10,43 +10,40 @@ const NEAR = 24;
 
 /** One press acts on one of these as a whole; all the rest of a page counts as one more. */
 const CONTROLS = 'button, [role="button"], a, input, select, textarea, label, canvas';
-const controlOf = ({ target }: Event) => (target as Element).closest(CONTROLS);
+
+function controlOf({ target }: Event): Element | null {
+  const found = (target as Element).closest(CONTROLS);
+  return found instanceof HTMLLabelElement ? found.control : found;
+}
 
 /** What a control shows of its state. When a press has changed that, a second one would change it back. */
-function faceOf(control: Element | null): string {
-  const input = control instanceof HTMLLabelElement ? control.control : control;
-  const isChecked = input instanceof HTMLInputElement && input.checked;
-  return `${control?.ariaExpanded} ${isChecked} ${control?.textContent}`;
-}
+const faceOf = (control: Element | null): string =>
+  `${control?.ariaExpanded} ${(control as HTMLInputElement | null)?.checked} ${control?.textContent}`;
 
-interface Press {
-  on: Element | null;
-  face: string;
-  x: number;
-  y: number;
-  /** ms */
-  at: number;
-}
-
-let first: Press | undefined;
+let first: { on: Element | null; face: string; x: number; y: number; at: number } | undefined;
 let isSecond = false;
 
 function press(event: PointerEvent): void {
-  if (!event.isPrimary) return; // another finger; the first one's release must still count
-  const on = controlOf(event);
   const { clientX: x, clientY: y, timeStamp: at } = event;
-  const follows = first && at - first.at < WITHIN && Math.hypot(x - first.x, y - first.y) < NEAR;
-  isSecond = Boolean(follows && (on !== first!.on || faceOf(on) !== first!.face));
-  if (!isSecond) first = { on, face: faceOf(on), x, y, at };
+  isSecond = first !== undefined && at - first.at < WITHIN && Math.hypot(x - first.x, y - first.y) < NEAR;
+  if (isSecond) return;
+  const on = controlOf(event);
+  first = { on, face: faceOf(on), x, y, at };
 }
 
+/** Asked anew by each event: on a busy page the first click may take effect after the second press has begun. */
+const findsAllAsBefore = (event: Event): boolean =>
+  controlOf(event) === first?.on && faceOf(first.on) === first.face;
+
 function swallow(event: MouseEvent): void {
-  const { type } = event;
+  const { type, clientX, clientY } = event;
   if (!event.isTrusted || (type === 'click' && !event.detail)) return; // from a script or a key
-  if (!isSecond && (type !== 'dblclick' || controlOf(event) === first?.on)) return;
+  if (!(isSecond || type === 'dblclick') || findsAllAsBefore(event)) return;
   event.stopImmediatePropagation();
   event.preventDefault();
-  if (type === 'pointerup') putSliderBack(); // it had moved under the finger already
+  if (type !== 'pointerup') return;
+  putSliderBack(); // it had moved under the finger already
+  first?.on?.dispatchEvent(new MouseEvent('dblclick', { bubbles: true, clientX, clientY }));
 }
 
 const watch = <Type extends keyof WindowEventMap>(type: Type, act: (event: WindowEventMap[Type]) => void) =>
@@ -57,5 +54,7 @@ for (const type of ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click',
   watch(type, swallow);
 }
 watch('pointerup', ({ clientX, clientY }) => {
-  if (first && Math.hypot(clientX - first.x, clientY - first.y) > NEAR) first = undefined; // that was a drag
+  if (!first || Math.hypot(clientX - first.x, clientY - first.y) < NEAR) return;
+  first = undefined; // that was a drag
+  isSecond = false;
 });

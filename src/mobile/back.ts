@@ -18,6 +18,10 @@ const LAYERS = [
     isOpen: () => Boolean(sheet()?.classList.contains('open')),
     close: () => element('detailClose')?.click(),
   },
+  {
+    isOpen: () => element('searchResults')?.hidden === false,
+    close: () => element('searchInput')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
+  },
 ];
 
 /**
@@ -45,7 +49,7 @@ export function closeByBack(): void {
   });
 
   const watch = new MutationObserver(keepEntry);
-  for (const id of ['xiwang', 'leftPanel', 'detailPanel']) {
+  for (const id of ['xiwang', 'leftPanel', 'detailPanel', 'searchResults']) {
     const layer = element(id);
     if (layer) watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
   }

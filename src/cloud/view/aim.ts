@@ -8,8 +8,8 @@ const RING = 13;
 
 /** A camera that goes near a point stands this far away, scene units, or further where the ring needs the room. */
 const nearDistance = (importance: number) => 15 + 2.2 * importance;
-/** Half of what of the ring is seen from a little above, scene units. */
-const RING_SEEN = 9;
+/** Half of the ring's height in the picture, as it is seen from a little above, scene units. */
+const RING_HEIGHT = 9;
 
 /** Where the camera looks when a point is chosen: its neighbours belong into the picture too. */
 export interface Aim {
@@ -35,7 +35,7 @@ export function createAim({ stage, state, relayout, flights, centering }: CloudC
       // the selected point may still be on its way to the middle
       const isHeadingForMiddle = point.entry.id === state.selectedId && point === relayout.center();
       const { x, z } = isHeadingForMiddle ? { x: 0, z: 0 } : point;
-      const distance = Math.max(nearDistance(point.importance), fitting(RING_SEEN));
+      const distance = Math.max(nearDistance(point.importance), fitting(RING_HEIGHT));
       flights.focus(new THREE.Vector3(x, point.y, z), distance);
     },
   };

@@ -1,4 +1,4 @@
-import { freePart } from './free-part';
+import { type Box, freePart } from './free-part';
 import { prefersStill } from './motion';
 import type { Stage } from './stage';
 
@@ -7,8 +7,16 @@ const PACE = 0.08;
 /** px */
 const ARRIVED = 0.2;
 
-/** The line of advice at the bottom would be a column in a narrower part, px. */
+/** In a narrower part the line of advice at the bottom would be a column of words, px. */
 const LEAST_TIP = 200;
+
+function placeTip({ left, right }: Box): void {
+  const tip = document.getElementById('tip');
+  if (!tip) return;
+  tip.style.setProperty('--free-left', `${left}px`);
+  tip.style.setProperty('--free-width', `${right - left}px`);
+  tip.hidden = right - left < LEAST_TIP;
+}
 
 /** Draws what the camera looks at in the middle of the canvas's free part. */
 export interface Centering {
@@ -23,7 +31,6 @@ export function createCentering(stage: Stage): Centering {
   const panels = ['leftPanel', 'detailPanel']
     .map(id => document.getElementById(id))
     .filter(panel => panel !== null);
-  const tip = document.getElementById('tip');
   let goal = { x: 0, y: 0 };
 
   function measure(): void {
@@ -39,10 +46,7 @@ export function createCentering(stage: Stage): Centering {
       }));
     const free = freePart({ left: 0, top: 0, right: width, bottom: height }, covered);
     stage.free = free;
-    const freeWidth = free.right - free.left;
-    tip?.style.setProperty('--free-left', `${free.left}px`);
-    tip?.style.setProperty('--free-width', `${freeWidth}px`);
-    tip?.toggleAttribute('hidden', freeWidth < LEAST_TIP);
+    placeTip(free);
     goal = { x: (free.left + free.right - width) / 2, y: (free.top + free.bottom - height) / 2 };
   }
 

@@ -3,6 +3,8 @@ import { type Contact, createTapReader } from './taps';
 /** ms */
 const HOVER_REST = 40;
 const DOUBLE_CLICK_GUARD = 500;
+/** The clicks of the slowest double click lie this near to its event, ms and px. */
+const SLOW_DOUBLE_CLICK = { within: 1500, distance: 32 };
 
 export interface PointerActions {
   /** a press that doesn't turn the cloud, on a point or beside one */
@@ -26,11 +28,11 @@ const contactOf = (event: PointerEvent): Contact => ({
 
 /** Turns what mouse, pen and fingers do on the canvas into hovering, selecting and flying to a point. */
 export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): void {
-  const taps = createTapReader();
+  const reader = createTapReader();
   let resting: ReturnType<typeof setTimeout> | undefined;
   let focusedAt = Number.NEGATIVE_INFINITY;
-  /** What the last two taps chose, the older first. A chosen point moves at once, so a second tap may miss it. */
-  let chosen: [string | null, string | null] = [null, null];
+  /** The last two taps, the older first. A chosen point moves at once, so a second tap may miss it. */
+  let taps: { id: string | null; x: number; y: number; time: number }[] = [];
 
   const selectAndFocus = (id: string) => {
     cloud.selectPoint(id);
@@ -47,35 +49,40 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
     cloud.hover(null);
   });
 
-  canvas.addEventListener('pointerdown', event => taps.down(contactOf(event)));
-  canvas.addEventListener('pointercancel', event => taps.cancel(event.pointerId));
+  canvas.addEventListener('pointerdown', event => reader.down(contactOf(event)));
+  canvas.addEventListener('pointercancel', event => reader.cancel(event.pointerId));
   canvas.addEventListener('pointerup', event => {
-    const tap = taps.up(contactOf(event));
+    const { clientX: x, clientY: y, timeStamp: time } = event;
+    const tap = reader.up(contactOf(event));
     if (!tap) return;
     cloud.press();
-    const under = cloud.pickAt(event.clientX, event.clientY);
-    const id = tap === 'double tap' ? (chosen[1] ?? under) : under;
-    chosen = [chosen[1], id];
+    const under = cloud.pickAt(x, y);
+    const id = tap === 'double tap' ? (taps.at(-1)?.id ?? under) : under;
+    taps = [...taps.slice(-1), { id, x, y, time }];
     if (!id) {
       cloud.deselect();
     } else if (tap === 'tap') {
       cloud.selectPoint(id);
     } else {
       selectAndFocus(id);
-      focusedAt = event.timeStamp;
+      focusedAt = time;
     }
   });
   // a finger beside the canvas makes it a gesture of two fingers as well
   const beside = (type: 'pointerdown' | 'pointerup' | 'pointercancel', act: (event: PointerEvent) => void) =>
     window.addEventListener(type, event => event.target !== canvas && act(event), true);
-  beside('pointerdown', event => taps.down(contactOf(event)));
-  beside('pointerup', event => taps.cancel(event.pointerId));
-  beside('pointercancel', event => taps.cancel(event.pointerId));
+  beside('pointerdown', event => reader.down(contactOf(event)));
+  beside('pointerup', event => reader.cancel(event.pointerId));
+  beside('pointercancel', event => reader.cancel(event.pointerId));
 
-  // for double clicks slower than a double tap
-  canvas.addEventListener('dblclick', event => {
-    if (event.timeStamp - focusedAt < DOUBLE_CLICK_GUARD) return;
-    const id = chosen[0] ?? cloud.pickAt(event.clientX, event.clientY);
+  // for double clicks slower than a double tap, and for those whose second press met the card
+  canvas.addEventListener('dblclick', ({ clientX, clientY, timeStamp }) => {
+    if (timeStamp - focusedAt < DOUBLE_CLICK_GUARD) return;
+    const { within, distance } = SLOW_DOUBLE_CLICK;
+    const first = taps.find(
+      ({ x, y, time }) => timeStamp - time < within && Math.hypot(clientX - x, clientY - y) < distance,
+    );
+    const id = first?.id ?? cloud.pickAt(clientX, clientY);
     if (id) selectAndFocus(id);
   });
 }
