@@ -7,6 +7,11 @@ const cases: [reply: string, value: unknown][] = [
   ['{"a":"$\\frac{1}{2}\\neq\\sqrt{2}\\times\\theta$"}', { a: '$\\frac{1}{2}\\neq\\sqrt{2}\\times\\theta$' }],
   ['{"a":"\\(\\frac12\\)"}', { a: '\\(\\frac12\\)' }],
   ['{"a":"$\\\\frac12\\\\neq x$ \\(y\\)"}', { a: '$\\frac12\\neq x$ \\(y\\)' }],
+  [
+    '{"a":"开设了"Dear Editor"专栏,"读者,来信"多","b":["他说"是""],"c":1}',
+    { a: '开设了"Dear Editor"专栏,"读者,来信"多', b: ['他说"是"'], c: 1 },
+  ],
+  ['{"a":"Dear Peter,\n\n\t好","b":\n2}', { a: 'Dear Peter,\n\n\t好', b: 2 }],
   ['{"a":"一\\n二\\tc \\u4e00 \\"$x$\\nnote\\""}', { a: '一\n二\tc 一 "$x$\nnote"' }],
 ];
 

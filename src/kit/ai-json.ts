@@ -14,13 +14,38 @@ const withDoubledBackslashes = (json: string): string =>
     .replace(FORMULA, formula => formula.replace(COMMAND, (_, right) => right ?? '\\\\'))
     .replace(ESCAPE, (_, right) => right ?? '\\\\');
 
+/** What can follow the quotation mark that ends a text. */
+const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\d-]|true|false|null)|$)/;
+
+/** AIs also forget the backslash before a quotation mark or a line break within a text. */
+function withQuotedTexts(json: string): string {
+  let isInText = false;
+  return json.replace(/\\.|["\n\r\t]/g, (sign, offset: number) => {
+    if (sign === '"') {
+      if (isInText && !AFTER_TEXT.test(json.slice(offset + 1))) return '\\"';
+      isInText = !isInText;
+    } else if (isInText && sign.length === 1) {
+      return JSON.stringify(sign).slice(1, -1);
+    }
+    return sign;
+  });
+}
+
+function read(json: string): unknown {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return JSON.parse(withQuotedTexts(json));
+  }
+}
+
 /** The first object or list of objects in the reply; an error says in the user's words what is wrong. */
 export function readAiJson(reply: string): unknown {
   const start = reply.search(/\{|\[\s*\{/);
   const end = reply.lastIndexOf(reply[start] === '[' ? ']' : '}');
   if (start < 0 || end < start) throw new Error('AI 未返回 JSON');
   try {
-    return JSON.parse(withDoubledBackslashes(reply.slice(start, end + 1)));
+    return read(withDoubledBackslashes(reply.slice(start, end + 1)));
   } catch {
     throw new Error('AI 返回的 JSON 不完整或格式有误');
   }
