@@ -4,7 +4,7 @@ import type { World } from '../world';
 import { createCopyMenu } from './copy';
 import { move, wheel } from './dragging';
 import { cancel, release } from './releasing';
-import { glyphAt, press, pressHandle, pressTrash } from './taking';
+import { bodyAt, glyphAt, press, pressHandle, pressTrash } from './taking';
 
 /** The listeners end with the signal. */
 export function listen(world: World, clearAll: () => void, signal: AbortSignal): void {
@@ -27,11 +27,11 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   panel.addEventListener('dragstart', event => event.preventDefault(), { signal });
 
   const openMenu = (event: MouseEvent) => {
-    const glyph = glyphAt(world, event);
-    if (!glyph) return;
+    const body = bodyAt(world, event);
+    if (!body && !glyphAt(world, event)) return;
     event.preventDefault();
     const { x, y } = pointOf(world, event);
-    if (glyph.body) menu.open(x, y, glyph.body);
+    if (body) menu.open(x, y, body);
   };
   const closeMenu = ({ target }: Event) => {
     if (target !== menuElement) menu.close();

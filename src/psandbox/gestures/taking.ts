@@ -50,17 +50,23 @@ function bodyUnderPointer({ pointer, bodies }: World): Body | undefined {
 export const glyphAt = (world: World, { target }: Event): Glyph | undefined =>
   world.glyphOf.get((target as Element).closest('.ps-char') as Element);
 
+/** The body that an event means: the one of its symbol, or the one whose box it falls into between two symbols. */
+export function bodyAt(world: World, event: Event): Body | undefined {
+  const body = glyphAt(world, event)?.body;
+  if (body) return body.hole ? undefined : body;
+  return event.target === world.canvas.canvas ? bodyUnderPointer(world) : undefined;
+}
+
 export function press(world: World, event: PointerEvent): void {
   world.origin = undefined;
   world.pointer = pointOf(world, event);
   if (event.button !== 0) return;
   const glyph = glyphAt(world, event);
   if (glyph?.state === 'dock') takeFromTray(world, glyph);
-  else if (glyph?.body && !glyph.body.hole) takeBody(world, glyph.body, glyph);
   else if (glyph?.state === 'free') takeLetter(world, glyph);
-  else if (event.target === world.canvas.canvas) {
-    const body = bodyUnderPointer(world);
-    if (body) takeBody(world, body, body.baseGlyph);
+  else {
+    const body = bodyAt(world, event);
+    if (body) takeBody(world, body, glyph ?? body.baseGlyph);
   }
   // a finger's pointer belongs to the symbol it pressed; a drag goes on over the whole page
   if (world.grab) (event.target as Element).releasePointerCapture?.(event.pointerId);
