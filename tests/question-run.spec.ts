@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type AiService, answer, startAiService } from './support/ai-service';
 import { type CompanionServer, startCompanion } from './support/companion-server';
@@ -217,4 +219,40 @@ test('in the desktop host: its archive, its web search and its way to the AI ser
   expect(webq).toMatchObject({ kind: 'webq', query: '高中数学 2026 年高考真题', terms: ['2026', '高考'] });
   expect(ds).toMatchObject({ kind: 'ds', json: true, max_tokens: 4000, temperature: 0.25 });
   await expect(page.locator('#targetInfo')).toContainText('素材来源:2026 北京卷.txt');
+});
+
+/** Answers of language models to the window's own prompts, as they came. */
+const ANSWERS = {
+  'single-backslashes': ['blank', '3'],
+  equations: ['blank', '3'],
+  'pedigree-table': ['multi', '4'],
+  'quotation-marks': ['essay', '3'],
+  'open-line-breaks': ['essay', '3'],
+} as const;
+
+test('what language models really answer becomes cards with nothing raw in them', async ({
+  page,
+  service,
+}) => {
+  const asked = service.requests.length;
+  await open(page);
+  for (const [name, [type, difficulty]] of Object.entries(ANSWERS)) {
+    service.behave(answer(readFileSync(join(__dirname, 'ai-answers', `${name}.txt`), 'utf8')));
+    await page.locator('#qType').selectOption(type);
+    await page.locator('#qDiff').selectOption(difficulty);
+    await generate(page);
+    await expect(status(page), name).toHaveText(/^完成/);
+    for (const button of await page.locator('.sol-btn').all()) await button.click();
+    await expect(page.locator('.qcard mjx-container:not(:has(svg))'), name).toHaveCount(0);
+    const texts = await page.locator('.qcard').evaluateAll(cards =>
+      cards.map(card => {
+        const copy = card.cloneNode(true) as HTMLElement;
+        for (const formula of copy.querySelectorAll('mjx-container')) formula.remove();
+        return copy.textContent!;
+      }),
+    );
+    expect(texts, name).toHaveLength(4);
+    for (const text of texts) expect(text, name).not.toMatch(/[$\\^{}]|\*\*|\|/);
+  }
+  expect(service.requests.length - asked).toBe(5);
 });

@@ -6,6 +6,10 @@ const cases: [text: string, markup: string][] = [
   ['\\(x^2\\) 与\n\\[ y<1 \\]\n完', '$x^2$ 与$$ y&lt;1 $$完'],
   ['CO<sub>2</sub> <sub onclick=x>2</sub>', 'CO<sub>2</sub> &lt;sub onclick=x&gt;2&lt;/sub&gt;'],
   ['$a*b*c$ 与 `a*b*c`', '$a*b*c$ 与 <code>a*b*c</code>'],
+  [
+    'X^BX^b,10^-6,SO4^2-,2^(n+1)',
+    'X<sup>B</sup>X<sup>b</sup>,10<sup>-6</sup>,SO4<sup>2-</sup>,2<sup>n+1</sup>',
+  ],
   ['$5, $10 or $20', '<span>$</span>5, <span>$</span>10 or <span>$</span>20'],
   [
     '| $|x|$ | 次数 |\n|---|:-:|\n| 1 | **2** |\n\n完',

@@ -7,6 +7,10 @@ const KEPT = /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)[^
 /** `| a | b |` over `|---|---|`, and any rows below */
 const TABLE = /^ *\|.*\| *\n *\|[ :|-]+\| *(?:\n *\|.*\| *$)*/gm;
 
+/** A power, a charge or a gene outside a formula: 10^-6, SO4^2-, X^B, a^(n+1) */
+const RAISED =
+  /([\w)\]])\^(?:\(([^()\n]{1,12})\)|\{([^{}\n]{1,12})\}|([-−+]?\d+(?:[-+](?!\w))?|[A-Za-z+-]))/g;
+
 /** such a cell mustn't be squeezed to one letter a line */
 const isLong = (text: string) => text.replace(/<[^>]*>/g, '').trim().length > 5;
 
@@ -46,6 +50,7 @@ export function renderAiText(text: string): string {
     .replace(/\*\*([^\n]+?)\*\*/g, '<b>$1</b>')
     .replace(/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>')
     .replace(/\\([_*#|])/g, '$1')
+    .replace(RAISED, (_, base, ...raised) => `${base}<sup>${raised.slice(0, 3).join('')}</sup>`)
     .replace(TABLE, source => block(table(source)))
     .replace(/\n* *(\uE000\d+;)\s*/g, '$1')
     .replaceAll('\n', '<br>');

@@ -102,6 +102,20 @@ const ONE_LETTER = /^[a-zA-Z]/;
 /** A formula that is one upright group, as chemical equations are; a group in braces could not break. */
 const ALL_UPRIGHT = /^\s*\\mathrm\{((?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*)\}\s*$/;
 
+/**
+ * What `\\ce` makes is one group, too. Its members take its place, so that a long equation can break: before + or =,
+ * but not between a number and what it counts.
+ */
+function openOnlyGroup(root: MmlNode): void {
+  const [line] = root.childNodes;
+  while (line?.childNodes.length === 1 && line.childNodes[0].isKind('TeXAtom')) {
+    line.setChildren(line.childNodes[0].childNodes[0].childNodes);
+    for (const member of line.childNodes) {
+      if (member.isKind('mspace')) member.attributes.set('linebreak', 'nobreak');
+    }
+  }
+}
+
 /** The arrows of `\\ce` itself need a further font. */
 MhchemReplacements.clear();
 
@@ -119,7 +133,11 @@ function start(config: TypesetterConfig) {
     const { math: formula } = args as { math: { math: string } };
     formula.math = formula.math.replace(ALL_UPRIGHT, '\\rm $1');
   });
-  input.postFilters.add(args => dropHarmfulAttributes((args as { data: { root: MmlNode } }).data.root));
+  input.postFilters.add(args => {
+    const { root } = (args as { data: { root: MmlNode } }).data;
+    dropHarmfulAttributes(root);
+    openOnlyGroup(root);
+  });
   const page = mathjax.document(document, {
     InputJax: input,
     OutputJax: new SVG({ fontCache: 'local', displayOverflow: 'linebreak' }),
