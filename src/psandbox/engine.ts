@@ -48,8 +48,9 @@ export interface Engine {
 }
 
 const TOAST_MS = 1400;
-/** seconds: a frame is never counted shorter or longer */
-const FRAME = [0.008, 0.033] as const;
+/** seconds: the first frame has no other to be measured from, and a stalled one doesn't count in full */
+const FIRST_FRAME = 0.008;
+const LONGEST_FRAME = 0.033;
 
 function stepFrame(world: World, dt: number): void {
   world.origin = undefined;
@@ -159,7 +160,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
 
   function frame(now: number): void {
     request = requestAnimationFrame(frame);
-    const dt = last === undefined ? FRAME[0] : clamp((now - last) / 1000, 0, FRAME[1]);
+    const dt = last === undefined ? FIRST_FRAME : clamp((now - last) / 1000, 0, LONGEST_FRAME);
     last = now;
     if (!engine.isPaused) engine.stepFrame(dt);
   }
