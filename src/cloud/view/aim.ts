@@ -20,7 +20,7 @@ export interface Aim {
 
 export function createAim({ stage, state, relayout, flights, centering }: CloudCore): Aim {
   const fitting = (halfHeight: number) => {
-    centering.measure(); // the card may have opened just now
+    centering.follow(); // the card may have opened just now
     return fittingDistance(stage, stage.free, RING, halfHeight);
   };
   return {

@@ -21,7 +21,7 @@ function placeTip({ left, right }: Box): void {
 /** Draws what the camera looks at in the middle of the canvas's free part. */
 export interface Centering {
   /** finds the free part anew; it happens by itself, but a little after a panel has opened or closed */
-  measure(): void;
+  follow(): void;
   /** `step` in seconds */
   advance(step: number): void;
 }
@@ -31,35 +31,42 @@ export function createCentering(stage: Stage): Centering {
   const panels = ['leftPanel', 'detailPanel']
     .map(id => document.getElementById(id))
     .filter(panel => panel !== null);
+  let whole: Box = stage.free;
+  /** where each panel rests when it is open; read only after a layout, or a chosen point would wait for one */
+  const places = new Map<HTMLElement, Box>();
   let goal = { x: 0, y: 0 };
+
+  function follow(): void {
+    if (!places.size) return; // nothing has been laid out yet
+    const open = panels.filter(panel => panel.classList.contains('open'));
+    const covered = open.map(panel => places.get(panel)!);
+    const free = freePart(whole, covered);
+    stage.free = free;
+    placeTip(free);
+    goal = { x: (free.left + free.right - whole.right) / 2, y: (free.top + free.bottom - whole.bottom) / 2 };
+  }
 
   function measure(): void {
     const { left, top, width, height } = canvas.getBoundingClientRect();
-    // where the panels come to rest, not where their slide has got to
-    const covered = panels
-      .filter(panel => panel.classList.contains('open'))
-      .map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
-        left: offsetLeft - left,
-        top: offsetTop - top,
-        right: offsetLeft - left + offsetWidth,
-        bottom: offsetTop - top + offsetHeight,
-      }));
-    const free = freePart({ left: 0, top: 0, right: width, bottom: height }, covered);
-    stage.free = free;
-    placeTip(free);
-    goal = { x: (free.left + free.right - width) / 2, y: (free.top + free.bottom - height) / 2 };
+    whole = { left: 0, top: 0, right: width, bottom: height };
+    for (const panel of panels) {
+      const x = panel.offsetLeft - left;
+      const y = panel.offsetTop - top;
+      places.set(panel, { left: x, top: y, right: x + panel.offsetWidth, bottom: y + panel.offsetHeight });
+    }
+    follow();
   }
 
   const sizes = new ResizeObserver(measure);
-  const classes = new MutationObserver(measure);
+  const classes = new MutationObserver(follow);
+  sizes.observe(canvas);
   for (const panel of panels) {
     sizes.observe(panel);
     classes.observe(panel, { attributeFilter: ['class'] });
   }
-  sizes.observe(canvas);
 
   return {
-    measure,
+    follow,
     advance(step) {
       const x = goal.x - middle.x;
       const y = goal.y - middle.y;
