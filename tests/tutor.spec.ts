@@ -52,6 +52,52 @@ test('a question is answered with set formulas, and becomes a demonstration', as
   await expect(bubbles(page).last()).toContainText('到两焦点距离之和不变');
   await expect(page.locator('#xwDemoState')).toContainText('播放中');
   expect(await page.evaluate(() => window.__xiwangTest!.engine()!.getState().playing)).toBe(true);
+
+  await ask(page, '慢一点');
+  await expect.poll(() => asked.length).toBe(3);
+  expect(asked[2].messages[1].content).toContain('「到两焦点距离之和不变」');
+
+  const questions: string[] = [];
+  page.on('dialog', dialog => {
+    questions.push(dialog.message());
+    void dialog.dismiss();
+  });
+  await page.locator('#xwClearCanvasBtn').click();
+  expect(questions).toEqual([expect.stringContaining('AI 演示的图元')]);
+  expect(await page.evaluate(() => window.__xiwangTest!.engine()!.getState().objects)).toBeGreaterThan(0);
+});
+
+test('a conversation handed over goes on with both voices; one from a link is only shown', async ({
+  page,
+}) => {
+  const asked = await answering(page, '好的');
+  const said = {
+    conv: [
+      { role: 'user', content: '求导数' },
+      { role: 'assistant', content: '思路' },
+      { role: 'user', content: {} },
+    ],
+  };
+  const link = `/xiwang.html?conv=${encodeURIComponent(JSON.stringify(said))}`;
+  await page.goto('/train.html');
+  await page.evaluate(record => {
+    localStorage.setItem('yc_ds_key', 'key-for-tests');
+    localStorage.setItem('yc_xiwang_conv', record);
+  }, JSON.stringify(said));
+  await page.goto('/xiwang.html');
+  await expect(bubbles(page)).toHaveText(['求导数', '思路']);
+  await ask(page, '继续');
+  await expect(bubbles(page)).toHaveCount(4);
+  expect(asked[0].messages.slice(2)).toEqual([...said.conv.slice(0, 2), { role: 'user', content: '继续' }]);
+
+  await page.evaluate(() => sessionStorage.clear());
+  await page.goto('about:blank');
+  await page.goto(link);
+  await page.evaluate(() => sessionStorage.clear());
+  await expect(bubbles(page).filter({ hasText: '以下对话来自链接,不是 AI 在本机的回答' })).toHaveCount(1);
+  await ask(page, '在吗?');
+  await expect.poll(() => asked.length).toBe(2);
+  expect(JSON.stringify(asked[1].messages)).not.toContain('思路');
 });
 
 test('a scene that can’t be drawn is refused with a reason', async ({ page }) => {

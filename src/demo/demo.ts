@@ -34,7 +34,6 @@ const conversation = createConversation();
 const bubbles = createBubbles(elements.messages);
 const askForKey = wireKeyRow(elements, bubbles);
 const pictures = createPictures(elements, bubbles);
-const chat = createChat(conversation, elements, bubbles, pictures, askForKey);
 
 const engine = openCanvas();
 const toolbar: Toolbar = createToolbar(engine, elements, () => expressions?.clear());
@@ -42,6 +41,7 @@ const expressions = engine && createExpressions(engine, elements.stage, () => to
 const demonstrations = createDemonstrations(conversation, elements, bubbles, toolbar, askForKey, () =>
   expressions?.makeRoom(),
 );
+const chat = createChat(conversation, elements, bubbles, pictures, askForKey, demonstrations.described);
 const panel = createPanel(elements, toolbar.refresh);
 const labs = createLabs(elements, panel.open);
 

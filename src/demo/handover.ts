@@ -2,7 +2,7 @@
 import { addressPairs } from '../kit/address';
 import { localStore, sessionStore } from '../kit/storage';
 import type { Bubbles } from './chat/bubbles';
-import type { Conversation } from './conversation';
+import type { Conversation, ConversationEntry } from './conversation';
 
 const KEY = 'yc_xiwang_conv';
 
@@ -27,30 +27,36 @@ export function keepForReload({ entries }: Conversation): void {
 }
 
 export function restoreAfterReload(conversation: Conversation, bubbles: Bubbles): void {
-  show(
-    parsed(() => sessionStore.read(KEY)),
-    conversation,
-    bubbles,
-  );
+  const record = parsed(() => sessionStore.read(KEY));
+  conversation.entries.push(...show(record, bubbles));
 }
+
+const FROM_LINK = '以下对话来自链接,不是 AI 在本机的回答';
 
 /** Restores what was handed over, and returns the context that came with it. */
 export function takeOver(conversation: Conversation, bubbles: Bubbles): string {
-  const record = parsed(() => localStore.read(KEY)) ?? parsed(() => addressPairs().get('conv'));
+  const stored = parsed(() => localStore.read(KEY));
   localStore.remove(KEY);
-  show(record, conversation, bubbles);
-  return String(record?.ctx ?? '');
+  if (stored) conversation.entries.push(...show(stored, bubbles));
+  const linked = stored ? undefined : parsed(() => addressPairs().get('conv'));
+  if (linked) {
+    // anybody can write a link: what it says is shown, but never sent to the AI as its own words
+    if (entriesOf(linked).length) bubbles.add('note', FROM_LINK);
+    show(linked, bubbles);
+  }
+  const context = (stored ?? linked)?.ctx;
+  return typeof context === 'string' ? context : '';
 }
 
-function show(record: Handover | undefined, conversation: Conversation, bubbles: Bubbles): void {
-  const entries = Array.isArray(record?.conv) ? record.conv : [];
-  for (const entry of entries) {
-    if (!entry?.role || !entry.content) continue;
-    const role = entry.role === 'assistant' ? 'assistant' : 'user';
-    const content = String(entry.content);
-    conversation.entries.push({ role, content });
-    bubbles.add(role === 'assistant' ? 'ai' : 'user', content);
-  }
+const entriesOf = ({ conv }: Handover): ConversationEntry[] =>
+  (Array.isArray(conv) ? conv : [])
+    .filter(entry => entry?.role && entry.content && typeof entry.content === 'string')
+    .map(({ role, content }) => ({ role: role === 'assistant' ? 'assistant' : 'user', content }));
+
+function show(record: Handover | undefined, bubbles: Bubbles): ConversationEntry[] {
+  const entries = record ? entriesOf(record) : [];
+  for (const { role, content } of entries) bubbles.add(role === 'assistant' ? 'ai' : 'user', content);
+  return entries;
 }
 
 export const forgetHandover = (): void => void localStore.remove(KEY);

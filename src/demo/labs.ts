@@ -64,7 +64,9 @@ export interface Labs {
   closeAll(): boolean;
 }
 
-export function createLabs({ head, ask, stage }: PanelElements, openPanel: () => void): Labs {
+const NOT_LOADED = '该实验台在本机没有加载成功(缺少对应的 js 文件)。';
+
+export function createLabs({ head, ask, stage, stageTip }: PanelElements, openPanel: () => void): Labs {
   const drawer = document.getElementById('leftPanel');
   const here = LABS.filter(lab => lab.subject === window.CUR_SUBJECT && lab.isThere());
 
@@ -106,7 +108,10 @@ export function createLabs({ head, ask, stage }: PanelElements, openPanel: () =>
     window.__ycDrawer?.close();
     openPanel();
     ask.blur(); // or a phone's keyboard would rise
-    if (!lab) return false;
+    if (!lab) {
+      stageTip.textContent = NOT_LOADED;
+      return false;
+    }
     for (const other of LABS) if (other !== lab) close(other);
     if (!lab.isMounted()) lab.mount(stage, restorePanel);
     window.YC_LABMOBILE?.setPanelLab(true);

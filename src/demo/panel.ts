@@ -1,3 +1,4 @@
+import { hostChannel } from '../kit/host';
 import { isNarrow } from '../kit/narrow-screen';
 import { askWindow, CONTROLS, dragByTitleBar, drawWindowEdge, moveWindow } from '../kit/window-frame';
 import { showContext } from './context';
@@ -65,6 +66,7 @@ export function createPanel({ panel, context, ask }: PanelElements, refresh: () 
 
 /** The window of its own moves by its head, and draws its edge and buttons itself. */
 export function frameWindow({ head }: PanelElements): void {
+  for (const id of ['xwMin', 'xwMax']) document.getElementById(id)!.hidden = !hostChannel();
   onClick('xwMin', () => askWindow('min'));
   onClick('xwMax', () => askWindow('max'));
   dragByTitleBar({ bar: head, except: CONTROLS, move: moveWindow });

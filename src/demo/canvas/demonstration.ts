@@ -21,6 +21,8 @@ export interface Demonstrations {
   request(): Promise<void>;
   applyScene(scene: unknown, caption?: unknown): SceneResult;
   applyTemplate(id: string, params: unknown): { ok: true; name: string } | { ok: false; err: string };
+  /** tells the tutor what the student sees moving; empty where nothing is drawn */
+  described(): string;
 }
 
 interface Answer {
@@ -43,7 +45,9 @@ export function createDemonstrations(
   makeRoom: () => void,
 ): Demonstrations {
   const { engine, say } = toolbar;
-  let latestDrawing = '';
+  let drawing: Answer | null = null;
+
+  const drawn = () => (toolbar.objectCount() ? drawing : null);
 
   function applyScene(raw: unknown, caption?: unknown): SceneResult {
     if (!engine) return { ok: false, err: NOT_READY };
@@ -153,10 +157,9 @@ export function createDemonstrations(
     note(`DEMO:start ask=${question.slice(0, 50)}`);
     try {
       const rules = dispatcherRules(window.YC_TEMPLATES?.manifest ?? []);
-      const onCanvas =
-        latestDrawing && toolbar.objectCount()
-          ? `\n画布上现在的图(提问若是要修改它,就在它上面改):${latestDrawing}`
-          : '';
+      const onCanvas = drawn()
+        ? `\n画布上现在的图(提问若是要修改它,就在它上面改):${JSON.stringify(drawn())}`
+        : '';
       const content = `最近提问:${question}\nAI 回答:${answer}\n${contextLine()}${onCanvas}`;
       const asked = askAi(
         [
@@ -171,7 +174,7 @@ export function createDemonstrations(
       else if (reply.mode === 'scene') showScene(reply);
       else if (reply.mode === 'template' && reply.template) showTemplate(reply);
       else throw new Error('AI 调度格式异常');
-      if (reply.mode !== 'none') latestDrawing = JSON.stringify(reply);
+      if (reply.mode !== 'none') drawing = reply;
     } catch (fault) {
       const reason = (fault as Error).message || '未知错误';
       say('画布:生成失败');
@@ -184,5 +187,12 @@ export function createDemonstrations(
   }
 
   onClick('xwDemoBtn', () => void request());
-  return { request, applyScene, applyTemplate };
+  return {
+    ...{ request, applyScene, applyTemplate },
+    described() {
+      const shown = drawn();
+      if (!shown) return '';
+      return `画布上正在播放动态演示「${shown.caption || shown.template || '示意图'}」。学生说"慢一点""再画一条"这类话时,指的多半是这幅图:请他再点一次「🎬 动态演示」,图会按他的话修改。`;
+    },
+  };
 }

@@ -4,7 +4,7 @@ import { typesetFormulas } from '../../kit/typeset';
 
 export interface Bubbles {
   /** plain text; its formulas are set afterwards. A hint goes when a key has been saved. */
-  add(kind: 'user' | 'ai' | 'err', text: string, isHint?: boolean): void;
+  add(kind: 'user' | 'ai' | 'err' | 'note', text: string, isHint?: boolean): void;
   /** shows below the bubbles that an answer is on its way */
   during<T>(work: Promise<T>): Promise<T>;
   /** the last bubble is a hint */

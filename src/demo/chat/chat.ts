@@ -21,6 +21,7 @@ export function createChat(
   bubbles: Bubbles,
   pictures: Pictures,
   askForKey: () => void,
+  onCanvas: () => string,
 ): Chat {
   let busy = false;
 
@@ -45,7 +46,7 @@ export function createChat(
       content: typed || ABOUT_PICTURE,
       ...(picture && { img: picture.dataUrl }),
     };
-    const messages = tutoringMessages(conversation.entries, contextLine(), question);
+    const messages = tutoringMessages(conversation.entries, contextLine() + onCanvas(), question);
     conversation.entries.push(question);
     bubbles.add('user', question.content + (picture ? `\n[已附图 ${picture.w}×${picture.h}]` : ''));
     try {
