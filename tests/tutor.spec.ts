@@ -1,5 +1,7 @@
 /** The tutor panel as a student uses it, with the AI service's double. */
 import type { Page } from '@playwright/test';
+import { installHost } from './support/shells';
+import { openSmallCloud } from './support/small-base';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
@@ -215,4 +217,76 @@ test('a laboratory fills the panel and gives it back', async ({ page }) => {
   await page.getByRole('button', { name: '返回演示' }).click();
   await expect(page.locator('#plRoot')).toHaveCount(0);
   await expect(page.locator('.xw-chat')).toBeVisible();
+});
+
+test('a floating panel is dragged by its head and hands its conversation over to a window of its own', async ({
+  page,
+}) => {
+  await answering(page, '先求导。', '再看符号。');
+  await openSmallCloud(page); // it is drawn behind the panel, which is slow without a graphics card
+  await page.evaluate(() => {
+    window.localStorage.setItem('yc_ds_key', 'key-for-tests');
+    document.documentElement.removeAttribute('data-shell');
+    window.__xiwangTest!.open();
+  });
+  const panel = page.locator('#xiwang');
+  const size = page.viewportSize()!;
+  const box = async () => (await panel.boundingBox())!;
+  const drag = async (dx: number, dy: number) => {
+    const title = (await page.locator('.xw-title').boundingBox())!;
+    await page.mouse.move(title.x + 20, title.y + 10);
+    await page.mouse.down();
+    await page.mouse.move(title.x + 20 + dx, title.y + 10 + dy, { steps: 5 });
+    await page.mouse.up();
+  };
+  await page.waitForTimeout(300); // it has grown to its size
+  const start = await box();
+  expect(start.x + start.width / 2).toBeCloseTo(size.width / 2, 0);
+  await drag(-15, 10);
+  expect(await box()).toEqual({ ...start, x: start.x - 15, y: start.y + 10 });
+  await drag(900, 600);
+  const corner = await box();
+  expect(corner.x + corner.width).toBeCloseTo(size.width, 0);
+  expect(corner.y + corner.height).toBeCloseTo(size.height, 0);
+
+  await ask(page, '怎样求极值?');
+  await expect(bubbles(page)).toHaveText(['怎样求极值?', '先求导。']);
+  const detach = page.getByRole('button', { name: '独立窗口' });
+  const record = () => page.evaluate(() => window.localStorage.getItem('yc_xiwang_conv'));
+  await page.evaluate(() => {
+    const { open } = window;
+    window.open = () => {
+      window.open = open;
+      return null;
+    };
+  });
+  await detach.click();
+  await expect(bubbles(page).last()).toContainText('无法打开独立窗口');
+  await expect(bubbles(page)).toHaveCount(3);
+  expect(await record()).toBeNull();
+
+  const opening = page.waitForEvent('popup');
+  await detach.click();
+  const own = await opening;
+  await expect(bubbles(own)).toHaveText(['怎样求极值?', '先求导。']);
+  await expect(own.locator('#xwCtx')).toHaveText('高中数学 · 当前知识点:未选中');
+  expect(await record()).toBeNull();
+
+  // a second time the same window goes on where it was
+  await ask(page, '然后呢?');
+  await expect(bubbles(page).last()).toHaveText('再看符号。');
+  await detach.click();
+  await expect(bubbles(own)).toHaveText(['怎样求极值?', '先求导。', '然后呢?', '再看符号。']);
+  const closing = own.waitForEvent('close');
+  await own.locator('#xwClose').click();
+  await closing;
+});
+
+test('in the desktop host a double click on the panel’s head maximises the main window', async ({ page }) => {
+  await installHost(page);
+  await openPanel(page);
+  await page.locator('.xw-title').dblclick();
+  await expect
+    .poll(() => page.evaluate(() => window.hostMessages.filter(({ kind }) => kind === 'wnd')))
+    .toEqual([{ kind: 'wnd', op: 'max' }]);
 });

@@ -8,9 +8,11 @@ import { createChat } from './chat/chat';
 import { wireKeyRow } from './chat/key-row';
 import { showContext } from './context';
 import { createConversation } from './conversation';
+import { wireDetach } from './detach';
 import { labPort, panelPort } from './diagnostics';
 import { onClick, panelElements } from './elements';
 import { createExpressions } from './expressions/expressions';
+import { moveByHead } from './floating';
 import { forgetHandover, keepForReload, restoreAfterReload, takeOver } from './handover';
 import { note } from './host-log';
 import { createLabs } from './labs';
@@ -67,6 +69,9 @@ if (isStandAlone()) {
   frameWindow(elements);
   toolbar.refresh();
   note(`汐望独立窗已启动 conv=${conversation.entries.length}${context ? ' 已迁移上下文' : ''}`);
+} else {
+  moveByHead(elements);
+  wireDetach(conversation, elements, bubbles, panel);
 }
 
 const parts = { elements, conversation, panel, chat, pictures, toolbar, demonstrations, expressions };

@@ -3,6 +3,8 @@ import { isNarrow } from '../kit/narrow-screen';
 import { askWindow, CONTROLS, dragByTitleBar, drawWindowEdge, moveWindow } from '../kit/window-frame';
 import { showContext } from './context';
 import { onClick, type PanelElements } from './elements';
+import { chooseForm } from './floating';
+import { showOwnWindow } from './own-window';
 
 export interface Panel {
   open(): void;
@@ -10,25 +12,23 @@ export interface Panel {
   close(): void;
 }
 
-const STAND_ALONE_PAGE = 'xiwang.html';
-const WINDOW_NAME = 'yc_xiwang';
-
 export const isStandAlone = (): boolean => window.__xiwangStandalone === true;
 
 /** On a phone a second window is awkward, and the panel fills the screen there anyway. */
 const hasRoomForWindow = () => !isNarrow();
 
-export function createPanel({ panel, context, ask }: PanelElements, refresh: () => void): Panel {
+export function createPanel(elements: PanelElements, refresh: () => void): Panel {
+  const { panel, context, ask } = elements;
   const page = document.getElementById('app');
 
-  /** The keyboard doesn't reach the page that the panel covers. */
-  function cover(isOpen: boolean): void {
+  /** The keyboard doesn't reach a page that the panel covers; beside a floating one it can be used. */
+  function show(isOpen: boolean): void {
     panel.hidden = !isOpen;
-    if (page) page.inert = isOpen;
+    if (page) page.inert = isOpen && !chooseForm(elements);
   }
 
   function open(): void {
-    cover(true);
+    show(true);
     showContext(context);
     refresh();
     window.dispatchEvent(new Event('resize')); // only now the canvas has a size
@@ -37,29 +37,22 @@ export function createPanel({ panel, context, ask }: PanelElements, refresh: () 
 
   /** A page can't close a tab that the user opened, so there it goes back to where the user came from. */
   function leaveWindow(): void {
-    if (window.HostChannel) {
-      askWindow('close');
-      window.close();
-    } else if (window.history.length > 1) window.history.back();
+    askWindow('close');
+    if (window.HostChannel || window.opener) window.close();
+    if (window.HostChannel || window.closed) return;
+    if (window.history.length > 1) window.history.back();
     else window.location.href = 'index.html';
   }
 
-  let own: Window | null = null;
   onClick('xiwangOpen', () => {
     window.__ycDrawer?.close();
-    if (!hasRoomForWindow()) open();
-    else if (own && !own.closed)
-      own.focus(); // opening it again would end its conversation
-    else {
-      own = window.open(STAND_ALONE_PAGE, WINDOW_NAME);
-      if (!own) open();
-    }
+    if (!hasRoomForWindow() || !showOwnWindow()) open();
   });
   return {
     open,
     close: () => {
       if (isStandAlone()) leaveWindow();
-      else cover(false);
+      else show(false);
     },
   };
 }

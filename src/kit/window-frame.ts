@@ -41,8 +41,10 @@ export interface TitleBar {
   bar: HTMLElement;
   /** selector of what is used by itself and never moves the window */
   except: string;
+  /** the pointer was put down */
+  grab?(event: PointerEvent): void;
   /** receives each movement of the pointer, in screen pixels */
-  move(dx: number, dy: number): void;
+  move(dx: number, dy: number, event: PointerEvent): void;
   /** the pointer was let go */
   end?(): void;
 }
@@ -51,7 +53,7 @@ export interface TitleBar {
 export const CONTROLS = 'button, input, select, a, textarea';
 
 /** The window follows the pointer that holds the title bar; a double click maximises or restores it. */
-export function dragByTitleBar({ bar, except, move, end }: TitleBar): void {
+export function dragByTitleBar({ bar, except, grab, move, end }: TitleBar): void {
   const isExcepted = (event: Event) => Boolean((event.target as Element).closest(except));
   // in screen pixels: the window moves under the pointer, which would feed back into the page's own
   let last: { x: number; y: number } | undefined;
@@ -59,6 +61,7 @@ export function dragByTitleBar({ bar, except, move, end }: TitleBar): void {
   bar.addEventListener('pointerdown', event => {
     if (isExcepted(event)) return;
     last = { x: event.screenX, y: event.screenY };
+    grab?.(event);
     event.preventDefault();
     try {
       bar.setPointerCapture(event.pointerId);
@@ -70,7 +73,7 @@ export function dragByTitleBar({ bar, except, move, end }: TitleBar): void {
     if (!last) return;
     const [dx, dy] = [event.screenX - last.x, event.screenY - last.y];
     last = { x: event.screenX, y: event.screenY };
-    move(dx, dy);
+    move(dx, dy, event);
   });
   for (const type of ['pointerup', 'pointercancel'] as const) {
     bar.addEventListener(type, () => {

@@ -26,18 +26,21 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
   let firstFrameDone = false;
   let failures = 0;
 
-  /** fills the page while it is open, laboratories included */
-  const panel = document.getElementById('xiwang');
-  const isCovered = () => panel?.hidden === false;
-  let lostWhileCovered = false;
+  const tutor = document.getElementById('xiwang');
+  const isTutorOpen = () => tutor?.hidden === false;
+  let lostBehindTutor = false;
+
+  /** The tutor makes the page inert while it fills the window, laboratories included; not while it floats. */
+  const page = document.getElementById('app');
+  const isCovered = () => page?.inert === true;
 
   canvas.addEventListener('webglcontextlost', () => {
     contextLost = true;
-    lostWhileCovered = isCovered();
+    lostBehindTutor = isTutorOpen();
     showFatal('显示上下文被系统回收(常见于切后台 / 驱动重置),正在尝试自动恢复…');
   });
   canvas.addEventListener('webglcontextrestored', () => {
-    if (lostWhileCovered || isCovered()) {
+    if (lostBehindTutor || isTutorOpen()) {
       // a reload would throw conversation and measurements away; the 3D library has brought the picture back
       contextLost = false;
       hideFatal();

@@ -1,0 +1,16 @@
+/** The tutor's window of its own, as the main page opens it. */
+let own: Window | null = null;
+
+/** Loads the tutor anew, also where its window is open already. False when the browser refuses the window. */
+export function openOwnWindow(): boolean {
+  own = window.open('xiwang.html', 'yc_xiwang');
+  own?.focus();
+  return own !== null;
+}
+
+/** Brings a live window to the front: opening it again would end its conversation. */
+export function showOwnWindow(): boolean {
+  if (!own || own.closed) return openOwnWindow();
+  own.focus();
+  return true;
+}
