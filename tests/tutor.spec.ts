@@ -71,6 +71,7 @@ test('a question is answered with set formulas, and becomes a demonstration', as
 
 test('a conversation handed over goes on with both voices; one from a link is only shown', async ({
   page,
+  context,
 }) => {
   const asked = await answering(page, '好的');
   const said = {
@@ -92,14 +93,13 @@ test('a conversation handed over goes on with both voices; one from a link is on
   await expect(bubbles(page)).toHaveCount(4);
   expect(asked[0].messages.slice(2)).toEqual([...said.conv.slice(0, 2), { role: 'user', content: '继续' }]);
 
-  await page.evaluate(() => sessionStorage.clear());
-  await page.goto('about:blank');
-  await page.goto(link);
-  await page.evaluate(() => sessionStorage.clear());
-  await expect(bubbles(page).filter({ hasText: '以下对话来自链接,不是 AI 在本机的回答' })).toHaveCount(1);
-  await ask(page, '在吗?');
-  await expect.poll(() => asked.length).toBe(2);
-  expect(JSON.stringify(asked[1].messages)).not.toContain('思路');
+  const other = await context.newPage();
+  const askedThere = await answering(other, '好的');
+  await other.goto(link);
+  await expect(bubbles(other)).toHaveText(['以下对话来自链接,不是 AI 在本机的回答', '求导数', '思路']);
+  await ask(other, '在吗?');
+  await expect.poll(() => askedThere.length).toBe(1);
+  expect(askedThere[0].messages.slice(2)).toEqual([{ role: 'user', content: '在吗?' }]);
 });
 
 test('a scene that can’t be drawn is refused with a reason', async ({ page }) => {

@@ -47,6 +47,7 @@ export function renderAiText(text: string): string {
     .replace(/^#{1,6} +(.+)$/gm, (_, title) => `<b>${title.replaceAll('**', '')}</b>`)
     .replace(/^ *&gt; ?/gm, '')
     .replace(/^ *(?:-{3,}|\*{3,}) *$/gm, () => block('<hr>'))
+    .replace(/^( *)[-*+] +(?=\S)/gm, '$1• ')
     .replace(/\*\*([^\n]+?)\*\*/g, '<b>$1</b>')
     .replace(/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>')
     .replace(/\\([_*#|])/g, '$1')
