@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import { renderAiText } from './ai-text';
 
 const cases: [text: string, markup: string][] = [
-  ['# 定义\n**粗** 与 *斜*,3*4*5', '<b>定义</b><br><b>粗</b> 与 <i>斜</i>,3*4*5'],
+  ['# 定义\n\n**粗** 与 *斜*,3*4*5', '<b>定义</b><br><b>粗</b> 与 <i>斜</i>,3*4*5'],
   ['* 一\n  - **二**\n-3 是负数', '• 一<br>  • <b>二</b><br>-3 是负数'],
   ['\\(x^2\\) 与\n\\[ y<1 \\]\n完', '$x^2$ 与$$ y&lt;1 $$完'],
   ['CO<sub>2</sub> <sub onclick=x>2</sub>', 'CO<sub>2</sub> &lt;sub onclick=x&gt;2&lt;/sub&gt;'],

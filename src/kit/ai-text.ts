@@ -52,6 +52,7 @@ export function renderAiText(text: string): string {
     .replace(/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>')
     .replace(/\\([_*#|])/g, '$1')
     .replace(RAISED, (_, base, ...raised) => `${base}<sup>${raised.slice(0, 3).join('')}</sup>`)
+    .replace(/^(<b>[^<\n]*<\/b>[:：]?)\n{2,}/gm, '$1\n') // no gap below a heading
     .replace(TABLE, source => block(table(source)))
     .replace(/\n* *(\uE000\d+;)\s*/g, '$1')
     .replaceAll('\n', '<br>');

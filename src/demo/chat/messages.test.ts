@@ -1,0 +1,17 @@
+import { expect, test } from '@playwright/test';
+import type { ConversationEntry } from '../conversation';
+import { tutoringMessages } from './messages';
+
+test('the tutor hears what was said before; only the newest picture travels again', () => {
+  const said: ConversationEntry[] = [
+    { role: 'user', content: '一', img: 'data:1' },
+    { role: 'user', content: '二', img: 'data:2' },
+    { role: 'assistant', content: '答' },
+  ];
+  const sent = tutoringMessages(said, '', { role: 'user', content: '三' }).slice(2, -1);
+  expect(sent.map(({ content }) => (typeof content === 'string' ? content : 'picture'))).toEqual([
+    '一\n[附图已省略]',
+    'picture',
+    '答',
+  ]);
+});
