@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { nextDrawing } from './support/cloud-frame';
 import { openSmallCloud, SMALL_BASE } from './support/small-base';
 import { expect, test } from './support/test';
 
@@ -281,17 +282,7 @@ test.describe('what can’t be shown is said', () => {
     }
     await expect(page.locator('#xwAsk')).toHaveValue('半句话');
     await page.locator('#xwClose').click();
-    const drawingFault = page.evaluate(() => {
-      const gl = document.querySelector<HTMLCanvasElement>('#scene')!.getContext('webgl2')!;
-      const draw = gl.drawArrays.bind(gl);
-      return new Promise<number>(resolve => {
-        gl.drawArrays = (...words) => {
-          draw(...words);
-          resolve(gl.getError());
-        };
-      });
-    });
-    expect(await drawingFault).toBe(0);
+    expect(await nextDrawing(page)).toBe(0);
   });
 
   test('frames that keep failing end in words, and a click starts anew', async ({ page, expectFault }) => {

@@ -1,5 +1,6 @@
 /** The tutor panel as a student uses it, with the AI service's double. */
 import type { Page } from '@playwright/test';
+import { nextDrawing } from './support/cloud-frame';
 import { installHost } from './support/shells';
 import { openSmallCloud } from './support/small-base';
 import { expect, test } from './support/test';
@@ -229,6 +230,7 @@ test('a floating panel is dragged by its head and hands its conversation over to
     document.documentElement.removeAttribute('data-shell');
     window.__xiwangTest!.open();
   });
+  expect(await nextDrawing(page)).toBe(0);
   const panel = page.locator('#xiwang');
   const size = page.viewportSize()!;
   const box = async () => (await panel.boundingBox())!;
