@@ -53,6 +53,7 @@ test.describe('on a phone', () => {
     await page.locator('#searchResults [data-id]').first().tap();
     const card = page.locator('#detailPanel');
     expect(await heightShare(card)).toBe(62);
+    await expect(page.locator('#searchInput')).not.toBeFocused(); // a keyboard would cover the card
     const drag = async (dy: number) => {
       const box = (await page.locator('.detail-head').boundingBox())!;
       await swipe(page, [120, box.y + 30], [120, box.y + 30 + dy]);

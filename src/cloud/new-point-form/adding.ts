@@ -1,6 +1,5 @@
 import type { BoardFilter } from '../board-filter';
 import type { CustomPoint } from '../custom-points/record';
-import { storePoint } from '../custom-points/store';
 import type { Cloud } from '../operations';
 import { clearOf, startPlace } from './placing';
 
@@ -19,9 +18,8 @@ export function newPointId(isTaken: (id: string) => boolean): string {
   return id;
 }
 
-/** Stores the point, then shows it. A point that can't be stored is not shown: false, and nothing has changed. */
-export function addCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFilter): boolean {
-  if (!storePoint(point, cloud.base.subject)) return false;
+/** Puts a point that has been stored into the cloud, and selects it unless its board is hidden. */
+export function showCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFilter): void {
   const related = point.links.map(cloud.pointById).filter(linked => linked !== undefined);
   const start = startPlace(related.map(cloud.defaultPlaceOf).filter(place => place !== undefined));
   const radius = cloud.glowRadius(point.importance);
@@ -32,5 +30,4 @@ export function addCustomPoint(point: CustomPoint, cloud: Cloud, filter: BoardFi
   if (cloud.state.selectedId) cloud.deselect();
   else cloud.applyVisualState();
   if (filter.isShown(point.board)) cloud.selectPoint(point.id);
-  return true;
 }

@@ -1,8 +1,9 @@
 import type { BoardFilter } from '../board-filter';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
+import { storePoint } from '../custom-points/store';
 import type { Cloud } from '../operations';
 import { showToast } from '../toast';
-import { addCustomPoint, newPointId } from './adding';
+import { newPointId, showCustomPoint } from './adding';
 import { wireBoardAndColor } from './board-and-color';
 import { keepDraft } from './draft';
 import { wireRelatedPoints } from './related-points';
@@ -62,17 +63,17 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
     const board = cloud.base.boards.find(b => b.id === field('nnBoard').value);
     if (!name) return say('请填写知识点名称', 'err');
     if (!board) return say('请先选择所属板块', 'err');
-    if (!addCustomPoint(readForm(name, board.id), cloud, filter)) return say(NOT_STORED, 'err');
-    for (const id of TYPED) field(id).value = '';
-    related.clear();
-    if (!filter.isShown(board.id)) {
-      return say(`✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`, 'ok');
-    }
-    say(ADDED, 'ok');
-    if (isCloudCovered()) {
+    const point = readForm(name, board.id);
+    if (!storePoint(point, cloud.base.subject)) return say(NOT_STORED, 'err');
+    const isShown = filter.isShown(board.id);
+    if (isShown && isCloudCovered()) {
       window.__ycDrawer?.close();
       showToast(ADDED);
     }
+    showCustomPoint(point, cloud, filter);
+    say(isShown ? ADDED : `✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`, 'ok');
+    for (const id of TYPED) field(id).value = '';
+    related.clear();
   });
   form.addEventListener('submit', event => event.preventDefault());
   field('nnImp').addEventListener('input', () => {

@@ -1,4 +1,5 @@
 import { isFromKey } from '../../kit/from-key';
+import { usesFingers } from '../../kit/narrow-screen';
 import type { BoardFilter } from '../board-filter';
 import type { Cloud } from '../operations';
 import { writeStatus } from '../status-line';
@@ -74,7 +75,7 @@ export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
   function searchBesideCard(text: string): void {
     input.value = text;
     doSearch(true);
-    input.focus();
+    if (!usesFingers()) input.focus();
   }
 
   input.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
@@ -119,7 +120,9 @@ export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
   results.addEventListener('click', event => {
     const id = pointOf(event);
     if (!id) return;
-    if (isFromKey(event)) input.focus(); // it gets the focus back when the card closes
+    if (isFromKey(event))
+      input.focus(); // it gets the focus back when the card closes
+    else if (usesFingers()) input.blur(); // or the keyboard would cover the card
     cloud.selectPoint(id, isFromKey(event));
   });
 

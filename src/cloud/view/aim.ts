@@ -11,6 +11,9 @@ const nearDistance = (importance: number) => 15 + 2.2 * importance;
 /** Half of the ring's height in the picture, as it is seen from a little above, scene units. */
 const RING_HEIGHT = 9;
 
+/** From further away no names are seen, scene units. */
+const FARTHEST = 160;
+
 /** Where the camera looks when a point is chosen: its neighbours belong into the picture too. */
 export interface Aim {
   /** at the selected point and its neighbours, from no nearer than now */
@@ -21,7 +24,7 @@ export interface Aim {
 export function createAim({ stage, state, relayout, flights, centering }: CloudCore): Aim {
   const fitting = (halfHeight: number) => {
     centering.follow(); // the card may have opened just now
-    return fittingDistance(stage, stage.free, RING, halfHeight);
+    return Math.min(FARTHEST, fittingDistance(stage, stage.free, RING, halfHeight));
   };
   return {
     overview(point) {

@@ -10,12 +10,14 @@ const ARRIVED = 0.2;
 /** In a narrower part the line of advice at the bottom would be a column of words, px. */
 const LEAST_TIP = 200;
 
-function placeTip({ left, right }: Box): void {
-  const tip = document.getElementById('tip');
-  if (!tip) return;
-  tip.style.setProperty('--free-left', `${left}px`);
-  tip.style.setProperty('--free-width', `${right - left}px`);
-  tip.hidden = right - left < LEAST_TIP;
+/** Short notices stand in the free part's middle too. */
+function placeNotices({ left, right }: Box): void {
+  const [tip, toast] = ['tip', 'toast'].map(id => document.getElementById(id));
+  for (const notice of [tip, toast]) {
+    notice?.style.setProperty('--free-left', `${left}px`);
+    notice?.style.setProperty('--free-width', `${right - left}px`);
+  }
+  if (tip) tip.hidden = right - left < LEAST_TIP;
 }
 
 /** Draws what the camera looks at in the middle of the canvas's free part. */
@@ -42,7 +44,7 @@ export function createCentering(stage: Stage): Centering {
     const covered = open.map(panel => places.get(panel)!);
     const free = freePart(whole, covered);
     stage.free = free;
-    placeTip(free);
+    placeNotices(free);
     goal = { x: (free.left + free.right - whole.right) / 2, y: (free.top + free.bottom - whole.bottom) / 2 };
   }
 
