@@ -123,7 +123,9 @@ test('chemistry bench: every observation stands for itself, and a wrong equation
       react: (p: { right: number }) => ({
         phenomena: ['淡蓝色火焰', '烧杯壁有水珠'],
         equation: p.right ? '2H2 + O2 =点燃= 2H2O' : 'H2 + O2 =点燃= H2O',
-        ...{ ionic: '', type: '化合反应', conditions: '点燃' },
+        ionic: '',
+        type: '化合反应',
+        conditions: '点燃',
       }),
       conclude: () => ({ text: '生成水', equation: '2H2 + O2 = 2H2O', errors: ['验纯', '远离火源'] }),
       draw: g => g.cloud(80, 80, 20),

@@ -35,8 +35,14 @@ const OPTIONS = ['A. $1$', 'B. $2$', 'C. $3$', 'D. $4$'];
 const CORPUS = `###SRC:yl/练习/切线.txt\n1. ${STEM}\n${OPTIONS.join('\n')}\n答案:B\n考点:导数\n`;
 
 const question = (n: number, more: object = {}) => ({
-  ...{ type: '单选', difficulty: 3, stem: `第 ${n} 题:$${n}+${n}$ 等于多少?`, options: OPTIONS },
-  ...{ answer: 'A', analysis: `$${n}+${n}=${2 * n}$`, source: 'AI 生成', sourceId: '' },
+  type: '单选',
+  difficulty: 3,
+  stem: `第 ${n} 题:$${n}+${n}$ 等于多少?`,
+  options: OPTIONS,
+  answer: 'A',
+  analysis: `$${n}+${n}=${2 * n}$`,
+  source: 'AI 生成',
+  sourceId: '',
   ...more,
 });
 const BATCH = [
@@ -168,7 +174,10 @@ test('a year that the archive doesn’t hold: alone it starts no batch, with oth
   await expect(status(page)).toContainText(/^完成.*没有 2026 年的题\(档案年份未知\)/);
   await expect(status(page)).not.toContainText('已把素材题数提到');
   expect(await page.evaluate(() => window.__trainTest!.lastYear())).toMatchObject({
-    ...{ year: 2026, available: false, fallback: true, reason: '本机档案里没有 2026 年的题' },
+    year: 2026,
+    available: false,
+    fallback: true,
+    reason: '本机档案里没有 2026 年的题',
   });
 });
 
@@ -213,8 +222,14 @@ test('in the desktop host: its archive, its web search and its way to the AI ser
   await expect(status(page)).toContainText('本机档案 2026 年命中 3 段,已取 1 段作为素材(如 2026 北京卷.txt)');
   const [mats, webq, ds] = await page.evaluate(() => window.hostMessages);
   expect(mats).toEqual({
-    ...{ kind: 'mats', src: 'zt', loose: true, query: '2026 高考', year: 2026, _seq: 1 },
-    ...{ paperFirst: true, yearOnly: true },
+    kind: 'mats',
+    src: 'zt',
+    loose: true,
+    query: '2026 高考',
+    year: 2026,
+    _seq: 1,
+    paperFirst: true,
+    yearOnly: true,
   });
   expect(webq).toMatchObject({ kind: 'webq', query: '高中数学 2026 年高考真题', terms: ['2026', '高考'] });
   expect(ds).toMatchObject({ kind: 'ds', json: true, max_tokens: 4000, temperature: 0.25 });

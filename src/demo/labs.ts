@@ -24,7 +24,11 @@ interface Lab {
 
 const LABS: readonly Lab[] = [
   {
-    ...{ kind: 'psandbox', subject: 'physics', id: 'xwPsBtn', label: '🧪 物理沙盒', log: 'PSANDBOX' },
+    kind: 'psandbox',
+    subject: 'physics',
+    id: 'xwPsBtn',
+    label: '🧪 物理沙盒',
+    log: 'PSANDBOX',
     title: '打开物理符号沙盒:把 m、g、a、v、r… 拖到一起',
     isThere: () => Boolean(window.YC_PSANDBOX),
     isMounted: () => Boolean(window.YC_PSANDBOX?.isMounted()),
@@ -34,7 +38,11 @@ const LABS: readonly Lab[] = [
     tab: () => undefined,
   },
   {
-    ...{ kind: 'plab', subject: 'physics', id: 'xwPlBtn', label: '🧪 物理实验台', log: 'PSLAB' },
+    kind: 'plab',
+    subject: 'physics',
+    id: 'xwPlBtn',
+    label: '🧪 物理实验台',
+    log: 'PSLAB',
     title: '打开物理实验台:调参数 → 看现象 → 记录数据 → 作图 → 得结论',
     isThere: () => Boolean(window.YC_PSLAB?.list().length),
     isMounted: () => Boolean(window.YC_PSLAB?.isMounted()),
@@ -44,7 +52,11 @@ const LABS: readonly Lab[] = [
     tab: () => (window.YC_PSLAB!.current() ? 'data' : 'list'),
   },
   {
-    ...{ kind: 'clab', subject: 'chem', id: 'xwClBtn', label: '🧪 化学实验台', log: 'CLAB' },
+    kind: 'clab',
+    subject: 'chem',
+    id: 'xwClBtn',
+    label: '🧪 化学实验台',
+    log: 'CLAB',
     title: '打开化学实验台:选试剂 → 调条件 → 看现象 → 写方程式(自动校验配平) → 得结论',
     isThere: () => Boolean(window.YC_CLAB?.list().length),
     isMounted: () => Boolean(window.YC_CLAB?.isMounted()),

@@ -188,7 +188,9 @@ export function createDemonstrations(
 
   onClick('xwDemoBtn', () => void request());
   return {
-    ...{ request, applyScene, applyTemplate },
+    request,
+    applyScene,
+    applyTemplate,
     described() {
       const shown = drawn();
       if (!shown) return '';

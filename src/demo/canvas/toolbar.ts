@@ -90,7 +90,10 @@ export function createToolbar(
   });
 
   return {
-    ...{ engine, say, refresh, objectCount },
+    engine,
+    say,
+    refresh,
+    objectCount,
     isActive: () => active,
     showCanvas() {
       active = true;

@@ -131,7 +131,11 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     const { offset, align } = raw;
     const moved = isRecord(offset) && isNumber(offset.x) && isNumber(offset.y);
     return {
-      ...{ at: raw.at, text, tex, size: numberWithin(raw.size, 8, 28), color: shortText(raw.color, 32) },
+      at: raw.at,
+      text,
+      tex,
+      size: numberWithin(raw.size, 8, 28),
+      color: shortText(raw.color, 32),
       offset: moved ? { x: offset.x, y: offset.y } : undefined,
       align: ['left', 'center', 'right'].includes(align as string) ? align : undefined,
     };

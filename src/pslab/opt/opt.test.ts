@@ -102,7 +102,10 @@ test('double slit: the picture is bright where the fringes are, in the colour of
   expect(at(1.3)).toBeCloseTo(0, 4);
   expect(at(2.6)).toBeCloseTo(Math.exp(-((2.6 / 12.6) ** 2)), 4);
   expect([650, 550, 500, 400].map(nm => waveColor(nm))).toEqual([
-    ...['rgba(255,0,0,1)', 'rgba(146,255,0,1)', 'rgba(0,255,128,1)', 'rgba(170,0,255,1)'],
+    'rgba(255,0,0,1)',
+    'rgba(146,255,0,1)',
+    'rgba(0,255,128,1)',
+    'rgba(170,0,255,1)',
   ]);
   expect([400, 450, 530, 580, 600, 620].map(colourName).join('')).toBe('紫蓝绿黄橙红');
 });

@@ -57,7 +57,9 @@ export const acidBaseTitration: Lesson = {
     { key: 'relErr', label: '指示剂终点相对误差', unit: '%', decimals: 2 },
   ],
   graph: {
-    ...{ x: 'vb', y: 'pH', fit: 'none' },
+    x: 'vb',
+    y: 'pH',
+    fit: 'none',
     title: 'pH–V(NaOH) 滴定曲线（S 形，化学计量点附近有 pH 突跃）',
     xLabel: 'V(NaOH) / mL',
     yLabel: '溶液 pH',

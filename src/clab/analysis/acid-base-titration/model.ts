@@ -24,15 +24,33 @@ export interface Indicator {
 
 export const INDICATORS: Readonly<Record<string, Indicator>> = {
   phen: {
-    ...{ name: '酚酞', range: '8.2~10.0', low: 8.2, high: 10, stop: 8.2, from: '无色', to: '浅红色' },
+    name: '酚酞',
+    range: '8.2~10.0',
+    low: 8.2,
+    high: 10,
+    stop: 8.2,
+    from: '无色',
+    to: '浅红色',
     colors: ['不变色', '显浅红色', '显红色'],
   },
   methyl: {
-    ...{ name: '甲基橙', range: '3.1~4.4', low: 3.1, high: 4.4, stop: 4, from: '红色', to: '橙色' },
+    name: '甲基橙',
+    range: '3.1~4.4',
+    low: 3.1,
+    high: 4.4,
+    stop: 4,
+    from: '红色',
+    to: '橙色',
     colors: ['显红色', '显橙色', '显黄色'],
   },
   litmus: {
-    ...{ name: '石蕊', range: '5.0~8.0', low: 5, high: 8, stop: 7, from: '红色', to: '紫色' },
+    name: '石蕊',
+    range: '5.0~8.0',
+    low: 5,
+    high: 8,
+    stop: 7,
+    from: '红色',
+    to: '紫色',
     colors: ['显红色', '显紫色', '显蓝色'],
   },
 };
@@ -61,7 +79,15 @@ export function neutralisation(p: Conditions) {
   const excess = 10 ** -chosen.stop - 10 ** (chosen.stop - pkw);
   const stopped = (va * (ca - excess)) / (cb + excess);
   return {
-    ...{ cb, ca, va, temp, pkw, pH, equivalence, stopped, indicator: chosen },
+    cb,
+    ca,
+    va,
+    temp,
+    pkw,
+    pH,
+    equivalence,
+    stopped,
+    indicator: chosen,
     /** pH half a drop before and after the equivalence point */
     jump: [pH(equivalence - HALF_DROP), pH(equivalence + HALF_DROP)],
     portion: numberOf(p, 'step', 0.5),

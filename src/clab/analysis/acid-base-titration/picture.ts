@@ -41,20 +41,28 @@ export function picture({ p, rows }: Look): Sheet {
       ...TITRATION,
       paint: pen =>
         titration(pen, {
-          ...{ standard: 'rgba(170,205,235,.7)', used: (0.35 * volume) / equivalence, hasTap: false },
+          standard: 'rgba(170,205,235,.7)',
+          used: (0.35 * volume) / equivalence,
+          hasTap: false,
           flask: now < indicator.low ? before : now <= indicator.high ? within : after,
           names: { burette: '碱式滴定管（NaOH）', flask: '待测盐酸' },
         }),
     },
     aside: plot({
-      ...{ x: 'V(NaOH) / mL', y: 'pH', law, measured, levels: [0, 7, 14] },
+      x: 'V(NaOH) / mL',
+      y: 'pH',
+      law,
+      measured,
+      levels: [0, 7, 14],
       mark: {
         at: equivalence,
         label: `恰好反应 ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}`,
         beside: `突跃 ${jump.map(value => fixed(value, 1)).join(' → ')}`,
       },
       band: {
-        ...{ from: indicator.low, to: indicator.high, color: BANDS[indicator.name]! },
+        from: indicator.low,
+        to: indicator.high,
+        color: BANDS[indicator.name]!,
         label: `${indicator.name} ${indicator.range}`,
       },
     }),

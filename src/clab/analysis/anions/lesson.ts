@@ -49,7 +49,9 @@ export const anions: Lesson = {
     { key: 'pH', label: '酸化后的 pH' },
   ],
   graph: {
-    ...{ x: 'vol', y: 'mass', fit: 'origin' },
+    x: 'vol',
+    y: 'mass',
+    fit: 'origin',
     title: '沉淀质量随取样体积的变化（定比关系，过原点）',
     xLabel: '取样体积 V / mL',
     yLabel: '沉淀质量 m / mg',

@@ -42,7 +42,13 @@ export function anionModel(p: Conditions) {
   const hasAcid = acid !== 'none';
   const isGas = anion === 'co3';
   return {
-    ...{ anion, acid, conc, volume, amount, hasAcid, isGas },
+    anion,
+    acid,
+    conc,
+    volume,
+    amount,
+    hasAcid,
+    isGas,
     /** a precipitate in the second vessel */
     falls: !isGas || hasAcid,
     mass: isGas && !hasAcid ? 0 : amount * TRUE_MASS[anion],

@@ -59,7 +59,9 @@ export const flameTest: Lesson = {
     { key: 'naInterf', label: '残留钠干扰指数' },
   ],
   graph: {
-    ...{ x: 'conc', y: 'bright', fit: 'linear' },
+    x: 'conc',
+    y: 'bright',
+    fit: 'linear',
     title: '火焰亮度随试样浓度的变化（扫浓度自变量）',
     xLabel: '试样浓度 c / mol·L⁻¹',
     yLabel: '火焰亮度 / %',

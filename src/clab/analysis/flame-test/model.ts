@@ -19,7 +19,11 @@ interface Metal {
 }
 
 const metal = (name: string, color: string, shade: Rgb, ideal: number, salt: string): Metal => ({
-  ...{ name, color, shade, ideal, salt },
+  name,
+  color,
+  shade,
+  ideal,
+  salt,
 });
 
 export const METALS: Readonly<Record<string, Metal>> = {
@@ -69,7 +73,14 @@ export function flameModel(p: Conditions) {
   const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
   const flame = mixed(one.shade, YELLOW, yellow);
   return {
-    ...{ key, metal: one, conc, wick, isClean, isCobalt, spatters, flame },
+    key,
+    metal: one,
+    conc,
+    wick,
+    isClean,
+    isCobalt,
+    spatters,
+    flame,
     bright: clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99),
     duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
     /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */

@@ -59,7 +59,9 @@ export const gasCollection: Lesson = {
     { key: 't', label: '收集时间', unit: 's' },
   ],
   graph: {
-    ...{ x: 't', y: 'purity', fit: 'linear' },
+    x: 't',
+    y: 'purity',
+    fit: 'linear',
     title: '气体纯度随收集时间的变化（扫收集时间自变量）',
     xLabel: '收集时间 t / s',
     yLabel: '气体纯度 / %',
@@ -77,7 +79,9 @@ export const gasCollection: Lesson = {
         isSuitable ? `检验：${gas.test}` : '气体太少或不纯，检验的现象不明显，要换收集方法',
         m.tailText,
       ],
-      ...{ equation: gas.equation, over: gas.over, ionic: gas.ionic },
+      equation: gas.equation,
+      over: gas.over,
+      ionic: gas.ionic,
       type: '气体的制取、收集与检验',
       conditions: `${temp} ℃；${method.name}；尾气${TAILS[m.tail]}`,
       measures: {
@@ -93,7 +97,9 @@ export const gasCollection: Lesson = {
     const { gas, method, why, tailText } = gasModel(p);
     return {
       text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}：${why}；${tailText}。`,
-      ...{ equation: gas.equation, over: gas.over, ionic: gas.ionic },
+      equation: gas.equation,
+      over: gas.over,
+      ionic: gas.ionic,
       errors: [
         '用排水法收集 NH₃、SO₂、Cl₂：它们溶于水或与水反应，几乎收集不到（Cl₂ 可以用排饱和食盐水法）',
         '排空气时导管没有伸到集气瓶底部：瓶里的空气排不干净，气体不纯',

@@ -54,7 +54,9 @@ export const iodine: Lesson = {
     { key: 'cW', label: '萃取后水层碘浓度', unit: 'mol/L' },
   ],
   graph: {
-    ...{ x: 'ratio', y: 'E', fit: 'none' },
+    x: 'ratio',
+    y: 'E',
+    fit: 'none',
     title: '萃取率 E 随 V(有机)/V(水) 的变化（饱和曲线，非线性）',
     xLabel: 'V(有机)/V(水)',
     yLabel: '萃取率 E / %',
@@ -78,7 +80,9 @@ export const iodine: Lesson = {
           `向淀粉溶液中滴入碘水，溶液立即变成${blue > 70 ? '深' : blue > 35 ? '' : '浅'}蓝色`,
           '加热试管，蓝色褪去；冷却后又变蓝',
         ],
-        ...{ equation: STARCH, type: '碘的检验（显色）', conditions: '常温；加热后再冷却' },
+        equation: STARCH,
+        type: '碘的检验（显色）',
+        conditions: '常温；加热后再冷却',
         measures,
       };
     }
@@ -91,7 +95,8 @@ export const iodine: Lesson = {
         ),
         '碘没有变成别的物质，只是从水层转移到有机层（物理变化）',
       ],
-      ...{ equation: EXTRACTION, type: '物质的分离与提纯（萃取、分液）' },
+      equation: EXTRACTION,
+      type: '物质的分离与提纯（萃取、分液）',
       conditions: '常温；在分液漏斗中振荡（注意放气），静置分层',
       measures,
     };

@@ -19,7 +19,10 @@ export function iodineModel(p: Conditions) {
   const ratio = numberOf(p, 'ratio', 1);
   const inWater = conc / (1 + solvent.K * ratio);
   return {
-    ...{ solvent, conc, ratio, inWater },
+    solvent,
+    conc,
+    ratio,
+    inWater,
     isStarch: choiceOf(p, 'sample', 'extract') === 'starch',
     inSolvent: solvent.K * inWater,
     extracted: 100 * (1 - inWater / conc), // %

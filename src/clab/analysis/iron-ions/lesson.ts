@@ -59,7 +59,9 @@ export const ironIons: Lesson = {
     { key: 'brown', label: '红褐色沉淀强度', unit: '/100' },
   ],
   graph: {
-    ...{ x: 'fvol', y: 'color', fit: 'origin' },
+    x: 'fvol',
+    y: 'color',
+    fit: 'origin',
     title: '比色法：血红色深度随取样体积的变化（过原点直线，斜率 = 比色灵敏度）',
     xLabel: '取样体积 V / mL',
     yLabel: '血红色深度（颜色读数）/ 100',
@@ -78,7 +80,8 @@ export const ironIons: Lesson = {
         `比色：取样 ${short(volume, 1)} mL，红色读数 ${short(color, 1)}`,
       ],
       ...test.reaction(sample),
-      ...{ conditions: test.conditions, type: '离子的检验（显色 / 沉淀 / 氧化还原）' },
+      conditions: test.conditions,
+      type: '离子的检验（显色 / 沉淀 / 氧化还原）',
       measures: {
         fvol: rounded(volume, 2),
         cFlask: inFlask ? powerText(inFlask, 2) : 0,

@@ -21,7 +21,13 @@ export function ironModel(p: Conditions) {
   const fe2 = isFerrous ? 0.1 * (1 - oxidised) : 0;
   const inFlask = (fe3 * volume) / FLASK;
   return {
-    ...{ isFerrous, oxidised, drops, volume, fe2, fe3, inFlask },
+    isFerrous,
+    oxidised,
+    drops,
+    volume,
+    fe2,
+    fe3,
+    inFlask,
     test: choiceOf(p, 'test', 'kscn'),
     hasFe2: fe2 > VISIBLE,
     hasFe3: fe3 > VISIBLE,

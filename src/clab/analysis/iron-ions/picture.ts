@@ -24,20 +24,26 @@ function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
   };
   const samples: readonly (Sample & { key: string })[] = [
     {
-      ...{ key: 'kscn', name: 'KSCN', seen: hasFe3 ? '变红' : '不变红' },
+      key: 'kscn',
+      name: 'KSCN',
+      seen: hasFe3 ? '变红' : '不变红',
       fill: filled(hasFe3 ? RED : own),
     },
     {
-      ...{ key: 'naoh', name: 'NaOH' },
+      key: 'naoh',
+      name: 'NaOH',
       seen: !hasFe2 ? '红褐色沉淀' : hasFe3 ? '灰绿带红褐' : ['白→灰绿→红褐', '灰绿色沉淀'],
       fill: filled('rgba(226,232,228,.6)', hasFe2 ? GREY_GREEN : BROWN, hasFe2 && hasFe3 ? BROWN : undefined),
     },
     {
-      ...{ key: 'ferri', name: 'K3[Fe(CN)6]', seen: hasFe2 ? '蓝色沉淀' : '无沉淀' },
+      key: 'ferri',
+      name: 'K3[Fe(CN)6]',
+      seen: hasFe2 ? '蓝色沉淀' : '无沉淀',
       fill: hasFe2 ? filled('rgba(120,150,210,.4)', BLUE) : filled(own),
     },
     {
-      ...{ key: 'chlorine', name: ['KSCN，再加氯水', '再加氯水'] },
+      key: 'chlorine',
+      name: ['KSCN，再加氯水', '再加氯水'],
       seen: hasFe3 ? '先已变红' : ['先不变红，后变红', '后变红'],
       fill: filled(RED),
     },

@@ -73,7 +73,9 @@ export const permanganateTitration: Lesson = {
     { key: 'relErr', label: '相对误差', unit: '%', decimals: 2 },
   ],
   graph: {
-    ...{ x: 'vb', y: 'nMn', fit: 'origin' },
+    x: 'vb',
+    y: 'nMn',
+    fit: 'origin',
     title: '已反应的 n(MnO₄⁻)–V(KMnO₄) 图（过原点直线；到计量点后出现水平台阶）',
     xLabel: 'V(KMnO₄) / mL',
     yLabel: '已反应的 n(MnO₄⁻) / mmol',

@@ -35,7 +35,16 @@ export function permanganateModel(p: Conditions) {
   /** share of the iron that is oxidised after so many mL */
   const done = (v: number) => Math.min(1, v / equivalence);
   return {
-    ...{ cb, cs, vs, drop, temp, acid, equivalence, reading, found, done },
+    cb,
+    cs,
+    vs,
+    drop,
+    temp,
+    acid,
+    equivalence,
+    reading,
+    found,
+    done,
     hasAcid: acid !== ACIDS.none,
     portion: numberOf(p, 'step', 0.5),
     error: (found / cs - 1) * 100,

@@ -36,7 +36,9 @@ export function picture({ p, rows }: Look): Sheet {
       ...TITRATION,
       paint: pen =>
         titration(pen, {
-          ...{ standard: 'rgba(130,30,120,.8)', used: (0.35 * volume) / equivalence, hasTap: true },
+          standard: 'rgba(130,30,120,.8)',
+          used: (0.35 * volume) / equivalence,
+          hasTap: true,
           flask: isOver ? PALE_PURPLE : isMurky ? MURKY : `rgba(${turning.map(Math.round)},.75)`,
           names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
           bath: temp,
@@ -44,7 +46,9 @@ export function picture({ p, rows }: Look): Sheet {
         }),
     },
     aside: plot({
-      ...{ x: 'V(KMnO₄) / mL', y: '已反应的 n(MnO₄⁻) / mmol', measured },
+      x: 'V(KMnO₄) / mL',
+      y: '已反应的 n(MnO₄⁻) / mmol',
+      measured,
       law: [0, equivalence, 1.8 * equivalence].map(v => [v, reacted(v)] as const),
       mark: { at: equivalence, label: `恰好反应 ${fixed(equivalence, 2)} mL` },
     }),

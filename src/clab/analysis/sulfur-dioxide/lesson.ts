@@ -54,7 +54,9 @@ export const sulfurDioxide: Lesson = {
     { key: 'litmus', label: '石蕊变红程度', unit: '/100' },
   ],
   graph: {
-    ...{ x: 'conc', y: 'fade', fit: 'linear' },
+    x: 'conc',
+    y: 'fade',
+    fit: 'linear',
     title: '品红褪色率随 SO₂ 浓度的变化（扫浓度自变量）',
     xLabel: 'c(SO₂) / mol·L⁻¹',
     yLabel: '品红褪色率 / %',
@@ -70,7 +72,8 @@ export const sulfurDioxide: Lesson = {
         reagent.why,
         gas.reagent === 'litmus' && gas.humidity <= 40 && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
       ],
-      ...{ equation: reagent.equation, ionic: reagent.ionic },
+      equation: reagent.equation,
+      ionic: reagent.ionic,
       type: `元素化合物的性质（SO₂ 的${reagent.property}）`,
       conditions: '常温；尾气用 NaOH 溶液吸收',
       measures: {
@@ -87,7 +90,8 @@ export const sulfurDioxide: Lesson = {
     const { reagent, text } = observed(sulfurDioxideModel(p));
     return {
       text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(reagent)}，${text}，体现的是${reagent.property}。`,
-      ...{ equation: reagent.equation, ionic: reagent.ionic },
+      equation: reagent.equation,
+      ionic: reagent.ionic,
       errors: [
         '把 SO₂ 的漂白等同于氯水的漂白：SO₂ 漂白的品红加热后又变红，氯水氧化漂白后不能恢复',
         '认为 SO₂ 能漂白石蕊：它只能使紫色或蓝色石蕊变红，不能使它褪色',

@@ -19,7 +19,9 @@ export function sulfurDioxideModel(p: Conditions) {
   const share = (rate: number) => 100 * (1 - Math.exp(-rate * passed));
   const acidity = (Math.sqrt(KA_SULFUROUS ** 2 + 4 * KA_SULFUROUS * conc) - KA_SULFUROUS) / 2;
   return {
-    ...{ conc, time, humidity },
+    conc,
+    time,
+    humidity,
     reagent: choiceOf(p, 'reagent', 'fuchsin'),
     fade: clamp(share(0.75), 0, 99.5),
     redox: share(1.4),

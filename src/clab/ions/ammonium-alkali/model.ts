@@ -24,7 +24,12 @@ export function ammoniumModel(p: Conditions) {
   const driven = clamp((temperature - 40) / 60, 0, 1) * (0.55 + 0.45 * clamp(nReact / 0.5, 0, 1));
   const nNH3 = nReact * (0.08 + 0.92 * driven);
   return {
-    ...{ nNH4, nOH, nReact, nNH3, temperature, volume: saltVolume + alkaliVolume },
+    nNH4,
+    nOH,
+    nReact,
+    nNH3,
+    temperature,
+    volume: saltVolume + alkaliVolume,
     isEnough: nOH >= nNH4 - 1e-9,
     isHot: temperature >= CLEARLY_HOT,
     isNoticed: nNH3 > NOTICEABLE,

@@ -19,7 +19,11 @@ export function bariumModel(p: Conditions) {
   const nPre = Math.min(nBa, nSO4);
   const mPre = nPre * MOLAR_MASS.BaSO4;
   return {
-    ...{ nBa, nSO4, nPre, mPre, volume: vBa + vSO4 },
+    nBa,
+    nSO4,
+    nPre,
+    mPre,
+    volume: vBa + vSO4,
     /** ℃ */
     temperature,
     acid: String(p.acid || 'none'),

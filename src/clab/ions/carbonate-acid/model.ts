@@ -32,7 +32,13 @@ export function carbonateModel(p: Conditions) {
   const nCO2 = made[stage];
   const temperature = numberOf(p, 'temp', 25);
   return {
-    ...{ isIntoAcid, nCarbonate, nAcid, stage, nCO2, temperature, volume: inTube + added },
+    isIntoAcid,
+    nCarbonate,
+    nAcid,
+    stage,
+    nCO2,
+    temperature,
+    volume: inTube + added,
     gasVolume: nCO2 * MOLAR_VOLUME,
     /** the drop of acid that makes the first CO₂: by then all carbonate is hydrogen carbonate */
     turningDrop: Math.floor((cCarbonate * inTube) / (cAcid * DROP) + 1e-9) + 1,

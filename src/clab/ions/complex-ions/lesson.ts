@@ -63,8 +63,13 @@ function observed({ isIron, stage }: ComplexModel): Equation & { type: string } 
 
 function conclusionText(m: ComplexModel): string {
   const [nMetal, nLigand, nComplex, nHydroxide, c, a, ratio] = [
-    ...[m.nMetal, m.nLigand, m.nComplex, m.nHydroxide],
-    ...[m.concentration, m.absorbance, m.ratio],
+    m.nMetal,
+    m.nLigand,
+    m.nComplex,
+    m.nHydroxide,
+    m.concentration,
+    m.absorbance,
+    m.ratio,
   ].map(x => figures(x, 3));
   if (m.isIron) {
     const amount =
@@ -120,8 +125,13 @@ export const complexIons: Lesson = {
       ],
     },
     {
-      ...{ key: 'cM', label: '金属离子浓度（FeCl₃ / CuSO₄）', unit: 'mol/L' },
-      ...{ min: 0.001, max: 0.02, step: 0.001, value: 0.01 },
+      key: 'cM',
+      label: '金属离子浓度（FeCl₃ / CuSO₄）',
+      unit: 'mol/L',
+      min: 0.001,
+      max: 0.02,
+      step: 0.001,
+      value: 0.01,
     },
     { key: 'cKSCN', label: 'KSCN 溶液浓度', unit: 'mol/L', min: 0.005, max: 0.15, step: 0.005, value: 0.15 },
     { key: 'cNH3', label: '氨水浓度', unit: 'mol/L', min: 0.5, max: 15, step: 0.5, value: 2 },

@@ -41,7 +41,11 @@ export function complexModel(p: Conditions) {
   /** mmol/L */
   const concentration = (formed.nComplex / volume) * 1000;
   return {
-    ...{ isIron, volume, nMetal, nLigand, concentration },
+    isIron,
+    volume,
+    nMetal,
+    nLigand,
+    concentration,
     ...formed,
     ratio: nLigand / nMetal,
     absorbance: concentration / UNIT_ABSORBANCE,

@@ -51,8 +51,12 @@ const DECOMPOSITION: Equation = {
 
 function conclusionText(m: CopperModel): string {
   const [nCu, nOH, nPre, mHydroxide, mSolid, complete] = [
-    ...[m.nCu, m.nOH, m.nPre],
-    ...[m.mHydroxide, m.mSolid, m.complete],
+    m.nCu,
+    m.nOH,
+    m.nPre,
+    m.mHydroxide,
+    m.mSolid,
+    m.complete,
   ].map(x => figures(x, 3));
   return [
     `CuSO₄ 与 NaOH 反应生成蓝色絮状 Cu(OH)₂ 沉淀：Cu²⁺ + 2OH⁻ = Cu(OH)₂↓（Ksp = 2.2×10⁻²⁰）。本次 n(Cu²⁺) = ${nCu} mmol、n(OH⁻) = ${nOH} mmol，生成 Cu(OH)₂ ${nPre} mmol（${mHydroxide} mg）。`,

@@ -29,7 +29,14 @@ export function copperModel(p: Conditions) {
   const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-Math.max(time, 0) / 60));
   const mHydroxide = nPre * MOLAR_MASS.CuOH2;
   return {
-    ...{ volume, nCu, nOH, nPre, temperature, time, decomposed, mHydroxide },
+    volume,
+    nCu,
+    nOH,
+    nPre,
+    temperature,
+    time,
+    decomposed,
+    mHydroxide,
     mSolid: mHydroxide * (1 - decomposed) + nPre * MOLAR_MASS.CuO * decomposed,
     /** mol/L */
     cCuLeft: copperLeft(nCu, nOH, volume),

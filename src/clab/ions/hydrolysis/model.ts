@@ -77,7 +77,13 @@ export function hydrolysisModel(p: Conditions) {
   const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
     salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });
   return {
-    ...{ salt, c0, dilution, c, temperature, reagent, drops },
+    salt,
+    c0,
+    dilution,
+    c,
+    temperature,
+    reagent,
+    drops,
     isWarm: temperature > 30,
     pKw: -Math.log10(waterProduct(temperature + 273.15)),
     lgC: Math.log10(c),

@@ -19,7 +19,13 @@ export function ironModel(p: Conditions) {
   const nPre = Math.min(nFe, nOH / need);
   const left = nFe - nPre;
   return {
-    ...{ isFerrous, nFe, nOH, need, nPre, left, volume: ironVolume + alkaliVolume },
+    isFerrous,
+    nFe,
+    nOH,
+    need,
+    nPre,
+    left,
+    volume: ironVolume + alkaliVolume,
     isIncomplete: left > 0.001,
     /** how many times the alkali covers what the iron needs */
     excess: nFe > 0 ? nOH / need / nFe : 0,

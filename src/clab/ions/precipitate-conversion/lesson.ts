@@ -69,10 +69,9 @@ const equationsOf = ({ precipitant }: ConversionModel): Equation => ({
 function conclusionText(m: ConversionModel): string {
   if (!isConverted(m)) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
   const { salt } = PRECIPITANTS[m.precipitant];
-  const [nAgCl, nX, nConverted, converted, cAg] = [
-    ...[m.nAgCl, m.nX, m.nConverted],
-    ...[m.converted, m.cAg],
-  ].map(x => figures(x, 3));
+  const [nAgCl, nX, nConverted, converted, cAg] = [m.nAgCl, m.nX, m.nConverted, m.converted, m.cAg].map(x =>
+    figures(x, 3),
+  );
   return [
     `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${PRECIPITANTS[m.precipitant].equation}。`,
     `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,

@@ -75,7 +75,12 @@ export function conversionModel(p: Conditions) {
   const boundSilver = Math.max(0, nX - volume * concentrations.cX) * (precipitant === 'na2s' ? 2 : 1);
   const nConverted = clamp(nAgCl - left, 0, nAgCl);
   return {
-    ...{ precipitant, volume, nAgCl, nX, nConverted, ksp },
+    precipitant,
+    volume,
+    nAgCl,
+    nX,
+    nConverted,
+    ksp,
     ...concentrations,
     /** % of the AgCl */
     converted: (nConverted / nAgCl) * 100,

@@ -25,7 +25,16 @@ export function silverModel(p: Conditions) {
   const dissolved = !isChloride && acidDrops > 0 && nPre > 0;
   const mLeft = dissolved ? 0 : mPre;
   return {
-    ...{ isChloride, acidDrops, volume, nAg, nX, perUnit, nPre, mPre, mLeft, dissolved },
+    isChloride,
+    acidDrops,
+    volume,
+    nAg,
+    nX,
+    perUnit,
+    nPre,
+    mPre,
+    mLeft,
+    dissolved,
     /** mol/L; nothing where Ag₂CO₃ alone decides it */
     cAgLeft: isChloride ? leftOver(nAg, nX, volume, KSP.AgCl) : nAg > 2 * nX ? (nAg - 2 * nX) / volume : null,
     /** % of the Ag⁺ added */

@@ -25,7 +25,8 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const result = { unit: 'V', errors: errorsOf(circuit) };
   if (!rows.length)
     return {
-      ...{ ...result, value: 0 },
+      ...result,
+      value: 0,
       text: '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。',
     };
   const line = fitLinear(pointsOf(rows, 'I', 'U'));

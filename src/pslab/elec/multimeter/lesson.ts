@@ -30,7 +30,8 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const result = { unit: 'Ω', errors: errorsOf(now) };
   if (!rows.length)
     return {
-      ...{ ...result, value: 0 },
+      ...result,
+      value: 0,
       text: '还没有数据：选好倍率并欧姆调零后，改变被测电阻记录至少 2 组数据。',
     };
   const value = differ(rows, 'Rx') ? null : rounded(meanOf(rows, 'R'), 1);

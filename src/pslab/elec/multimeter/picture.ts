@@ -24,10 +24,7 @@ const KNOB: Point = [258, 58];
 const SOCKETS = { black: 222, red: 290, y: 130 };
 const RESISTOR = { x: 256, y: 184 };
 
-const OHM_TICKS = [
-  ...[0, 1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 20, 25, 30, 40, 50, 70],
-  ...[100, 150, 200, 300, 500, 1000],
-];
+const OHM_TICKS = [0, 1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 20, 25, 30, 40, 50, 70, 100, 150, 200, 300, 500, 1000];
 /** the most useful first: one that would touch another gives way */
 const LABELS = [0, Infinity, 15, 5, 30, 10, 50, 100, 2, 20, 200, 500, 40, 3, 1, 4];
 

@@ -55,17 +55,16 @@ export function model(p: Setup, i: number): Row {
   const v = rounded((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
   const [Ep, Ek] = [p.m * G * h, 0.5 * p.m * v ** 2];
   return {
-    ...{
-      n,
-      t: rounded((n - 1) * TICK, 2),
-      h,
-      v,
-      v2: rounded(v ** 2, 4),
-      Ep: rounded(Ep, 4),
-      Ek: rounded(Ek, 4),
-    },
+    n,
+    t: rounded((n - 1) * TICK, 2),
+    h,
+    v,
+    v2: rounded(v ** 2, 4),
+    Ep: rounded(Ep, 4),
+    Ek: rounded(Ek, 4),
     dev: Ep > 1e-9 ? rounded((1 - Ek / Ep) * 100, 2) : 0,
     d12: rounded((read(2) - read(1)) * 1000, 2),
-    ...{ m: rounded(p.m, 2), a: rounded(acceleration(p), 3) },
+    m: rounded(p.m, 2),
+    a: rounded(acceleration(p), 3),
   };
 }

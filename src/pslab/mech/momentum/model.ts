@@ -65,8 +65,18 @@ export function model(p: Setup, i: number): Row {
   const [p1, p2] = [m1 * v1, m1 * v1a + m2 * v2a];
   const [Ek1, Ek2] = [0.5 * m1 * v1 ** 2, 0.5 * m1 * v1a ** 2 + 0.5 * m2 * v2a ** 2];
   return {
-    ...{ m1: rounded(m1, 3), m2: rounded(m2, 3), v1, v1a, v2a, p1: rounded(p1, 4), p2: rounded(p2, 4) },
-    ...{ dev: rounded((p2 / p1 - 1) * 100, 2), e: rounded(e, 2), dt1: rounded((FLAG / v1) * 1000, 2) },
-    ...{ Ek1: rounded(Ek1, 4), Ek2: rounded(Ek2, 4), loss: rounded((1 - Ek2 / Ek1) * 100, 2) },
+    m1: rounded(m1, 3),
+    m2: rounded(m2, 3),
+    v1,
+    v1a,
+    v2a,
+    p1: rounded(p1, 4),
+    p2: rounded(p2, 4),
+    dev: rounded((p2 / p1 - 1) * 100, 2),
+    e: rounded(e, 2),
+    dt1: rounded((FLAG / v1) * 1000, 2),
+    Ek1: rounded(Ek1, 4),
+    Ek2: rounded(Ek2, 4),
+    loss: rounded((1 - Ek2 / Ek1) * 100, 2),
   };
 }

@@ -55,9 +55,16 @@ export function model(p: Setup, i: number): Row {
   const x = rounded(at.x + noise(ID, k, 1, READING_ERROR), 2);
   const y = rounded(Math.max(0.05, at.y + noise(ID, k, 2, READING_ERROR)), 2);
   return {
-    ...{ k, t: rounded(t, 3), x, x2: rounded(x * x, 3), y },
+    k,
+    t: rounded(t, 3),
+    x,
+    x2: rounded(x * x, 3),
+    y,
     v0k: rounded((x / 10) * Math.sqrt(G / (2 * y)), 3),
-    ...{ v0: rounded(launchSpeed(p), 3), vx: rounded(at.vx, 3), vy: rounded(at.vy, 3) },
-    ...{ be: rounded(p.be, 2), f: rounded(p.f, 1) },
+    v0: rounded(launchSpeed(p), 3),
+    vx: rounded(at.vx, 3),
+    vy: rounded(at.vy, 3),
+    be: rounded(p.be, 2),
+    f: rounded(p.f, 1),
   };
 }

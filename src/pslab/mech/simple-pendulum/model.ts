@@ -51,8 +51,14 @@ export function model(p: Setup, i: number): Row {
   const time = n * period(length, p.th0) + noise(ID, i, 0, TIMING_ERROR);
   const [L, T] = [rounded(length, 3), rounded(time / n, 4)];
   return {
-    ...{ n, L, t: rounded(time, 2), T, T2: rounded(T ** 2, 4) },
+    n,
+    L,
+    t: rounded(time, 2),
+    T,
+    T2: rounded(T ** 2, 4),
     g: rounded((4 * Math.PI ** 2 * L) / T ** 2, 3),
-    ...{ l: rounded(l, 3), r: rounded(p.r, 0), th0: rounded(p.th0, 1) },
+    l: rounded(l, 3),
+    r: rounded(p.r, 0),
+    th0: rounded(p.th0, 1),
   };
 }
