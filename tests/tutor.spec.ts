@@ -103,6 +103,25 @@ test('a conversation handed over goes on with both voices; one from a link is on
   expect(askedThere[0].messages.slice(2)).toEqual([{ role: 'user', content: '在吗?' }]);
 });
 
+test('a reload keeps the conversation and the half-typed question; another tab starts afresh', async ({
+  page,
+  context,
+}) => {
+  await answering(page, '椭圆满足 $|PF_1|+|PF_2|=2a$。');
+  await openPanel(page);
+  await ask(page, '什么是椭圆?');
+  await expect(bubbles(page)).toHaveCount(2);
+  await page.locator('#xwAsk').fill('那双曲线');
+  await page.reload();
+  await expect(bubbles(page).first()).toHaveText('什么是椭圆?');
+  await expect(bubbles(page).last().locator('mjx-container')).toHaveCount(1);
+  await expect(page.locator('#xwAsk')).toHaveValue('那双曲线');
+  const other = await context.newPage();
+  await other.goto('/xiwang.html');
+  await expect(other.locator('#xwAsk')).toHaveValue('');
+  await expect(bubbles(other)).toHaveCount(0);
+});
+
 test('a scene that can’t be drawn is refused with a reason', async ({ page }) => {
   const scene = { objects: [{ id: 'c', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 }] };
   await answering(page, JSON.stringify({ mode: 'scene', scene }));

@@ -58,9 +58,9 @@ onClick('xwClearText', () => {
   toolbar.refresh();
 });
 window.addEventListener('pagehide', forgetHandover);
-restoreAfterReload(conversation, bubbles);
+restoreAfterReload(conversation, bubbles, elements.ask);
 for (const moment of ['pagehide', 'visibilitychange'])
-  window.addEventListener(moment, () => keepForReload(conversation), true);
+  window.addEventListener(moment, () => keepForReload(conversation, elements.ask), true);
 
 if (isStandAlone()) {
   const context = takeOver(conversation, bubbles);

@@ -9,6 +9,8 @@ const KEY = 'yc_xiwang_conv';
 interface Handover {
   conv?: unknown;
   ctx?: unknown;
+  /** what stood in the question field */
+  typed?: unknown;
 }
 
 function parsed(read: () => string | null | undefined): Handover | undefined {
@@ -26,14 +28,20 @@ const RELOAD_KEY = window.__xiwangStandalone ? `${KEY}_own` : KEY;
 const textOnly = (entries: ConversationEntry[]) => entries.map(({ role, content }) => ({ role, content }));
 
 /** Outlives a reload and a phone that drops the page in the background, and ends with the tab. */
-export function keepForReload({ entries }: Conversation): void {
-  sessionStore.write(RELOAD_KEY, JSON.stringify({ conv: textOnly(entries) }));
+export function keepForReload({ entries }: Conversation, { value }: HTMLInputElement): void {
+  sessionStore.write(RELOAD_KEY, JSON.stringify({ conv: textOnly(entries), typed: value }));
 }
 
-export function restoreAfterReload(conversation: Conversation, bubbles: Bubbles): void {
-  const entries = entriesOf(parsed(() => sessionStore.read(RELOAD_KEY)));
+export function restoreAfterReload(
+  conversation: Conversation,
+  bubbles: Bubbles,
+  ask: HTMLInputElement,
+): void {
+  const record = parsed(() => sessionStore.read(RELOAD_KEY));
+  const entries = entriesOf(record);
   conversation.entries.push(...entries);
   show(entries, bubbles);
+  ask.value = String(record?.typed ?? '');
 }
 
 const FROM_LINK = '以下对话来自链接,不是 AI 在本机的回答';
