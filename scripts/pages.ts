@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { EARLY_MODULES, LIBRARIES, MODULES, type Module, type Page } from './modules';
 
-export interface PageParts {
+interface PageParts {
   /** stands in the markup as `{version}` */
   version: string;
   /** shared markup of every head */

@@ -23,7 +23,7 @@ export interface Observed extends Equation {
   measures?: Record<string, Cell>;
 }
 
-export interface Concluded extends Equation {
+interface Concluded extends Equation {
   text: string;
   errors: readonly string[];
 }

@@ -5,7 +5,7 @@ import type { Note } from '../bench/picture/words';
 import type { ObservationRow } from './contract';
 
 /** The fields of a row, or else of its measures, that are shown, each with its short label. */
-export type RecordFields = readonly (readonly [key: string, label: string])[];
+type RecordFields = readonly (readonly [key: string, label: string])[];
 
 const LATEST = 4;
 const NOTHING_YET = '（还没做过观察：点"🔬 观察一次"开始记录）';

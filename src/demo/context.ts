@@ -5,7 +5,7 @@ import type { LiveState } from '../train/contract';
 const textOf = (id: string): string => document.getElementById(id)?.textContent?.trim() ?? '';
 
 /** The main window's heartbeat; another window reads there what its own page doesn't show. */
-export function liveState(): Partial<LiveState> {
+function liveState(): Partial<LiveState> {
   try {
     const state = JSON.parse(localStore.read('yc_live_state') ?? '{}');
     return typeof state === 'object' && state ? state : {};

@@ -15,7 +15,7 @@ const FORMULAS: [string, (x: number) => number][] = [
 const SAMPLES = 240;
 const ROUNDS = 400;
 
-export interface FormulaFigure {
+interface FormulaFigure {
   formula: string;
   /** nanoseconds a value */
   compiled: number;
@@ -71,7 +71,7 @@ function dependentScene(): SceneDescriptor {
   return scene;
 }
 
-export interface RedrawFigure {
+interface RedrawFigure {
   objects: number;
   /** milliseconds of the page's time for a picture with every object in a new place, median */
   engine: number;
@@ -142,7 +142,7 @@ export async function redrawFigure(page: Page): Promise<RedrawFigure> {
   }, dependentScene());
 }
 
-export interface RestFigure {
+interface RestFigure {
   /** milliseconds to trace an equation's curve, and to draw it again as it is */
   traced: number;
   drawnAgain: number;

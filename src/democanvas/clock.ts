@@ -17,7 +17,7 @@ export function redraw(engine: Engine): void {
   }
 }
 
-export function scheduleFrame(engine: Engine): void {
+function scheduleFrame(engine: Engine): void {
   if (engine.frameRequested) return;
   engine.frameRequested = true;
   requestAnimationFrame(now => {

@@ -7,7 +7,7 @@ import type { Entry, Hooks, View } from './state';
 import type { UpdateResult } from './update';
 import type { Box } from './words/room';
 
-export interface EngineState {
+interface EngineState {
   playing: boolean;
   /** phase of the animation, 0 … 1 */
   u: number;

@@ -18,7 +18,7 @@ const isFar = (from: { x0: number; y0: number }, { x, y }: Point): boolean =>
   Math.hypot(x - from.x0, y - from.y0) > STILL;
 
 /** The topmost dot at this place. */
-export function hitDot(engine: Engine, { x, y }: Point, draggableOnly: boolean): Entry | undefined {
+function hitDot(engine: Engine, { x, y }: Point, draggableOnly: boolean): Entry | undefined {
   const isHit = (entry: Entry): boolean => {
     if (entry.type !== 'dot' || (draggableOnly && !isDraggable(entry))) return false;
     if (!objCompute(engine, entry)) return false;

@@ -29,7 +29,7 @@ export interface UncheckedScene {
  */
 export type AxesKind = 'equal' | 'similar' | 'free' | 'counted' | 'none';
 
-export interface SceneCamera {
+interface SceneCamera {
   /** pixels per unit */
   scale: number;
   /** the point shown at the canvas centre; 0, 0 by default */
@@ -53,7 +53,7 @@ export type Quantity = number | string;
 export type PointRef = string | { x: Quantity; y: Quantity } | [Quantity, Quantity];
 
 /** The id of a `line` def or of a line, segment, ray or arrow; or two points. Always the whole infinite line. */
-export type LineRef = string | { a: PointRef; b: PointRef };
+type LineRef = string | { a: PointRef; b: PointRef };
 
 /** Geometry that is computed and never drawn. All but `line` give a point. */
 export type SceneDef = { id: string } & (
@@ -143,7 +143,7 @@ export type LineObject = Stroke & {
 } & ({ a: PointRef; b: PointRef } | { a: LineRef; b?: undefined });
 
 /** From a through b, or from the first point of the line that `a` names; cyan by default. */
-export type RayObject = Stroke & {
+type RayObject = Stroke & {
   id: string;
   type: 'ray';
   label?: string;
@@ -188,7 +188,7 @@ export interface CurveObject extends Stroke {
 }
 
 /** r = r(θ); gold by default. */
-export interface PolarObject extends Stroke {
+interface PolarObject extends Stroke {
   id: string;
   type: 'polar';
   /** an expression of theta (and u) */

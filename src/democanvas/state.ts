@@ -16,7 +16,7 @@ export interface Line extends Point {
 }
 
 /** Where words stand, and how far they still are from there, px. */
-export interface Standing {
+interface Standing {
   place: number;
   slipX: number;
   slipY: number;
@@ -77,14 +77,14 @@ export interface StretchedView extends View {
 export const DEFAULT_SCALE = 42;
 
 /** A press on a draggable dot. */
-export interface DotPress {
+interface DotPress {
   /** the entry whose place a drag would set */
   changed: Entry;
   x0: number;
   y0: number;
 }
 
-export interface PointDrag {
+interface PointDrag {
   changed: Entry;
   /** where an earlier drag had put it */
   before?: Point;

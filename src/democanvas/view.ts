@@ -155,7 +155,7 @@ export function notifyViewChange(
 }
 
 /** Keeps the student's view when the size changes, and places the camera once there is a size at all. */
-export function markResized(engine: Engine): void {
+function markResized(engine: Engine): void {
   const wasHidden = engine.cssW <= 0;
   if (!syncSize(engine)) return;
   if (engine.autoFitOnUpdate && (wasHidden || !engine.camReady)) {

@@ -1,6 +1,6 @@
 /** Where the AI service is reached: the setting `AI_BASE_URL`, else the service's public address. */
-export const DEFAULT_AI_BASE_URL = 'https://api.deepseek.com';
-export const CHAT_PATH = '/chat/completions';
+const DEFAULT_AI_BASE_URL = 'https://api.deepseek.com';
+const CHAT_PATH = '/chat/completions';
 
 const LOOPBACK = new Set(['127.0.0.1', 'localhost', '[::1]']);
 

@@ -1,5 +1,5 @@
 /** Phones, and windows as narrow as one. */
-export const NARROW = '(max-width: 768px)';
+const NARROW = '(max-width: 768px)';
 
 /** Tutor and laboratories stand one part above the other. */
 export const STACKED = '(max-width: 900px)';

@@ -24,13 +24,13 @@ export interface Insets {
 }
 
 /** Message channel of the desktop host. */
-export interface HostChannelApi {
+interface HostChannelApi {
   postMessage(message: unknown): void;
   addEventListener(type: 'message', listener: (event: { data: unknown }) => void): void;
 }
 
 /** Native phone shell; an older one has only `platform`. */
-export interface PhoneShellApi {
+interface PhoneShellApi {
   isNative?: () => boolean;
   platform?: string;
 }
@@ -46,7 +46,7 @@ export interface TypesetterConfig {
   typesetAtStart: boolean;
 }
 
-export interface FormulaTypesetterApi {
+interface FormulaTypesetterApi {
   /** settled once the typesetter can work */
   ready: Promise<void>;
   /** typesets the formulas inside these elements; formulas it can't read stay as they are */
@@ -75,7 +75,7 @@ export interface DrawerControl {
 }
 
 /** `YC_LABMOBILE`: arranges an open laboratory on a narrow screen. */
-export interface LabPhoneLayout {
+interface LabPhoneLayout {
   attach(
     kind: 'psandbox' | 'plab' | 'clab',
     root: Element | null,
@@ -89,7 +89,7 @@ export interface LabPhoneLayout {
 }
 
 /** `__ycMobile`: for checks only. */
-export interface PhoneLayerPort {
+interface PhoneLayerPort {
   narrow(): boolean;
   syncSheetClass(): void;
   mask(): HTMLElement | null;

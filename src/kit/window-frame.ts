@@ -5,7 +5,7 @@
 import { element } from './element';
 import { hostChannel } from './host';
 
-export type WindowOperation = 'min' | 'max' | 'close';
+type WindowOperation = 'min' | 'max' | 'close';
 
 function post(message: { op: WindowOperation | 'move'; dx?: number; dy?: number }): void {
   try {
@@ -37,7 +37,7 @@ export function drawWindowEdge(): void {
   if (!document.querySelector('.winedge')) document.body.append(element('div', 'winedge'));
 }
 
-export interface TitleBar {
+interface TitleBar {
   bar: HTMLElement;
   /** selector of what is used by itself and never moves the window */
   except: string;

@@ -22,7 +22,7 @@ export interface Range {
 }
 
 /** One of several kinds. */
-export interface Choice<Value extends number | string = number | string> {
+interface Choice<Value extends number | string = number | string> {
   label: string;
   options: readonly { value: Value; label: string }[];
   value: Value;

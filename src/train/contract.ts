@@ -25,7 +25,7 @@ export interface LiveState {
  * How the target was found: picked in the board list, best point of the located board, from the search words,
  * or selected in the main window.
  */
-export type TargetOrigin = 'picked' | 'board' | 'ask' | 'sel';
+type TargetOrigin = 'picked' | 'board' | 'ask' | 'sel';
 
 export interface QuestionTarget {
   /** none: the search words alone are the basis */
@@ -265,7 +265,7 @@ export interface GenerationChecks {
   lastYear(): Record<string, unknown> | null;
 }
 
-export interface Generation {
+interface Generation {
   /** starts a run; does nothing while one is under way, and never fails */
   runGen(): Promise<void>;
   /** of this tab, made before the page was loaded */

@@ -7,7 +7,7 @@ const SEPARATORS = /[\s,，、;；.。·]+/;
 /** Words of one character count: 力 or 圆 means something. */
 export const tokenize = (text: string | null | undefined): string[] => wordsOf(text ?? '', SEPARATORS);
 
-export interface PointHit {
+interface PointHit {
   p: KnowledgePoint;
   /** how many of the search words the point holds, at least 1 */
   cnt: number;

@@ -9,7 +9,7 @@ const bold = (text: string) => `<b>${escapeHtml(text)}</b>`;
 const block = (markup: string, className = '') =>
   `<div${className && ` class="${className}"`}>${markup}</div>`;
 
-export interface TargetLine {
+interface TargetLine {
   target: QuestionTarget | null;
   searchText: string;
   tier: YearTier;
@@ -18,7 +18,7 @@ export interface TargetLine {
 }
 
 /** The materials of the last batch, while the search box still holds its words. */
-export function srcLineHtml(searchText: string, lastSrc: SourceNote | null): string {
+function srcLineHtml(searchText: string, lastSrc: SourceNote | null): string {
   if (lastSrc?.kw !== searchText || !lastSrc.names.length) return '';
   const { names, total } = lastSrc;
   const more = total > names.length ? ` 等 ${total} 段` : '';

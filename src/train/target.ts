@@ -68,7 +68,7 @@ export function targetLabel(target: QuestionTarget | null, searchText: string): 
 }
 
 /** Names are compared exactly, blanks and capitals included. */
-export const findPointByName = (base: KnowledgeBase | undefined, name: string): KnowledgePoint | null =>
+const findPointByName = (base: KnowledgeBase | undefined, name: string): KnowledgePoint | null =>
   (name && base?.points.find(point => point.name === name)) || null;
 
 export const boardNameOf = (point: KnowledgePoint, boards: readonly Board[]): string =>

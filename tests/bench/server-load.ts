@@ -38,7 +38,7 @@ function filesOfMainPage(): string[] {
   return ['/index.html', '/js/data.js', ...named.filter(file => known.has(file))];
 }
 
-export interface CrowdResult {
+interface CrowdResult {
   files: number;
   damaged: number;
   seconds: number;
@@ -64,7 +64,7 @@ export async function crowdOpensMainPage(): Promise<CrowdResult> {
   return { files: PHONES * files.length, damaged: damaged.reduce((sum, n) => sum + n, 0), seconds };
 }
 
-export interface LongAnswerResult {
+interface LongAnswerResult {
   megabytes: number;
   whole: boolean;
   /** how much the server's memory grew at the most, MB */

@@ -6,14 +6,14 @@ import https from 'node:https';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-export interface ReceivedRequest {
+interface ReceivedRequest {
   method: string;
   path: string;
   headers: IncomingHttpHeaders;
   body: string;
 }
 
-export type Behaviour = (request: ReceivedRequest, response: ServerResponse) => void;
+type Behaviour = (request: ReceivedRequest, response: ServerResponse) => void;
 
 export interface AiService {
   address: string;

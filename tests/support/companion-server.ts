@@ -13,7 +13,7 @@ export interface CompanionServer {
   stop(): Promise<void>;
 }
 
-export interface CompanionOptions {
+interface CompanionOptions {
   /** base address of the AI service */
   service?: string;
   /** certificate that the server trusts besides the system's own */

@@ -9,7 +9,7 @@ declare global {
 }
 
 /** Replies by message kind; each reply comes frozen and echoes the message's number. */
-export type HostReplies = Record<string, Record<string, unknown>>;
+type HostReplies = Record<string, Record<string, unknown>>;
 
 /** The page finds a desktop host that records messages and answers those that it knows. */
 export async function installHost(page: Page, replies: HostReplies = {}): Promise<void> {
@@ -34,7 +34,7 @@ export async function installHost(page: Page, replies: HostReplies = {}): Promis
   }, replies);
 }
 
-export interface PhoneShellOptions {
+interface PhoneShellOptions {
   /** an older shell tells only its platform */
   platform?: string;
   insets?: { top?: number; bottom?: number; left?: number; right?: number };

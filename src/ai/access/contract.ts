@@ -30,7 +30,7 @@ export type AiResult = { ok: true; content: string; finish_reason: string } | { 
 export const failure = (err: string): AiResult => ({ ok: false, err });
 
 /** What the desktop host is asked to send for the page. */
-export interface HostChatMessage {
+interface HostChatMessage {
   kind: 'ds';
   key: string;
   json: boolean;

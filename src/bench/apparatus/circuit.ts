@@ -99,7 +99,7 @@ export function meter(pen: Pen, x: number, y: number, letter: 'A' | 'V' | 'G' | 
   pen.solid(x - r, y - r, 2 * r, 2 * r);
 }
 
-export interface Rheostat {
+interface Rheostat {
   /** left end of the winding */
   x: number;
   y: number;

@@ -82,7 +82,7 @@ export function precipitate(
 }
 
 /** How far down a flat piece of this width sinks into the round end of a tube. */
-export const restIn = ({ y, w, h }: Box, width: number): number =>
+const restIn = ({ y, w, h }: Box, width: number): number =>
   y + h - w / 2 + Math.sqrt(Math.max(0, (w / 2) ** 2 - (width / 2) ** 2));
 
 /**

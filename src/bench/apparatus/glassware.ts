@@ -48,7 +48,7 @@ export const surfaceOf = (vessel: Vessel, share: number): number =>
   placeOn(vessel, vessel.h * (1 - share))[1];
 
 /** mL that fill a test tube to its brim; a heated one holds a third of that at most */
-export const TUBE_VOLUME = 15;
+const TUBE_VOLUME = 15;
 
 /** The share of a test tube that this many millilitres fill. */
 export const levelOf = (volume: number): number => clamp(volume / TUBE_VOLUME, 0, 1);

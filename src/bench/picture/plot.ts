@@ -5,7 +5,7 @@ import { faded, GREY, RED, WHITE } from './palette';
 import type { Pen, Point } from './pen';
 import type { Scene } from './sheet';
 
-export interface Plot {
+interface Plot {
   /** names of the axes with their units */
   x: string;
   y: string;

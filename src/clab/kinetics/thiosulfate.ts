@@ -18,11 +18,11 @@ export const EQUATIONS = {
   ionic: 'S2O32- + 2H+ = S↓ + SO2↑ + H2O',
 };
 
-export const EA_THIO = 52000; // J/mol
+const EA_THIO = 52000; // J/mol
 const K298 = 2.2e-4;
 const DTHR = 1.0e-4;
 
-export const kThio = (T: number): number => atTemperature(K298, EA_THIO, T);
+const kThio = (T: number): number => atTemperature(K298, EA_THIO, T);
 
 /** Stock solutions in mol/L, water in mL. */
 export function thioState(c1: number, c2: number, water: number, tempC: number) {

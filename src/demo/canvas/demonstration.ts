@@ -13,7 +13,7 @@ import type { Toolbar } from './toolbar';
 
 const NOT_READY = '画布引擎未就绪';
 
-export type SceneResult =
+type SceneResult =
   | { ok: true; objects: number; okObjects: number; idFixed: number; mismatch: boolean }
   | { ok: false; err: string };
 

@@ -1,7 +1,7 @@
 import type { AiRequestOptions, ChatMessage } from '../../ai/access/contract';
 import { chosenModel, type ModelChoice } from '../../kit/ai-choice';
 
-export type AskOptions = Pick<AiRequestOptions, 'json' | 'max_tokens' | 'temperature'> & {
+type AskOptions = Pick<AiRequestOptions, 'json' | 'max_tokens' | 'temperature'> & {
   /** instead of the stored choice */
   model?: ModelChoice;
 };

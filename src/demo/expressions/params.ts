@@ -14,7 +14,7 @@ interface ParamRow {
   range: { min: HTMLInputElement; max: HTMLInputElement; step: HTMLInputElement };
 }
 
-export interface ParamBar {
+interface ParamBar {
   bar: HTMLElement;
   render(): void;
   fold(folded: boolean): void;

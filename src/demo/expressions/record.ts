@@ -43,7 +43,7 @@ export function merged(stored: Partial<ExprState>, before: ExprState, now: ExprS
   };
 }
 
-export interface Keeper {
+interface Keeper {
   /** from here on changes of this state count */
   start(state: () => ExprState): void;
   /** writes them after a pause */

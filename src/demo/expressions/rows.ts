@@ -2,7 +2,7 @@
 import type { RowSnapshot } from '../../democanvas/rows/rows';
 import { element } from '../../kit/element';
 
-export interface ExpressionRow {
+interface ExpressionRow {
   id: string;
   row: HTMLElement;
   input: HTMLInputElement;
@@ -13,7 +13,7 @@ export interface ExpressionRow {
   submitted?: string;
 }
 
-export interface ExpressionRows {
+interface ExpressionRows {
   list: HTMLElement;
   all(): readonly ExpressionRow[];
   add(src: string, color: string): ExpressionRow;

@@ -3,7 +3,7 @@
 import { isRecord } from '../../kit/is-record';
 
 export type Raw = Record<string, unknown>;
-export type NumberOrExpression = number | string;
+type NumberOrExpression = number | string;
 export type PointRef = string | NumberOrExpression[] | { x: NumberOrExpression; y: NumberOrExpression };
 
 export const isId = (value: unknown): value is string =>

@@ -15,7 +15,7 @@ function freeId(base: string, taken: ReadonlySet<string>): string {
   }
 }
 
-export interface Renamed {
+interface Renamed {
   defs: unknown[];
   objects: unknown[];
   /** entries whose id has changed */

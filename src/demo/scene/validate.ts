@@ -14,7 +14,7 @@ interface AcceptedScene extends UncheckedScene {
   objects: Raw[];
 }
 
-export type Validation = { ok: true; scene: AcceptedScene; idFixed: number } | { ok: false; err: string };
+type Validation = { ok: true; scene: AcceptedScene; idFixed: number } | { ok: false; err: string };
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const isPolar = (entry: unknown): entry is Raw =>

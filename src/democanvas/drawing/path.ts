@@ -2,7 +2,7 @@
 import type { Engine } from '../state';
 import { clipParamLine, type Rect } from './clip';
 
-export interface Path {
+interface Path {
   /** goes on to this point; a point that isn't finite ends the piece */
   to(x: number, y: number): void;
   lift(): void;

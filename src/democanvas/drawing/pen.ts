@@ -12,7 +12,7 @@ export interface Stroke {
   dash?: unknown;
 }
 
-export const USUAL_WIDTH = 1.5;
+const USUAL_WIDTH = 1.5;
 const USUAL_DASHES = [6, 4];
 
 /** The stroke that an entry of a scene asks for. */

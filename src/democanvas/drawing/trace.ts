@@ -4,9 +4,9 @@
  */
 import type { Samples } from '../language/evaluator';
 
-export type ValuesAt = (places: Samples, values: Samples) => void;
+type ValuesAt = (places: Samples, values: Samples) => void;
 
-export interface TraceRange {
+interface TraceRange {
   from: number;
   to: number;
   intervals: number;

@@ -9,7 +9,7 @@ import type { MathFunction } from './functions';
 
 export type Samples = Float64Array;
 /** One value for all samples, or one for each. */
-export type Binding = number | Samples;
+type Binding = number | Samples;
 
 /** What the names of an expression stand for. */
 export interface Bindings {

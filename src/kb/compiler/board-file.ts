@@ -4,8 +4,8 @@ import { type Fault, linesOf, type SourceFile } from './fault';
 import { Fields } from './fields';
 
 /** What stands between a section's heading and its text. */
-export const HEADING_STYLES = { 冒号: ':', 全角冒号: '：', 独行: '\n', 空格: ' ' } as const;
-export type HeadingStyle = (typeof HEADING_STYLES)[keyof typeof HEADING_STYLES];
+const HEADING_STYLES = { 冒号: ':', 全角冒号: '：', 独行: '\n', 空格: ' ' } as const;
+type HeadingStyle = (typeof HEADING_STYLES)[keyof typeof HEADING_STYLES];
 
 export interface Section {
   heading: string;

@@ -6,7 +6,7 @@ import type { SubjectCode } from '../../kit/knowledge';
 
 export type SectionedSubject = Exclude<SubjectCode, 'eng'>;
 
-export interface HeadingSequence {
+interface HeadingSequence {
   headings: readonly string[];
   /** number of points by board */
   points: Readonly<Record<string, number>>;
@@ -66,7 +66,7 @@ export const sequencesOf = (subject: SectionedSubject, board: string): (readonly
   HEADING_SEQUENCES[subject].filter(sequence => board in sequence.points).map(sequence => sequence.headings);
 
 /** What a subject's texts may hold besides plain text, and how many lines a section may have. */
-export interface TextRules {
+interface TextRules {
   bold: boolean;
   formulas: 'none' | 'inline' | 'all';
   linesPerSection: number;

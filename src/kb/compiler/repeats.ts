@@ -4,7 +4,7 @@ import type { Fault } from './fault';
 import { withoutFormulas } from './markup';
 
 /** Shorter ones are common turns of phrase. */
-export const LONGEST_SHARED_RUN = 39;
+const LONGEST_SHARED_RUN = 39;
 
 interface Passage {
   point: PointSource;

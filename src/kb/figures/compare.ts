@@ -13,7 +13,7 @@ export interface ExpectedFigures {
 }
 
 /** Lowest and highest figures of every single point whose id fits. */
-export interface PointRanges {
+interface PointRanges {
   ids: RegExp;
   ranges: Readonly<Partial<Record<PointFigure, readonly [number, number]>>>;
 }

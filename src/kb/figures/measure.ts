@@ -19,7 +19,7 @@ export function median(values: readonly number[]): number {
 const sum = (values: readonly number[]): number => values.reduce((total, value) => total + value, 0);
 
 /** Each linked pair once, whichever side names it. */
-export function edgesOf(points: readonly KnowledgePoint[]): [KnowledgePoint, KnowledgePoint][] {
+function edgesOf(points: readonly KnowledgePoint[]): [KnowledgePoint, KnowledgePoint][] {
   const byId = new Map(points.map(point => [point.id, point]));
   const edges = new Map<string, [KnowledgePoint, KnowledgePoint]>();
   for (const point of points) {

@@ -6,7 +6,7 @@ import { hashSeed } from '../../bench/random';
 const SHEET = { width: 560, height: 340 };
 const CORNER = 4;
 
-export function sentinelColor(id: string): string {
+function sentinelColor(id: string): string {
   const hash = hashSeed(id);
   return `rgb(${(hash >>> 16) & 255},${(hash >>> 8) & 255},${hash & 255})`;
 }

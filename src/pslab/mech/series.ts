@@ -16,7 +16,7 @@ export interface SeriesLook<Own, Row> extends Look<Own, Row> {
   now: Row;
 }
 
-export interface SeriesLesson<Own extends Ranges, Row extends DataRow>
+interface SeriesLesson<Own extends Ranges, Row extends DataRow>
   extends Omit<Lesson<Own, Row>, 'measure' | 'conclude' | 'picture' | 'step' | 'drag'> {
   /** measurements in one series */
   series: number;

@@ -1,7 +1,7 @@
 import type { KnowledgePoint } from '../../kit/knowledge';
 
 /** A knowledge point as the desktop host's materials library takes it in. */
-export interface UploadPoint {
+interface UploadPoint {
   id: string;
   name: string;
   board: string;

@@ -1,5 +1,5 @@
 /** A large text file beside the pages, read on its first use; a failed reading is tried again. */
-export interface PackagedFile<Content> {
+interface PackagedFile<Content> {
   read(): Promise<Content>;
   state(): 'unread' | 'reading' | 'ready';
 }

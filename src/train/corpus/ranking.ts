@@ -13,12 +13,12 @@ const PIECE_LENGTHS = [4, 3, 2];
 /** Chinese, without the small words that join others */
 const PIECE = /^(?:(?![的与和])\p{Script=Han}){2,}$/u;
 
-export interface Ranked {
+interface Ranked {
   block: Block;
   weight: number;
 }
 
-export interface Ranking {
+interface Ranking {
   /** every block that holds one of the words, best first; equal ones stay in their order */
   ranked: Ranked[];
   /** of a block that would hold every word */

@@ -34,7 +34,7 @@ function contentOf(result: AiResult | undefined): string {
   return result.content;
 }
 
-export interface Wanted {
+interface Wanted {
   year: SearchedYear | null;
   /** questions that should come from materials */
   realN: number;

@@ -4,7 +4,7 @@ import type { Question } from '../contract';
 
 const KEY = 'yc_train_batch';
 
-export interface LastBatch {
+interface LastBatch {
   /** the subject, and what decided the batch */
   basis: string;
   questions: Question[];

@@ -21,7 +21,7 @@ export interface FoundInArchive extends Found {
   subject: SubjectReport | null;
 }
 
-export interface ArchiveSearch {
+interface ArchiveSearch {
   query: string;
   /** 0 for none */
   year: number;

@@ -44,7 +44,7 @@ export function archiveResult(
   return `${note}① ${library}${hits.length ? `命中 ${hits.length} 段 ✓ | ` : '无命中,'}AI 出题中…`;
 }
 
-export interface Outcome {
+interface Outcome {
   questions: readonly Question[];
   seconds: number;
   /** questions that should have come from materials */

@@ -6,7 +6,7 @@ import type { Found, FoundInArchive, Materials } from './materials';
 import { subjFilterOf, webSearch } from './search-query';
 import type { SettledYear } from './year-intent';
 
-export interface FoundLocally {
+interface FoundLocally {
   archive: FoundInArchive;
   explanations: Found;
 }

@@ -15,7 +15,7 @@ import { type SettledYear, searchedYear, settleYear } from './year-intent';
 import { yearStatusText } from './year-sentence';
 
 /** What stays readable after a run. */
-export interface RunRecord {
+interface RunRecord {
   year: SearchedYear | null;
   /** tells the user what was found for the year */
   yearNote: string;

@@ -1,5 +1,5 @@
 /** What a batch searches for, in the packaged material and on the web. */
-import type { KnowledgeBase, KnowledgePoint } from '../../kit/knowledge';
+import type { KnowledgePoint } from '../../kit/knowledge';
 import type { YearMode } from '../contract';
 import { yearAskMode } from './year-tier';
 
@@ -48,6 +48,3 @@ const ARCHIVE_SUBJECTS = ['语文', '英语', '物理', '化学', '生物'];
 /** The subject's part of the archive; empty for mathematics, which is what lies outside these parts. */
 export const subjFilterOf = (subjectName: string): string =>
   ARCHIVE_SUBJECTS.find(subject => String(subjectName ?? '').includes(subject)) ?? '';
-
-export const longSubjectName = (base: KnowledgeBase | undefined, liveName: string): string =>
-  base?.subjectName || liveName || '';

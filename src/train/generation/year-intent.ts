@@ -5,7 +5,7 @@ import { loadCorpusLib } from './corpus-library';
 import { resolveRealN } from './material-count';
 
 /** From the search words themselves; none when they name no year. */
-export function yearOfWords({ query, searchWords, target }: Batch): YearIntent | null {
+function yearOfWords({ query, searchWords, target }: Batch): YearIntent | null {
   const { mode, year, topic, word } = query;
   if (mode === 'none' || !year) return null;
   return {

@@ -1,7 +1,7 @@
 /** Reads a year, and what is asked besides, from the search words. */
 import type { YearTier } from '../contract';
 
-export const YEAR_ASK_INTENT: readonly string[] = [
+const YEAR_ASK_INTENT: readonly string[] = [
   '高考',
   '真题',
   '试题',
@@ -19,8 +19,8 @@ export const YEAR_ASK_INTENT: readonly string[] = [
   '解析',
 ];
 /** no content of their own beside a year */
-export const YEAR_ASK_NOISE: readonly string[] = ['全卷', '卷', '题', '年', '的'];
-export const YEAR_ASK_RE = /(?:19|20)\d\d/g;
+const YEAR_ASK_NOISE: readonly string[] = ['全卷', '卷', '题', '年', '的'];
+const YEAR_ASK_RE = /(?:19|20)\d\d/g;
 
 const PUNCTUATION = /[，,、;；.。·:：!！?？()（）[\]【】{}<>《》"'~#$%^&*_+=—/\\|\-@]+/g;
 const PASSES_AT_MOST = 6;

@@ -61,7 +61,7 @@ const HALF_DROP = 0.02;
 export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
 
 /** From the excess of acid (mol/L; negative for a base). */
-export function pHOf(excess: number, pkw: number): number {
+function pHOf(excess: number, pkw: number): number {
   const more = (Math.abs(excess) + Math.sqrt(excess ** 2 + 4 * 10 ** -pkw)) / 2;
   return excess >= 0 ? -Math.log10(more) : pkw + Math.log10(more);
 }

@@ -10,7 +10,7 @@ const AIR = 1.29;
 /** Above this solubility a gas can't be collected over water; above the lower one a part of it is lost. */
 const [SOLUBLE, NOTICEABLE] = [2, 0.5];
 
-export type Tail = 'naoh' | 'water' | 'burn' | 'vent';
+type Tail = 'naoh' | 'water' | 'burn' | 'vent';
 
 /** Solids in a tube over a lamp, or a liquid that runs into a flask, which may be heated. */
 interface Generator {

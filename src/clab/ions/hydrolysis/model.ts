@@ -37,7 +37,7 @@ function charge(mixture: Mixture, h: number): number {
   return h - kw / h + hydrolysed - acid;
 }
 
-export function hydrogenIons(mixture: Mixture): number {
+function hydrogenIons(mixture: Mixture): number {
   let [low, high] = [-15, 1];
   for (let i = 0; i < 60; i++) {
     const middle = (low + high) / 2;

@@ -4,7 +4,7 @@ import { countText, readingErrors, sentences } from '../sentences';
 import { type SilverModel, silverModel } from './model';
 import { picture } from './picture';
 
-export const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'Cl⁻' : 'CO₃²⁻');
+const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'Cl⁻' : 'CO₃²⁻');
 
 function limitingLine(m: SilverModel): string {
   const needed = m.perUnit * m.nX;

@@ -13,11 +13,11 @@ import { atTemperature, kelvin } from '../temperature';
 const KA25 = 1.75e-5;
 const M = { naac: 82.03, naoh: 40.0, hcl: 36.46 }; // g/mol
 
-export const kaOf = (T: number): number => atTemperature(KA25, 2000, T);
+const kaOf = (T: number): number => atTemperature(KA25, 2000, T);
 const kwOf = (T: number): number => atTemperature(1.0e-14, 55800, T);
 
 /** c(H+) of the acid alone, so much of it that water adds nothing: Ka = x² / (c − x) */
-export const hacX = (c: number, Ka: number): number => (Math.sqrt(Ka ** 2 + 4 * Ka * c) - Ka) / 2;
+const hacX = (c: number, Ka: number): number => (Math.sqrt(Ka ** 2 + 4 * Ka * c) - Ka) / 2;
 
 /** Concentrations in mol/L. The surplus of positive charge grows with c(H+), so halving pH's interval finds it. */
 function solvedPH(acetate: (h: number) => number, sodium: number, chloride: number, Kw: number): number {

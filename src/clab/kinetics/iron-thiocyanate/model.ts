@@ -16,10 +16,10 @@ const FE_DH = -5000; // J/mol
 const MIXED = 10; // mL, half of each solution
 const ADDED = 0.05; // mol/L, of every solution that is dropped in
 
-export const feK = (T: number): number => atTemperature(FE_K25, FE_DH, T);
+const feK = (T: number): number => atTemperature(FE_K25, FE_DH, T);
 
 /** The right side of the law grows with x, so halving the interval finds it. */
-export function solveFeSCN(cFe: number, cSCN: number, K: number): number {
+function solveFeSCN(cFe: number, cSCN: number, K: number): number {
   let [low, high] = [0, Math.min(cFe, cSCN / 3)];
   if (!(high > 0)) return 0;
   for (let round = 0; round < 90; round++) {

@@ -14,7 +14,7 @@ const KC25 = 170;
 const DH = -57200; // J/mol
 
 /** Volume in mL, amount in mmol. Answers concentrations in mmol/L, pressure in kPa, conversion in %. */
-export function no2State(volume: number, T: number, n0: number) {
+function no2State(volume: number, T: number, n0: number) {
   const [V, N] = [volume / 1000, n0 / 1000];
   const Kc = atTemperature(KC25, DH, T);
   const A = (4 * Kc) / V;

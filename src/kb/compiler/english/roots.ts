@@ -9,7 +9,7 @@ const MAX_CHAINS = 5;
 const MASTER_WORDS = 3509;
 
 /** Words of the master list and of the textbook volumes, by their plain lower-case form. */
-export interface Vocabulary {
+interface Vocabulary {
   numbers: ReadonlyMap<string, number>;
   entries: ReadonlyMap<string, Entry>;
 }
@@ -39,7 +39,7 @@ interface Member {
   number: number;
 }
 
-export interface Family {
+interface Family {
   file: string;
   line: number;
   forms: string[];

@@ -161,7 +161,7 @@ function grammarPoint(
 }
 
 /** Numbers of words and phrases run on from unit to unit. */
-export interface Counters {
+interface Counters {
   words: number;
   phrases: number;
 }

@@ -40,7 +40,7 @@ const FIRST_READING = 8;
 /** decimals that the measuring head gives, in mm */
 const MEASURING_HEAD = 3;
 /** what the screen shows, mm */
-export const SCREEN = 30;
+const SCREEN = 30;
 /** of a setting, as a share of the fringe spacing: beyond it neighbouring fringes can't be told apart */
 const LARGEST_ERROR = 1 / 3;
 /** how far from the central fringe the light fades to 1/e, mm */
@@ -50,7 +50,7 @@ const FADING = 12.6;
 export const fringeSpacing = ({ L, d, lambda }: Setup): number => (L * lambda) / (1000 * d);
 
 /** of one setting on a fringe, mm */
-export const settingError = (blur: number): number => 0.04 + 0.3 * blur;
+const settingError = (blur: number): number => 0.04 + 0.3 * blur;
 
 /** What keeps the student from counting the fringes, and what to change; nothing when they can be measured. */
 export function faultOf(p: Setup): string | null {
