@@ -32,6 +32,8 @@ export interface ColumnSpec {
   unit?: string;
   /** of a reading that an instrument gives so, such as 20.00 mL; else the table leaves needless zeros out */
   decimals?: number;
+  /** of a computed value, such as 7.50×10⁻⁶: its significant figures */
+  figures?: number;
   /** what the numbers of a column of kinds stand for */
   names?: readonly string[];
 }

@@ -4,6 +4,11 @@ import { cellText, figures, fmtNum, percent, significant, tickText } from './num
 test('table cells keep four decimals, or those of their column', () => {
   expect([5.43214, 0.05, 1200, 123456].map(fmtNum)).toEqual(['5.4321', '0.05', '1200', '1.235×10⁵']);
   expect([20, null, '褪色'].map(value => cellText(value, { decimals: 2 }))).toEqual(['20.00', '—', '褪色']);
+  expect([59.2786, 3.7e-10, null].map(value => cellText(value, { figures: 2 }))).toEqual([
+    '59',
+    '3.7×10⁻¹⁰',
+    '—',
+  ]);
 });
 
 test('numbers on an axis differ from each other, and are written alike', () => {

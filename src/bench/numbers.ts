@@ -61,10 +61,12 @@ export function fmtNum(value: unknown): string {
 /** A value in its column of a table. */
 export function cellText(
   value: unknown,
-  { decimals, names }: Pick<ColumnSpec, 'decimals' | 'names'>,
+  { decimals, figures: count, names }: Pick<ColumnSpec, 'decimals' | 'figures' | 'names'>,
 ): string {
   if (typeof value !== 'number') return fmtNum(value);
-  return names?.[value] ?? (decimals === undefined ? fmtNum(value) : fixed(value, decimals));
+  if (names?.[value]) return names[value];
+  if (count !== undefined) return figures(value, count);
+  return decimals === undefined ? fmtNum(value) : fixed(value, decimals);
 }
 
 /** A number on an axis, with as many decimals as the step from one to the next needs. */

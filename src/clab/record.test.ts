@@ -23,5 +23,5 @@ test('the record shows the latest four observations, and small values as they ar
       ['6', '6', '1.96×10⁻¹⁴', '2'],
     ],
   });
-  expect(recordNote([], fields)).toMatchObject({ columns: [], rows: [[''], [''], [''], ['']] });
+  expect(recordNote([], fields)).toMatchObject({ columns: [], rows: [[''], [''], ['']] });
 });

@@ -10,9 +10,12 @@ type RecordFields = readonly (readonly [key: string, label: string])[];
 const LATEST = 4;
 const NOTHING_YET = '（还没做过观察：点"🔬 观察一次"开始记录）';
 
-/** Three decimals, or three figures where decimals would hide a small value. */
-const numberText = (value: number): string =>
-  Math.abs(value) >= 0.1 || value === 0 ? short(value, 3) : figures(value, 3);
+/** Three figures as a rule, but a long time or a large charge in full. */
+function numberText(value: number): string {
+  const size = Math.abs(value);
+  if (size < 0.1 && size > 0) return figures(value, 3);
+  return short(value, size < 1 ? 3 : size < 10 ? 2 : 1);
+}
 
 function shown(row: ObservationRow, key: string): string {
   const value = (row as unknown as Record<string, unknown>)[key] ?? row.measures[key];
@@ -34,7 +37,7 @@ export function recordNote(rows: readonly ObservationRow[], fields: RecordFields
     .map((row, i) => [String(first + i + 1), ...fields.map(([key]) => shown(row, key) || '—')]);
   const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
   const heading = headingOf(rows.length, lines.length);
-  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks };
+  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks.slice(1) };
   return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
 }
 

@@ -109,7 +109,7 @@ export interface ChemistryBench extends BenchService<ReactionSpec<any>>, Chemist
         warnings: string[];
       })
     | null;
-  columns(): Required<Omit<ColumnSpec, 'decimals' | 'names'>>[];
+  columns(): Required<Omit<ColumnSpec, 'decimals' | 'figures' | 'names'>>[];
   /** independent observations at the present conditions; never throws */
   react(times?: number): Observations;
   table(): ObservationRow[];

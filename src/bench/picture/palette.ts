@@ -16,6 +16,8 @@ export const AMBER = '#9A6A12';
 
 export const GLASS = 'rgba(255,255,255,.6)';
 export const WATER = 'rgba(160,200,226,.5)';
+/** a colourless liquid beside water */
+export const OIL = 'rgba(246,244,236,.95)';
 export const WHITE = '#FFFDF8';
 export const WOOD = '#DCC39B';
 export const CORK = '#B08A60';

@@ -40,7 +40,7 @@ const MEASURED: readonly [Reaction, Conditions, Record<string, number | null>][]
     {},
     { massLoss: 12, rate: 0.5, rust: 22.8, o2Used: 2.406, h2: null, phLocal: 7.24 },
   ],
-  [ironCorrosionReaction, { env: 'acid' }, { massLoss: 20.4, h2: 8.18, o2Used: null, phLocal: 3 }],
+  [ironCorrosionReaction, { env: 'acid' }, { massLoss: 20.4, rust: null, h2: 8.18, o2Used: null }],
   [ironCorrosionReaction, { o2: 14, nacl: 5, temp: 60, t: 48 }, { massLoss: 909, rate: 18.94, phLocal: 9.5 }],
   [fuelCellReaction, {}, { emf: 1, current: 172.41, q: 103.45, h2Used: 12.01, o2Used: 6.004, water: 9.65 }],
   [fuelCellReaction, { medium: 'alkaline' }, { ph: 13.576 }],

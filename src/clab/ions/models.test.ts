@@ -34,7 +34,7 @@ const FIGURES: [string, Params, Record<string, number | null>][] = [
       turb: 2.86,
     },
   ],
-  ['agcl-precip', { sample: 'carbonate' }, { nPre: 0.005, mPre: 1.379, mLeft: 0, turb: 0 }],
+  ['agcl-precip', { sample: 'carbonate' }, { nLimit: 0.01, nPre: 0.005, mPre: 1.379, mLeft: 0 }],
   ['agcl-precip', { sample: 'carbonate', hno3: 0 }, { mLeft: 1.379, turb: 2.81 }],
   [
     'agcl-precip',
@@ -142,7 +142,9 @@ const SAID: [string, Params, RegExp][] = [
   ['ammonium-alkali', { dropsNaOH: 5 }, /只有约 25% 的 NH₄⁺/],
   ['ammonium-alkali', { temp: 50 }, /看不到明显气体/],
   ['hydrolysis', { c0: 0.001, dilute: 1000 }, /接近中性.*几乎不变色/],
-  ['hydrolysis', { add: 'hcl' }, /水解被促进.*碱性变弱/],
+  ['hydrolysis', { add: 'hcl' }, /酚酞溶液\*\*几乎不变色.*水解被促进.*碱性变弱/],
+  // the pH falls to 8.1, yet c(OH⁻) rises
+  ['hydrolysis', { temp: 80 }, /酚酞溶液\*\*变红.*红色加深/],
   ['hydrolysis', { salt: 'nh4cl', add: 'hcl' }, /水解被抑制.*酸性增强/],
   ['hydrolysis', { add: 'salt' }, /向右移动.*水解程度减小/],
   ['precipitate-convert', { dropsAnion: 1 }, /还有 50% 的 AgCl 没转化/],

@@ -104,7 +104,7 @@ function hotFlask(pen: Pen): Point[] {
 export function generator(pen: Pen, { gas }: GasModel): Point[] {
   const { solid, liquid: acid, isHot } = gas.from;
   if (!acid) {
-    pen.text(solid, 96, 126, { align: 'center' });
+    pen.text(solid, 92, 100, { align: 'center' }); // above the stand
     return heatedTube(pen);
   }
   if (isHot) {

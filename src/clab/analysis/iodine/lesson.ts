@@ -1,7 +1,7 @@
-import { rounded, short } from '../../../bench/numbers';
+import { rounded, short, significant } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { spaced } from '../spaced';
+import { spaced } from '../../spaced';
 import { iodineModel } from './model';
 import { picture } from './picture';
 
@@ -50,8 +50,8 @@ export const iodine: Lesson = {
     { key: 'c0', label: '碘水浓度 c₀', unit: 'mol/L' },
     { key: 'ratio', label: 'V(有机)/V(水)' },
     { key: 'E', label: '萃取率 E', unit: '%' },
-    { key: 'cOrg', label: '有机层碘浓度', unit: 'mol/L' },
-    { key: 'cW', label: '萃取后水层碘浓度', unit: 'mol/L' },
+    { key: 'cOrg', label: '有机层碘浓度', unit: 'mol/L', figures: 3 },
+    { key: 'cW', label: '萃取后水层碘浓度', unit: 'mol/L', figures: 3 },
   ],
   graph: {
     x: 'ratio',
@@ -71,8 +71,8 @@ export const iodine: Lesson = {
           c0: rounded(conc, 4),
           ratio: rounded(ratio, 2),
           E: rounded(extracted, 1),
-          cOrg: rounded(inSolvent, 4),
-          cW: Number(inWater.toPrecision(3)),
+          cOrg: significant(inSolvent, 3),
+          cW: significant(inWater, 3),
         };
     if (isStarch) {
       return {

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../bench/picture/sheet';
 import { heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { spaced } from '../spaced';
+import { spaced } from '../../spaced';
 import { type IodineModel, iodineModel } from './model';
 
 const TABLE = 316;

@@ -1,6 +1,6 @@
 /** Six reagents, each of which shows one property of sulfur dioxide. */
 import type { Equation } from '../../lesson';
-import { spaced } from '../spaced';
+import { spaced } from '../../spaced';
 import type { SulfurDioxideModel } from './model';
 
 interface Reagent extends Equation {

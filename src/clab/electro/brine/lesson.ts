@@ -21,7 +21,7 @@ export const brineReaction = electrochemical({
   name: '电解饱和食盐水（氯碱工业原理）',
   aim: '电解饱和食盐水，检验产生的 H₂、Cl₂ 和阴极区生成的 NaOH，写出电极反应式和总反应。',
   principle:
-    '阴极：2H2O + 2e- = H2↑ + 2OH-，水电离出的 H+ 得电子，阴极区 c(OH-) 增大，酚酞变红。阳极：2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的气体，它能使湿润的淀粉碘化钾试纸变蓝。总反应：2NaCl + 2H2O --通电--> 2NaOH + H2↑ + Cl2↑，离子方程式是 2Cl- + 2H2O = H2↑ + Cl2↑ + 2OH-。Na+ 移向阴极，Cl- 移向阳极。同温同压下 V(H₂) : V(Cl₂) = 1 : 1；生成 NaOH 的物质的量等于转移电子的物质的量，n(NaOH) = Q/F。',
+    '阴极：2H2O + 2e- = H2↑ + 2OH-，水电离出的 H+ 得电子，阴极区 c(OH-) 增大，酚酞变红。阳极：2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的气体，它能使湿润的淀粉碘化钾试纸变蓝。总反应：2NaCl + 2H2O ==通电== 2NaOH + H2↑ + Cl2↑，离子方程式是 2Cl- + 2H2O ==通电== H2↑ + Cl2↑ + 2OH-。Na+ 移向阴极，Cl- 移向阳极。同温同压下 V(H₂) : V(Cl₂) = 1 : 1；生成 NaOH 的物质的量等于转移电子的物质的量，n(NaOH) = Q/F。',
   apparatus: [
     'U 形管（或电解槽）',
     '石墨电极 2 根',
@@ -50,12 +50,12 @@ export const brineReaction = electrochemical({
     }),
   ],
   columns: [
-    { key: 'current', label: '电流', unit: 'A' },
-    { key: 'q', label: '通过电量', unit: 'C' },
-    { key: 'h2', label: '阴极 H₂ 体积', unit: 'mL' },
-    { key: 'cl2', label: '阳极 Cl₂ 体积', unit: 'mL' },
-    { key: 'naoh', label: '生成 NaOH', unit: 'mmol' },
-    { key: 'cOH', label: '阴极区 c(OH⁻)', unit: 'mol/L' },
+    { key: 'current', label: '电流', unit: 'A', decimals: 2 },
+    { key: 'q', label: '通过电量', unit: 'C', figures: 3 },
+    { key: 'h2', label: '阴极 H₂ 体积', unit: 'mL', figures: 3 },
+    { key: 'cl2', label: '阳极 Cl₂ 体积', unit: 'mL', figures: 3 },
+    { key: 'naoh', label: '生成 NaOH', unit: 'mmol', figures: 3 },
+    { key: 'cOH', label: '阴极区 c(OH⁻)', unit: 'mol/L', figures: 3 },
   ],
   graph: {
     x: 'q',
@@ -96,7 +96,7 @@ export const brineReaction = electrochemical({
   },
 
   conclude: (_p, counted) =>
-    `阴极上水电离出的 H⁺ 得电子，放出 H₂，留下 OH⁻，所以阴极区显碱性，能使酚酞变红；阳极上 Cl⁻ 失电子，生成 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。总反应为 2NaCl + 2H2O = 2NaOH + H2↑ + Cl2↑，H₂ 与 Cl₂ 的体积比是 1 : 1。${counted}：生成 NaOH 的物质的量与通过的电量成正比（n(NaOH) = Q/F），符合法拉第电解定律。`,
+    `阴极上水电离出的 H⁺ 得电子，放出 H₂，留下 OH⁻，所以阴极区显碱性，能使酚酞变红；阳极上 Cl⁻ 失电子，生成 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。总反应为 2NaCl + 2H2O ==通电== 2NaOH + H2↑ + Cl2↑，H₂ 与 Cl₂ 的体积比是 1 : 1。${counted}：生成 NaOH 的物质的量与通过的电量成正比（n(NaOH) = Q/F），符合法拉第电解定律。`,
   errors: [
     'Cl₂ 部分溶于食盐水并发生 Cl2 + H2O ⇌ H+ + Cl- + HClO，收集到的 Cl₂ 体积偏小',
     'H₂ 与 Cl₂ 的体积读数受温度和压强影响，两支试管不同时收集会带来误差',

@@ -53,7 +53,7 @@ export const copperChlorideReaction = electrochemical({
   name: '电解 CuCl₂ 溶液',
   aim: '用惰性电极电解 CuCl₂ 溶液，观察阴极析出的铜、阳极气体的颜色和检验现象，写出两极的电极反应式。',
   principle:
-    '阴极与电源负极相连，Cu2+ + 2e- = Cu，析出红色的铜；石墨阳极与电源正极相连，2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的氯气，它能使湿润的淀粉碘化钾试纸变蓝。总反应是 CuCl2 --通电--> Cu + Cl2↑。溶液中 Cu2+ 移向阴极，Cl- 移向阳极。改用铜棒作阳极（活性电极）时，阳极的铜溶解（Cu - 2e- = Cu2+），阴极仍析出铜，铜由阳极转移到阴极，电解质浓度基本不变，这就是电镀和电解精炼的原理。电量 Q = I·t，阴极析出的铜符合 m = M·Q/(2F)。',
+    '阴极与电源负极相连，Cu2+ + 2e- = Cu，析出红色的铜；石墨阳极与电源正极相连，2Cl- - 2e- = Cl2↑，放出黄绿色、有刺激性气味的氯气，它能使湿润的淀粉碘化钾试纸变蓝。总反应是 CuCl2 ==通电== Cu + Cl2↑。溶液中 Cu2+ 移向阴极，Cl- 移向阳极。改用铜棒作阳极（活性电极）时，阳极的铜溶解（Cu - 2e- = Cu2+），阴极仍析出铜，铜由阳极转移到阴极，电解质浓度基本不变，这就是电镀和电解精炼的原理。电量 Q = I·t，阴极析出的铜符合 m = M·Q/(2F)。',
   apparatus: [
     'U 形管',
     '石墨电极 2 根（或石墨 + 铜棒）',
@@ -78,12 +78,12 @@ export const copperChlorideReaction = electrochemical({
     select('anode', '阳极材料', 'graphite', { graphite: '石墨（惰性电极）', cu: '铜棒（活性电极）' }),
   ],
   columns: [
-    { key: 'current', label: '电流', unit: 'A' },
-    { key: 'q', label: '通过电量', unit: 'C' },
-    { key: 'cuMass', label: '阴极析出铜', unit: 'mg' },
-    { key: 'cl2', label: '阳极 Cl₂ 体积', unit: 'mL' },
-    { key: 'anodeLoss', label: '阳极溶解（铜棒）', unit: 'mg' },
-    { key: 'cuRemain', label: '溶液剩余 Cu²⁺', unit: '%' },
+    { key: 'current', label: '电流', unit: 'A', decimals: 2 },
+    { key: 'q', label: '通过电量', unit: 'C', figures: 3 },
+    { key: 'cuMass', label: '阴极析出铜', unit: 'mg', figures: 3 },
+    { key: 'cl2', label: '阳极 Cl₂ 体积', unit: 'mL', figures: 3 },
+    { key: 'anodeLoss', label: '阳极溶解（铜棒）', unit: 'mg', figures: 3 },
+    { key: 'cuRemain', label: '溶液剩余 Cu²⁺', unit: '%', decimals: 1 },
   ],
   graph: {
     x: 'q',

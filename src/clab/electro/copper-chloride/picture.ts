@@ -57,7 +57,7 @@ export function picture({ p, rows, t }: Look): Sheet {
   return {
     title: '电解 CuCl2 溶液',
     lines: [
-      hasCopperAnode ? 'Cu + Cu2+ = Cu2+ + Cu（铜由阳极转移到阴极）' : 'CuCl2 ==通电== Cu + Cl2↑',
+      hasCopperAnode ? 'Cu + Cu2+ ==通电== Cu2+ + Cu（铜由阳极转移到阴极）' : 'CuCl2 ==通电== Cu + Cl2↑',
       hasCopperAnode ? '铜棒作阳极（活性电极）' : '石墨电极（惰性电极）',
     ],
     apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, state, t) },

@@ -65,12 +65,12 @@ export const electroplatingReaction = electrochemical({
     quantity('area', '镀件面积', 'cm²', [1, 20, 1], 6),
   ],
   columns: [
-    { key: 'q', label: '通过电量', unit: 'C' },
-    { key: 'j', label: '电流密度', unit: 'A/cm²' },
-    { key: 'coat', label: '镀层质量', unit: 'mg' },
-    { key: 'thickness', label: '镀层厚度', unit: 'μm' },
-    { key: 'anodeLoss', label: '阳极溶解', unit: 'mg' },
-    { key: 'efficiency', label: '电流效率', unit: '%' },
+    { key: 'q', label: '通过电量', unit: 'C', figures: 3 },
+    { key: 'j', label: '电流密度', unit: 'A/cm²', figures: 3 },
+    { key: 'coat', label: '镀层质量', unit: 'mg', figures: 3 },
+    { key: 'thickness', label: '镀层厚度', unit: 'μm', figures: 3 },
+    { key: 'anodeLoss', label: '阳极溶解', unit: 'mg', figures: 3 },
+    { key: 'efficiency', label: '电流效率', unit: '%', decimals: 1 },
     { key: 'cChange', label: '电镀液浓度变化', unit: 'mol/L' },
   ],
   graph: {

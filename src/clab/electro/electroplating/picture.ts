@@ -61,7 +61,7 @@ function paint(pen: Pen, { isZinc, coating, anodeWidth }: State, clock: number):
   }
 
   const middle = { align: 'center' } as const;
-  pen.text(['镀件 Fe（阴极）', '阴极 －'], CATHODE - 14, 86, { bold: true, align: 'right' });
+  pen.text(['镀件 Fe（阴极）', 'Fe（阴极）', '阴极 －'], CATHODE - 14, 86, { bold: true, align: 'right' });
   pen.text([`${symbol}（阳极）`, '阳极 ＋'], ANODE + 14, 86, { bold: true });
   pen.text('直流电源', MIDDLE, WIRE + 24, middle);
   pen.text('e-', CATHODE - 10, WIRE + 20, { color: RED, align: 'right' });

@@ -90,12 +90,12 @@ export const ironCorrosionReaction = electrochemical({
   ],
   columns: [
     { key: 't', label: '腐蚀时间', unit: 'h' },
-    { key: 'massLoss', label: '铁质量损失', unit: 'mg' },
-    { key: 'rate', label: '平均腐蚀速率', unit: 'mg/h' },
-    { key: 'rust', label: '生成铁锈（以 Fe(OH)₃ 计）', unit: 'mg' },
-    { key: 'o2Used', label: '消耗 O₂（吸氧腐蚀）', unit: 'mL' },
-    { key: 'h2', label: '放出 H₂（析氢腐蚀）', unit: 'mL' },
-    { key: 'phLocal', label: '铁片附近 pH' },
+    { key: 'massLoss', label: '铁质量损失', unit: 'mg', decimals: 1 },
+    { key: 'rate', label: '平均腐蚀速率', unit: 'mg/h', figures: 3 },
+    { key: 'rust', label: '生成铁锈（以 Fe(OH)₃ 计）', unit: 'mg', figures: 3 },
+    { key: 'o2Used', label: '消耗 O₂（吸氧腐蚀）', unit: 'mL', figures: 3 },
+    { key: 'h2', label: '放出 H₂（析氢腐蚀）', unit: 'mL', figures: 3 },
+    { key: 'phLocal', label: '铁片附近 pH', decimals: 2 },
   ],
   graph: {
     x: 't',

@@ -35,7 +35,7 @@ export function ironCorrosion(p: Conditions) {
     hours,
     loss,
     rate: loss / Math.max(hours, 0.1), // mg/h
-    rust: loss * RUST, // mg
+    rust: isAcidic ? null : loss * RUST, // mg; acid dissolves it
     oxygenUsed: isAcidic ? null : loss * OXYGEN, // mL
     hydrogen: isAcidic ? loss * HYDROGEN : null, // mL
     pH: isAcidic ? 3 : clamp(7 + 0.02 * loss, 7, 9.5),

@@ -43,7 +43,7 @@ function paintIron(pen: Pen, { isAcidic, amount }: State): void {
   pen.box(CARBON.x, SURFACE, CARBON.w, CARBON.h, { fill: GRAPHITE }, 3);
   pen.solid(CARBON.x, SURFACE, CARBON.w, CARBON.h);
   const random = seeded(6);
-  for (let i = 0; i < Math.round((isAcidic ? 3 : 22) * amount); i++)
+  for (let i = 0; i < (isAcidic ? 0 : Math.round(22 * amount)); i++)
     pen.circle(132 + 78 * random(), SURFACE - 1 - 5 * random() * Math.min(1, amount), 2.5 + 3.5 * random(), {
       fill: RUST,
       stroke: faded(0.4),

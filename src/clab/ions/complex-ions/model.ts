@@ -20,7 +20,7 @@ export type Stage = 'full' | 'ligand-limit' | 'too-little' | 'partial';
 
 function ironComplex(nMetal: number, nLigand: number) {
   const stage: Stage = nLigand >= 3 * nMetal - SAME ? 'full' : 'ligand-limit';
-  return { nComplex: Math.min(nMetal, nLigand / 3), nHydroxide: 0, stage };
+  return { nComplex: stage === 'full' ? nMetal : nLigand / 3, nHydroxide: 0, stage };
 }
 
 function copperComplex(nMetal: number, nLigand: number) {

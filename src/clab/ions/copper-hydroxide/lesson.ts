@@ -19,7 +19,7 @@ function heatingLines(m: CopperModel): string[] {
         '黑色固体是 CuO：Cu(OH)₂ ==△== CuO + H₂O',
       ]
     : [
-        `加热 ${time} s（${temperature} ℃）：蓝色沉淀全部变成**黑色**粉末状 CuO，试管内壁有**水珠**生成`,
+        `加热 ${time} s（${temperature} ℃）：蓝色沉淀全部变成**黑色**粉末状 CuO，试管内壁有**水珠**`,
         '这是"难溶性碱受热分解"的典型现象：Cu(OH)₂ ==△== CuO + H₂O',
       ];
 }
@@ -64,7 +64,7 @@ function conclusionText(m: CopperModel): string {
       ? ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${complete}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`
       : ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。',
     m.isDecomposing
-      ? ` 加热到 ${short(m.temperature, 0)} ℃ 保持 ${short(m.time, 0)} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少了的水以水珠形式凝在管壁上）。`
+      ? ` 加热到 ${short(m.temperature, 0)} ℃ 保持 ${short(m.time, 0)} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少的是分解出来的水）。`
       : ' 温度低于 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',
   ].join('');
 }
@@ -83,7 +83,7 @@ export const copperHydroxide: Lesson = {
     '边振荡边滴入设定滴数的 NaOH 溶液，观察蓝色絮状沉淀。',
     '静置，从上层液的颜色判断 Cu²⁺ 是否沉淀完全。',
     '用试管夹夹住试管，在酒精灯上按设定的温度和时间加热。',
-    '观察沉淀由蓝变黑，以及试管内壁有无水珠。',
+    '观察沉淀由蓝变黑。',
     '改变 NaOH 溶液的浓度或滴数，比较沉淀的量和沉淀完全度。',
   ],
   params: [
@@ -95,14 +95,14 @@ export const copperHydroxide: Lesson = {
     { key: 'time', label: '加热时间', unit: 's', min: 0, max: 300, step: 10, value: 0 },
   ],
   columns: [
-    { key: 'nCu', label: '加入 Cu²⁺ 的物质的量', unit: 'mmol' },
-    { key: 'nOH', label: '加入 OH⁻ 的物质的量', unit: 'mmol' },
-    { key: 'nPre', label: '生成 Cu(OH)₂ 的物质的量', unit: 'mmol' },
-    { key: 'mSolid', label: '试管里固体的质量', unit: 'mg' },
-    { key: 'complete', label: 'Cu²⁺ 的沉淀完全度', unit: '%' },
-    { key: 'cCuLeft', label: '反应后 c(Cu²⁺)', unit: 'mol/L' },
-    { key: 'dec', label: 'Cu(OH)₂ 的分解率', unit: '%' },
-    { key: 'blackPct', label: '黑色固体（CuO）占比', unit: '%' },
+    { key: 'nCu', label: '加入 Cu²⁺ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'nOH', label: '加入 OH⁻ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'nPre', label: '生成 Cu(OH)₂ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'mSolid', label: '试管里固体的质量', unit: 'mg', figures: 3 },
+    { key: 'complete', label: 'Cu²⁺ 的沉淀完全度', unit: '%', figures: 3 },
+    { key: 'cCuLeft', label: '反应后 c(Cu²⁺)', unit: 'mol/L', figures: 2 },
+    { key: 'dec', label: 'Cu(OH)₂ 的分解率', unit: '%', figures: 3 },
+    { key: 'blackPct', label: '黑色固体（CuO）占比', unit: '%', figures: 3 },
   ],
   graph: {
     x: 'nPre',
@@ -140,7 +140,7 @@ export const copperHydroxide: Lesson = {
     errors: [
       'NaOH 加得太少：Cu²⁺ 留在溶液里，上层液仍是蓝色，容易误以为没有反应；要使 Cu²⁺ 沉淀完全，n(OH⁻) 至少是 n(Cu²⁺) 的 2 倍。',
       '加热时试管口对着人，或火焰太猛：沉淀迸溅，水蒸气把碱液带出。要用试管夹，管口不对着人。',
-      '不能只看"蓝变黑"：NaOH 大大过量又久热时，黑色 CuO 会被蓝色糊状物盖住，先振荡再看；管壁上的水珠是生成水的直接证据。',
+      '不能只看"蓝变黑"：NaOH 大大过量又久热时，黑色 CuO 会被蓝色糊状物盖住，先振荡再看。管壁上的水珠多半是溶液蒸发出来的，要证明分解生成了水，须加热干燥的 Cu(OH)₂。',
       '用自来水或没洗净的试管：带入的 CO₃²⁻、HCO₃⁻ 会生成绿色的碱式碳酸铜，影响对颜色的判断。',
     ],
   }),

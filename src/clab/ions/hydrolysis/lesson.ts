@@ -1,4 +1,4 @@
-import { figures, percent, short, significant } from '../../../bench/numbers';
+import { figures, short, significant } from '../../../bench/numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
@@ -36,7 +36,7 @@ function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisMo
   if (!(dilution > 1)) return [];
   const degree =
     untreated && undiluted
-      ? `由 ${percent(undiluted.degree, 3)} 增大到 ${percent(untreated.degree, 3)}`
+      ? `由 ${figures(undiluted.degree, 3)}% 增大到 ${figures(untreated.degree, 3)}%`
       : '继续增大';
   return sentences(
     `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
@@ -61,7 +61,7 @@ function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: Hydrolysi
   return [
     general,
     salt === 'ch3coona'
-      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
+      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强，酚酞的红色加深）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
       : `c(H⁺) 增大到 ${cH} mol/L（酸性增强），pH 降为 ${pH}`,
   ];
 }
@@ -132,7 +132,7 @@ function conclusionText(m: HydrolysisModel): string {
       : ` 本次 c = ${c} mol/L：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
     m.dilution > 1 &&
       ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
-    m.isWarm && ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）；注意${WARMED[salt]}。`,
+    m.isWarm && ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）；注意 ${WARMED[salt]}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
   ).join('');
 }
@@ -199,15 +199,15 @@ export const hydrolysis: Lesson = {
     { key: 'dropsAdd', label: '加入的滴数（1 mol/L）', unit: '滴', min: 1, max: 10, step: 1, value: 1 },
   ],
   columns: [
-    { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L' },
-    { key: 'c', label: '稀释后浓度 c', unit: 'mol/L' },
-    { key: 'lgC', label: 'lg c', unit: '' },
-    { key: 'pH', label: 'pH', unit: '' },
-    { key: 'cH', label: 'c(H⁺)', unit: 'mol/L' },
-    { key: 'cOH', label: 'c(OH⁻)', unit: 'mol/L' },
-    { key: 'alpha', label: '水解程度', unit: '%' },
-    { key: 'pKw', label: '该温度下的 pKw', unit: '' },
-    { key: 'pHpre', label: '开始沉淀 Fe(OH)₃ 的 pH（仅 FeCl₃）', unit: '' },
+    { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L', figures: 3 },
+    { key: 'c', label: '稀释后浓度 c', unit: 'mol/L', figures: 3 },
+    { key: 'lgC', label: 'lg c', unit: '', decimals: 2 },
+    { key: 'pH', label: 'pH', unit: '', decimals: 2 },
+    { key: 'cH', label: 'c(H⁺)', unit: 'mol/L', figures: 3 },
+    { key: 'cOH', label: 'c(OH⁻)', unit: 'mol/L', figures: 3 },
+    { key: 'alpha', label: '水解程度', unit: '%', figures: 3 },
+    { key: 'pKw', label: '该温度下的 pKw', unit: '', decimals: 2 },
+    { key: 'pHpre', label: '开始沉淀 Fe(OH)₃ 的 pH（仅 FeCl₃）', unit: '', decimals: 2 },
   ],
   graph: {
     x: 'lgC',

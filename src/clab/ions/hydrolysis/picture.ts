@@ -1,14 +1,14 @@
 /** Three tubes side by side in a water bath: common salt, the salt, and the salt with what was added. */
 import { beaker, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
 import { spiritLamp, tripod } from '../../../bench/apparatus/heating';
-import { clamp, figures, percent } from '../../../bench/numbers';
+import { clamp, figures } from '../../../bench/numbers';
 import { GREY, RED } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Acidity, type HydrolysisModel, hydrolysisModel } from './model';
-import { indicatorColor, SALT_NAMES } from './names';
+import { indicatorColor, redness, SALT_NAMES } from './names';
 
 const BATH = { x: 170, y: 74, w: 250, h: 92 };
 const TUBES = [90, 170, 250].map(x => ({ x, y: 18, w: 46, h: 138 }));
@@ -17,12 +17,12 @@ const TABLE = 300;
 const COLORLESS = 'rgb(226,236,242)';
 const LITMUS_PURPLE = 'rgb(178,154,202)';
 
-/** Phenolphthalein from pH 8.2 to 10, litmus from pH 5 to 8, or the yellow of Fe³⁺, deeper when warm. */
+/** Phenolphthalein, litmus from pH 5 to 8, or the yellow of Fe³⁺, deeper when warm. */
 function colorOf({ salt, temperature }: HydrolysisModel, acidity: Acidity | null): string {
   const mixed = (from: readonly number[], to: readonly number[], share: number) =>
     `rgb(${from.map((part, i) => Math.round(part + (to[i]! - part) * clamp(share, 0, 1))).join(',')})`;
   if (salt === 'fecl3' || !acidity) return mixed([240, 226, 180], [210, 156, 80], (temperature - 25) / 55);
-  if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], (acidity.pH - 7.9) / 2.1);
+  if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], redness(acidity));
   return mixed([222, 124, 138], [124, 150, 216], (acidity.pH - 5) / 3);
 }
 
@@ -71,7 +71,7 @@ export function picture({ p, rows }: Look): Sheet {
             ['pH', figures(now.pH, 3)],
             ['c(H+)', `${figures(now.cH, 3)} mol/L`],
             ['c(OH-)', `${figures(now.cOH, 3)} mol/L`],
-            ['水解程度', percent(now.degree, 3)],
+            ['水解程度', `${figures(now.degree, 3)}%`],
           ] as const)
         : ([['开始沉淀的 pH', figures(m.pHPrecipitation, 3)]] as const)),
     ],

@@ -49,7 +49,7 @@ function products({ precipitant, ksp }: ConversionModel): Scene {
     w: 230,
     h: 76,
     paint(pen) {
-      pen.text('越短越难溶', 0, 8, { color: GREY });
+      pen.text(precipitant === 'na2s' ? '组成类型不同，不能直接比较' : '越短越难溶', 0, 8, { color: GREY });
       bars.forEach((bar, i) => {
         const [lgKsp, y] = [Math.log10(bar.ksp), 22 + 26 * i];
         const length = Math.max(3, 100 * (1 - lgKsp / LOWEST));

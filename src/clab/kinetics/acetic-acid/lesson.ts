@@ -1,4 +1,4 @@
-import { fixed, powerText, short } from '../../../bench/numbers';
+import { figures, fixed, short } from '../../../bench/numbers';
 import { choiceOf, quantity, select } from '../../conditions';
 import { kinetic } from '../kinetic';
 import { aceticEquilibrium } from './model';
@@ -29,7 +29,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
   naoh: {
     seen: ({ ionised }) => [
       '加入 NaOH 固体后，OH⁻ 与 H⁺ 反应生成水，c(H⁺) 减小、pH 明显增大',
-      `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${fixed(ionised * 1000, 3)} mmol/L`,
+      `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${figures(ionised * 1000, 3)} mmol/L`,
     ],
     concluded: '加入 NaOH 时 H⁺ 被中和，平衡正向移动、已电离的醋酸总量增大，pH 明显增大',
   },
@@ -102,12 +102,12 @@ export const aceticAcid = kinetic({
     quantity('temp', '温度', '℃', [10, 60, 1], 25),
   ],
   columns: [
-    { key: 'lgN', label: 'lg(稀释倍数 n)', unit: '' },
-    { key: 'pH', label: 'pH', unit: '' },
-    { key: 'cH', label: 'c(H⁺)', unit: '10⁻³ mol/L' },
-    { key: 'alpha', label: '电离度 α', unit: '%' },
-    { key: 'nAc', label: '已电离（醋酸根）总量', unit: 'mmol/L' },
-    { key: 'Ka', label: '电离常数 Ka', unit: '10⁻⁵' },
+    { key: 'lgN', label: 'lg(稀释倍数 n)', unit: '', decimals: 2 },
+    { key: 'pH', label: 'pH', unit: '', decimals: 2 },
+    { key: 'cH', label: 'c(H⁺)', unit: '10⁻³ mol/L', figures: 3 },
+    { key: 'alpha', label: '电离度 α', unit: '%', figures: 3 },
+    { key: 'nAc', label: '已电离（醋酸根）总量', unit: 'mmol/L', figures: 3 },
+    { key: 'Ka', label: '电离常数 Ka', unit: '10⁻⁵', decimals: 2 },
     { key: 'shift', label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）', unit: '' },
   ],
   graph: {
@@ -124,10 +124,10 @@ export const aceticAcid = kinetic({
     const found = aceticEquilibrium(p);
     const { op, n, c0, temp, pH, h, alpha, ionised } = found;
     const operation = OPERATIONS[op] ?? OPERATIONS.dilute!;
-    const amount = `${fixed(ionised * 1000, 4)} mmol/L`;
+    const amount = `${figures(ionised * 1000, 3)} mmol/L`;
     return {
       phenomena: [
-        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${h < 1e-6 ? powerText(h, 1) : `${fixed(h * 1000, 3)} ×10⁻³`} mol/L`,
+        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${figures(h, 3)} mol/L`,
         op === 'naoh'
           ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
           : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,

@@ -1,4 +1,4 @@
-import { fixed, short } from '../../../bench/numbers';
+import { figures, fixed, short } from '../../../bench/numbers';
 import { choiceOf, quantity, select } from '../../conditions';
 import { kinetic } from '../kinetic';
 import { complexEquilibrium } from './model';
@@ -18,7 +18,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
     shift: 1,
     seen: ({ x }) => [
       '滴加 FeCl₃ 溶液后红色明显变深：增大反应物 c(Fe³⁺)，平衡正向移动',
-      `平衡正向移动使 c[Fe(SCN)₃] 增大（${fixed(x * 1e4, 2)}×10⁻⁴ mol/L）`,
+      `平衡正向移动使 c[Fe(SCN)₃] 增大（${figures(x, 3)} mol/L）`,
     ],
     concluded: '增大 c(Fe³⁺) 使平衡正向移动、红色变深',
   },
@@ -125,10 +125,10 @@ export const ironThiocyanate = kinetic({
   columns: [
     { key: 'drops', label: '加入滴数', unit: '滴' },
     { key: 'Vadd', label: '加入体积', unit: 'mL' },
-    { key: 'abs', label: '颜色深浅（相对吸光度 A）', unit: '' },
-    { key: 'cCom', label: 'c[Fe(SCN)₃]', unit: '10⁻⁴ mol/L' },
-    { key: 'cFeFree', label: 'c(Fe³⁺)（游离）', unit: 'mmol/L' },
-    { key: 'cSCN', label: 'c(SCN⁻)', unit: 'mmol/L' },
+    { key: 'abs', label: '颜色深浅（相对吸光度 A）', unit: '', decimals: 3 },
+    { key: 'cCom', label: 'c[Fe(SCN)₃]', unit: '10⁻⁴ mol/L', figures: 3 },
+    { key: 'cFeFree', label: 'c(Fe³⁺)（游离）', unit: 'mmol/L', figures: 3 },
+    { key: 'cSCN', label: 'c(SCN⁻)', unit: 'mmol/L', figures: 3 },
     { key: 'shift', label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）', unit: '' },
     { key: 'temp', label: '温度', unit: '℃' },
   ],

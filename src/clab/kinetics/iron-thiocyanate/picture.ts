@@ -1,7 +1,7 @@
 /** The mixture beside a control, both as red as their equilibrium makes them; the particles drift with the clock. */
 import { precipitate } from '../../../bench/apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../bench/apparatus/glassware';
-import { clamp, fixed, short } from '../../../bench/numbers';
+import { clamp, figures, fixed, short } from '../../../bench/numbers';
 import { BLUE, GREY, IRON, RED, STEEL } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
@@ -19,9 +19,9 @@ const [CONTROL, CHANGED] = [
 ];
 
 const SHIFTS = {
-  1: { text: '平衡正向移动', look: '红色变深', color: RED },
-  0: { text: '平衡不移动', look: '颜色几乎不变', color: GREY },
-  '-1': { text: '平衡逆向移动', look: '红色变浅', color: BLUE },
+  1: { text: '正向移动', look: '红色变深', color: RED },
+  0: { text: '几乎不移动', look: '颜色几乎不变', color: GREY },
+  '-1': { text: '逆向移动', look: '红色变浅', color: BLUE },
 };
 
 const OPERATIONS: Readonly<Record<string, string>> = {
@@ -71,7 +71,8 @@ function paint(pen: Pen, m: Found, clock: number): void {
     pen.box(x - w / 2 + 2, y + 24, w - 4, 10, { fill: IRON });
     pen.arrow(x + 52, y - 12, x + 52, y + 30);
   }
-  const middle = (CONTROL.x + CHANGED.x) / 2;
+  const [from, to] = [CONTROL.x + 50, CHANGED.x - (op === 'heat' ? 70 : 50)];
+  const middle = (from + to) / 2;
   const amount = Vadd ? ` ${short(Vadd)} mL` : op === 'heat' ? ` ${short(temp)} ℃` : '';
   pen.text('对照', CONTROL.x, 14, { align: 'center', bold: true });
   pen.text(
@@ -83,9 +84,9 @@ function paint(pen: Pen, m: Found, clock: number): void {
       bold: true,
     },
   );
-  pen.arrow(middle - 42, 150, middle + 42, 150, color, 2);
+  pen.arrow(from, 150, to, 150, color, 2);
   pen.text(look, middle, 134, { align: 'center', color });
-  pen.text(`A = ${fixed(absRef, 2)}`, CONTROL.x, 240, { align: 'center', color: RED });
+  pen.text(`A = ${fixed(absRef, 2)}`, CONTROL.x, 250, { align: 'center', color: RED });
   pen.text(`A = ${fixed(abs, 2)}`, CHANGED.x, 250, { align: 'center', color: RED });
   if (op === 'naoh' && drops) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
 }
@@ -101,7 +102,7 @@ export function picture({ p, rows, t }: Look): Sheet {
     apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
     readings: [
       ['平衡', SHIFTS[m.shift as keyof typeof SHIFTS].text, RED],
-      ['c[Fe(SCN)3]', `${fixed(m.x * 1e4, 2)}×10⁻⁴ mol/L`],
+      ['c[Fe(SCN)3]', `${figures(m.x, 3)} mol/L`],
       ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
       ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],
     ],

@@ -1,5 +1,6 @@
 import { fixed, short } from '../../../bench/numbers';
 import { quantity, select } from '../../conditions';
+import { spaced } from '../../spaced';
 import { kinetic } from '../kinetic';
 import { CATS, decomposition, overOf, WANTED } from './model';
 import { picture } from './picture';
@@ -53,10 +54,10 @@ export const rateCatalyst = kinetic({
     { key: 'cH2O2', label: 'H₂O₂ 浓度', unit: '%' },
     { key: 'catAmt', label: '催化剂用量', unit: 'g' },
     { key: 'temp', label: '温度', unit: '℃' },
-    { key: 'vO2', label: '平均产气速率 v(O₂)', unit: 'mL/s' },
-    { key: 't20', label: '收集 20 mL O₂ 的时间', unit: 's' },
-    { key: 'o2Total', label: '理论产氧量（2 mL 溶液）', unit: 'mL' },
-    { key: 'rateRel', label: '相对速率（MnO₂ 满量程=100）', unit: '' },
+    { key: 'vO2', label: '平均产气速率 v(O₂)', unit: 'mL/s', figures: 3 },
+    { key: 't20', label: '收集 20 mL O₂ 的时间', unit: 's', decimals: 1 },
+    { key: 'o2Total', label: '理论产氧量（2 mL 溶液）', unit: 'mL', decimals: 1 },
+    { key: 'rateRel', label: '相对速率（MnO₂ 满量程=100）', unit: '', figures: 3 },
   ],
   graph: {
     x: 'cH2O2',
@@ -79,7 +80,7 @@ export const rateCatalyst = kinetic({
       phenomena: [
         ...(isCatalysed
           ? [
-              `加入 ${catalyst.short} 后${bubbling(vO2)}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
+              spaced(`加入${catalyst.short}后${bubbling(vO2)}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`),
               found.isLively
                 ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
                 : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
@@ -103,7 +104,7 @@ export const rateCatalyst = kinetic({
         temp >= 40 && '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）',
       ],
       type: '分解反应（催化剂对速率的影响）',
-      conditions: `常温（或水浴控温），${isCatalysed ? `${catalyst.short} 催化` : '不加催化剂'}，排水法收集并计量气体`,
+      conditions: `常温（或水浴控温），${isCatalysed ? spaced(`${catalyst.short}催化`) : '不加催化剂'}，排水法收集并计量气体`,
       measures: {
         cH2O2: percent,
         catAmt: amount,

@@ -40,12 +40,12 @@ export const rateConcentration = kinetic({
     quantity('temp', '水浴温度', '℃', [10, 60, 1], 25),
   ],
   columns: [
-    { key: 'cMix', label: '混合后 c(Na₂S₂O₃)', unit: 'mol/L' },
-    { key: 'cAcid', label: '混合后 c(H₂SO₄)', unit: 'mol/L' },
+    { key: 'cMix', label: '混合后 c(Na₂S₂O₃)', unit: 'mol/L', figures: 3 },
+    { key: 'cAcid', label: '混合后 c(H₂SO₄)', unit: 'mol/L', figures: 3 },
     { key: 'V', label: '混合液总体积', unit: 'mL' },
     { key: 'temp', label: '温度', unit: '℃' },
-    { key: 't', label: '出现浑浊的时间 t', unit: 's' },
-    { key: 'rate', label: '反应速率 1/t（相对）', unit: '10⁻³ s⁻¹' },
+    { key: 't', label: '出现浑浊的时间 t', unit: 's', decimals: 1 },
+    { key: 'rate', label: '反应速率 1/t（相对）', unit: '10⁻³ s⁻¹', figures: 3 },
   ],
   graph: {
     x: 'cMix',

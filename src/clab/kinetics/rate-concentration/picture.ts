@@ -28,7 +28,7 @@ export function picture({ p, rows, t }: Look): Sheet {
       t,
     ),
     aside: plot({
-      x: '混合后 c(Na2S2O3)',
+      x: 'c(Na2S2O3) / (mol/L)',
       y: '(1/t) / 10⁻³ s⁻¹',
       law: [
         [0, 0],

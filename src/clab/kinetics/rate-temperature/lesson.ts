@@ -48,12 +48,12 @@ export const rateTemperature = kinetic({
   ],
   columns: [
     { key: 'temp', label: '温度', unit: '℃' },
-    { key: 'invT', label: '1/T', unit: '10⁻³ K⁻¹' },
-    { key: 't', label: '出现浑浊的时间 t', unit: 's' },
-    { key: 'rate', label: '反应速率 1/t（相对）', unit: '10⁻³ s⁻¹' },
-    { key: 'lnRate', label: 'ln(1/t)', unit: '' },
-    { key: 'ratio', label: '相对 25 ℃ 的倍数', unit: '倍' },
-    { key: 't25', label: '同一浓度 25 ℃ 的 t', unit: 's' },
+    { key: 'invT', label: '1/T', unit: '10⁻³ K⁻¹', decimals: 3 },
+    { key: 't', label: '出现浑浊的时间 t', unit: 's', decimals: 1 },
+    { key: 'rate', label: '反应速率 1/t（相对）', unit: '10⁻³ s⁻¹', figures: 3 },
+    { key: 'lnRate', label: 'ln(1/t)', unit: '', decimals: 2 },
+    { key: 'ratio', label: '相对 25 ℃ 的倍数', unit: '倍', figures: 3 },
+    { key: 't25', label: '同一浓度 25 ℃ 的 t', unit: 's', decimals: 1 },
   ],
   graph: {
     x: 'invT',

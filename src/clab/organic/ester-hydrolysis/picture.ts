@@ -3,7 +3,7 @@ import { thermometer } from '../../../bench/apparatus/fittings';
 import { liquid, testTube } from '../../../bench/apparatus/glassware';
 import { BATH_STAND, waterBath } from '../../../bench/apparatus/heating';
 import { short } from '../../../bench/numbers';
-import { faded, WOOD } from '../../../bench/picture/palette';
+import { faded, OIL, WOOD } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
@@ -34,7 +34,7 @@ function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number):
     const isChosen = one === medium;
     testTube(pen, tube, () => {
       liquid(pen, tube, BORDER);
-      if (left > 0.3) liquid(pen, tube, BORDER - left, 'rgba(250,232,160,.95)', BORDER);
+      if (left > 0.3) liquid(pen, tube, BORDER - left, OIL, BORDER);
     });
     if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
     const style = { align: 'center', bold: isChosen } as const;

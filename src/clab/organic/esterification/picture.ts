@@ -4,7 +4,7 @@ import { ironClamp, stand, stopper } from '../../../bench/apparatus/fittings';
 import { leaning, liquid, placeOn, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
 import { spiritLamp } from '../../../bench/apparatus/heating';
 import { clamp, short } from '../../../bench/numbers';
-import { AMBER, WHITE } from '../../../bench/picture/palette';
+import { AMBER, OIL, WHITE } from '../../../bench/picture/palette';
 import type { Pen, Point } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import { TABLE, TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
@@ -72,14 +72,14 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   const top = SURFACE - layer;
   testTube(pen, COLLECTING, () => {
     liquid(pen, COLLECTING, SURFACE);
-    liquid(pen, COLLECTING, top, 'rgba(250,238,186,.95)', SURFACE);
+    liquid(pen, COLLECTING, top, OIL, SURFACE);
   });
   const end = SURFACE - THICKEST - 10;
   const way = isWaterBath ? inBath(pen, mixture, t) : overFlame(pen, t);
   tubing(pen, [...way, [COLLECTING.x, way.at(-1)![1]], [COLLECTING.x, end]]);
   if (ester > 0.35) {
     const fallen = (0.8 * t) % 1;
-    pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: '#C9B878', width: 0.8 });
+    pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: OIL, width: 0.8 });
     bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
   }
 

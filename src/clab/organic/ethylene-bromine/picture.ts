@@ -2,6 +2,7 @@
 import { bubbles } from '../../../bench/apparatus/contents';
 import { levelOf, liquid, surfaceOf, testTube, tubing } from '../../../bench/apparatus/glassware';
 import { short } from '../../../bench/numbers';
+import { OIL, WATER } from '../../../bench/picture/palette';
 import type { Pen } from '../../../bench/picture/pen';
 import type { Sheet } from '../../../bench/picture/sheet';
 import type { Look } from '../../lesson';
@@ -24,9 +25,8 @@ function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
   const layer = isWater ? BOTTOM - surfaceOf(AFTER, levelOf(oil)) + 5 : 0;
   const risen = surface - layer;
   testTube(pen, AFTER, () => {
-    liquid(pen, AFTER, risen, faded < 1 ? left : 'rgba(214,228,236,.45)');
-    if (layer)
-      liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? 'rgba(206,84,20,.95)' : 'rgba(196,182,140,.85)');
+    liquid(pen, AFTER, risen, faded < 1 ? left : isWater ? WATER : 'rgba(214,228,236,.45)');
+    if (layer) liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? 'rgba(206,84,20,.95)' : OIL);
   });
   tubing(pen, [
     [150, 26],
