@@ -1,7 +1,7 @@
 /** Prints how fast the parts that should be fast are, each beside the same work done the plain way. */
 import { chromium, type Page } from '@playwright/test';
+import { formulaFigures, redrawFigure, restFigure } from '../src/canvas/bench';
 import { firstFrameFigure, relaxationFigure, selectionFigure, stillFrameFigure } from '../src/cloud/bench';
-import { formulaFigures, redrawFigure, restFigure } from '../src/democanvas/bench';
 import { searchFigure } from '../tests/bench/search';
 import { crowdOpensMainPage, longAnswerStreams } from '../tests/bench/server-load';
 import { browserPath } from '../tests/support/browser';

@@ -12,10 +12,10 @@ import {
 } from 'node:fs';
 import { join, sep } from 'node:path';
 import { version } from '../package.json';
-import { writeKnowledgeBases } from '../src/kb/write';
+import { writeKnowledgeBases } from '../src/content/write';
 import { aiServiceAddress, chatAddress } from '../src/kit/ai-service';
 import { LAUNCHER } from '../src/kit/server-start';
-import { writeMaterials } from '../src/train/corpus/write';
+import { writeMaterials } from '../src/questions/corpus/write';
 import { bundleInline, bundleLibrary, bundleScript, bundleServer, bundleStyle } from './bundle';
 import { BOOT_SCRIPTS, EARLY_MODULES, LIBRARIES, MODULES, PAGES } from './modules';
 import { assemblePage } from './pages';

@@ -1,4 +1,4 @@
-import type { DrawingCanvas } from '../src/democanvas/contract';
+import type { DrawingCanvas } from '../src/canvas/contract';
 import { expect, test } from './support/test';
 
 /** The stages of a laptop and of a phone. */

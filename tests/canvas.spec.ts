@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { DrawingCanvas } from '../src/democanvas/contract';
+import type { DrawingCanvas } from '../src/canvas/contract';
 import { randomScene, seeded } from './support/random-scene';
 import { expect, test } from './support/test';
 

@@ -1,6 +1,6 @@
 /** Every experiment of the physics bench: in its place, measured, concluded and drawn on stages of all sizes. */
 import type { Page } from '@playwright/test';
-import type { ParamSpec } from '../src/bench/contract';
+import type { ParamSpec } from '../src/lab/contract';
 import { pictureFaults } from './support/bench-pictures';
 import { openHost } from './support/host';
 import { EXPERIMENTS, idsOf, lessonCount } from './support/registered';
@@ -18,7 +18,7 @@ test.beforeEach(async ({ page }) => {
 test('the list shows every experiment that has a folder, group by group', async ({ page }) => {
   expect(await page.evaluate(() => window.YC_PSLAB!.groups())).toEqual(GROUPS);
   const ids = await page.evaluate(() => window.YC_PSLAB!.list().map(({ id }) => id));
-  expect(ids).toHaveLength(lessonCount('pslab'));
+  expect(ids).toHaveLength(lessonCount('physics'));
 });
 
 for (const group of GROUPS) {

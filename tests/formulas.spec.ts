@@ -1,7 +1,7 @@
 /** Every formula of the study texts, set by the typesetter that ships. */
 import type { Page } from '@playwright/test';
-import { compile } from '../src/kb/compile';
-import { formulasOf } from '../src/kb/compiler/markup';
+import { compile } from '../src/content/compile';
+import { formulasOf } from '../src/content/compiler/markup';
 import { SUBJECTS } from '../src/kit/subjects';
 import { expect, test } from './support/test';
 

@@ -24,7 +24,7 @@ test.beforeEach(async ({ page }) => {
 test('the list shows every reaction that has a folder, group by group', async ({ page }) => {
   expect(await page.evaluate(() => window.YC_CLAB!.groups())).toEqual(GROUPS);
   const ids = await page.evaluate(() => window.YC_CLAB!.list().map(({ id }) => id));
-  expect(ids).toHaveLength(lessonCount('clab'));
+  expect(ids).toHaveLength(lessonCount('chemistry'));
 });
 
 for (const group of GROUPS) {

@@ -1,6 +1,6 @@
 /** `YCAi`: the one door through which every AI request of the pages goes. */
 import { hostChannel } from '../kit/host';
-import type { AiAccess } from '../kit/page';
+import type { AiAccess } from '../page';
 import { type AiRequestOptions, type AiResult, failure, type HostSender } from './access/contract';
 import { requestHost, requestNative, requestProxy } from './access/routes';
 

@@ -1,6 +1,6 @@
 /** How fast the knowledge cloud is, beside the same work done the plain way. All times in ms. */
 import type { Page } from '@playwright/test';
-import { compile } from '../kb/compile';
+import { compile } from '../content/compile';
 import type { Board, SubjectCode } from '../kit/knowledge';
 import type { ShownPoint } from './custom-points/record';
 import { pushByTestingAllPairs } from './layout/all-pairs';

@@ -1,5 +1,5 @@
 import { isFromKey } from '../kit/from-key';
-import type { DrawerControl } from '../kit/page';
+import type { DrawerControl } from '../page';
 
 /** The drawer's control; other modules close the drawer through it. */
 function drawerControl(el: HTMLElement | null, toggle: HTMLElement | null): DrawerControl {

@@ -13,7 +13,7 @@ import '@mathjax/src/js/input/tex/configmacros/ConfigMacrosConfiguration.js';
 import { MhchemReplacements } from '@mathjax/src/js/input/tex/mhchem/MhchemConfiguration.js';
 import { mathjax } from '@mathjax/src/js/mathjax.js';
 import { SVG } from '@mathjax/src/js/output/svg.js';
-import type { TypesetterConfig } from '../kit/page';
+import type { TypesetterConfig } from '../page';
 import { copySources } from './copied-formulas';
 import { letSpeak, SPOKEN_STYLES } from './spoken-formulas';
 

@@ -1,9 +1,9 @@
 /** Tries the chemistry bench's reactions without a page. */
 import { expect } from '@playwright/test';
-import type { BenchContext, ParamValue, SelectParam } from '../../src/bench/contract';
-import { balance } from '../../src/clab/balance/balance';
-import type { ReactResult } from '../../src/clab/contract';
-import type { Conditions, Reaction } from '../../src/clab/lesson';
+import { balance } from '../../src/lab/chemistry/balance/balance';
+import type { ReactResult } from '../../src/lab/chemistry/contract';
+import type { Conditions, Reaction } from '../../src/lab/chemistry/lesson';
+import type { BenchContext, ParamValue, SelectParam } from '../../src/lab/contract';
 
 export const context = (index: number): BenchContext => ({ t: 0, index, rnd: () => 0.5, noise: () => 0 });
 

@@ -1,4 +1,4 @@
-import type { Insets } from '../../kit/page';
+import type { Insets } from '../../page';
 
 const SIDES = { top: '--sat', bottom: '--sab', left: '--sal', right: '--sar' } as const;
 

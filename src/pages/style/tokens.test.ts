@@ -2,7 +2,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from '@playwright/test';
-import { INK, PAPER } from '../../bench/picture/palette';
+import { INK, PAPER } from '../../lab/picture/palette';
 
 const SOURCE = join(__dirname, '..', '..');
 const read = (...path: string[]) => readFileSync(join(SOURCE, ...path), 'utf8');
@@ -43,9 +43,9 @@ test('no page and no bench has a colour, a type size or a corner of its own', ()
     .map(file => ['pages', 'style', file]);
   const others = [
     ['pages', 'train.html'],
-    ['bench', 'view', 'style.ts'],
-    ['clab', 'cards', 'style.ts'],
-    ['pslab', 'records.ts'],
+    ['lab', 'view', 'style.ts'],
+    ['lab', 'chemistry', 'cards', 'style.ts'],
+    ['lab', 'physics', 'records.ts'],
   ];
   const own = [...sheets, ...others].flatMap(path =>
     (

@@ -1,0 +1,97 @@
+/**
+ * The colours that metals give a flame. Brightness in % and duration in s are this bench's own scale:
+ * brightness rises with the concentration up to 1.2 mol/L and with the air that the flame gets.
+ * 0.1 to 2 mol/L, wick 2 to 12 mm.
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+type Rgb = readonly [number, number, number];
+
+interface Metal {
+  name: string;
+  color: string;
+  /** as drawn */
+  shade: Rgb;
+  ideal: number;
+  salt: string;
+}
+
+const metal = (name: string, color: string, shade: Rgb, ideal: number, salt: string): Metal => ({
+  name,
+  color,
+  shade,
+  ideal,
+  salt,
+});
+
+export const METALS: Readonly<Record<string, Metal>> = {
+  na: metal('钠', '黄色', [250, 200, 20], 86, 'NaCl'),
+  k: metal('钾', '紫色', [150, 100, 222], 74, 'KCl'),
+  ca: metal('钙', '砖红色', [200, 72, 38], 62, 'CaCl₂'),
+  cu: metal('铜', '绿色', [42, 168, 88], 66, 'CuCl₂'),
+  li: metal('锂', '紫红色', [200, 24, 96], 70, 'LiCl'),
+  sr: metal('锶', '洋红色', [232, 30, 84], 68, 'SrCl₂'),
+  ba: metal('钡', '黄绿色', [160, 200, 40], 58, 'BaCl₂'),
+};
+
+const YELLOW = METALS.na!.shade;
+/** what cobalt glass leaves of any other light */
+const BLUE: Rgb = [74, 90, 178];
+/** share of sodium's yellow in the colour; a trace of it outshines potassium */
+const TRACE_OVER_POTASSIUM = 0.88;
+const UNWASHED = 0.5;
+
+const mixed = (one: Rgb, other: Rgb, share: number): Rgb =>
+  one.map((value, i) => Math.round(value + (other[i]! - value) * share)) as unknown as Rgb;
+
+/** What the eye gets: the colour itself only with a clean wire and the right way of looking. */
+function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean, isCobalt: boolean) {
+  if (isCobalt) {
+    if (key === 'k') return { text: color, shade, isSure: true };
+    if (key === 'na') return { text: '看不到黄色（黄光被钴玻璃滤去）', shade: BLUE, isSure: false };
+    return { text: `颜色失真，看不准${color}`, shade: BLUE, isSure: false };
+  }
+  if (key === 'k') {
+    const text = isClean ? '黄中略带紫，不能确认' : '黄色（钾的紫色被钠的黄光掩盖）';
+    return { text, shade: flame, isSure: false };
+  }
+  if (isClean || key === 'na') return { text: color, shade: flame, isSure: isClean };
+  return { text: `${color}中混有黄色`, shade: flame, isSure: false };
+}
+
+export function flameModel(p: Conditions) {
+  const key = choiceOf(p, 'metal', 'na');
+  const one = METALS[key] ?? METALS.na!;
+  const conc = numberOf(p, 'conc', 0.5);
+  const wick = numberOf(p, 'wick', 8);
+  const isClean = choiceOf(p, 'wash', 'hcl') === 'hcl';
+  const isCobalt = choiceOf(p, 'glass', 'none') === 'cobalt';
+  const spatters = conc > 1.2;
+  const air = 0.52 + 0.48 * Math.sin(Math.PI * clamp(wick / 12, 0.08, 0.98));
+  const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
+  const flame = mixed(one.shade, YELLOW, yellow);
+  return {
+    key,
+    metal: one,
+    conc,
+    wick,
+    isClean,
+    isCobalt,
+    spatters,
+    flame,
+    bright: clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99),
+    duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
+    /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
+    sodium: isClean ? 0.4 : 350 * conc,
+    seen: seen(key, one, flame, isClean, isCobalt),
+    /** what to do better */
+    advice: [
+      ...(isClean ? [] : ['洗净铂丝']),
+      ...(isCobalt === (key === 'k') ? [] : [isCobalt ? '直接观察' : '透过蓝色钴玻璃观察']),
+    ].join('，'),
+  };
+}
+
+export type FlameModel = ReturnType<typeof flameModel>;

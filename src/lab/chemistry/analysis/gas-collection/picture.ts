@@ -1,0 +1,158 @@
+/** From the generator through closed tubing into the jar, and what is left of the gas on to its absorber. */
+import { bubbles } from '../../../apparatus/contents';
+import { flame } from '../../../apparatus/effects';
+import { stand, stopper } from '../../../apparatus/fittings';
+import { absorber, beaker, gasJar, leaning, liquid, tubing } from '../../../apparatus/glassware';
+import { withConditions } from '../../../formula';
+import { percent, short } from '../../../numbers';
+import { CORK, GREEN, GREY, IRON, RED } from '../../../picture/palette';
+import type { Box, Pen, Point } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { generator, TABLE } from './generator';
+import { type GasModel, gasModel } from './model';
+
+const CENTRED = { align: 'center' } as const;
+const JAR = { x: 312, y: 152, w: 96, h: 136 };
+/** of both tubes, from the jar's axis */
+const HOLE = 11;
+const TAIL_LEVEL = 118;
+const TAIL = { x: 486, y: 216, w: 88, h: TABLE - 216 };
+
+/** the colour that the jar takes on; those that can't be seen get a shade of grey */
+const shadeOf = ({ gas }: GasModel): string =>
+  gas.formula === 'Cl₂' ? 'rgba(196,214,60,.55)' : 'rgba(176,186,204,.4)';
+
+const shadeIn = (pen: Pen, m: GasModel, { x, y, w, h }: Box): void =>
+  pen.box(x - w / 2, y, w, h, { fill: shadeOf(m), stroke: null });
+
+/** Each leads the gas into its jar, and answers the way of what is left of it. */
+const COLLECTING: Readonly<
+  Record<GasModel['key'], (pen: Pen, m: GasModel, way: readonly Point[]) => Point[]>
+> = {
+  up(pen, m, way) {
+    const { x, y, w, h } = JAR;
+    const full = (h * m.purity) / 100;
+    gasJar(pen, JAR, () => shadeIn(pen, m, { x, y: y + h - full, w, h: full }));
+    const [, level] = way.at(-1)!;
+    tubing(pen, [...way, [x - HOLE, level], [x - HOLE, y + h - 10]]);
+    tubing(pen, [
+      [x + HOLE, y + 24],
+      [x + HOLE, y - 8],
+    ]);
+    stopper(pen, x, y, 0.6 * w);
+    pen.text('集气瓶', x, TABLE + 14, CENTRED);
+    pen.text(m.gas.formula, x - 2, y + h - 30, { bold: true });
+    return [
+      [x + HOLE, y - 8],
+      [x + HOLE, TAIL_LEVEL],
+    ];
+  },
+
+  down(pen, m, way) {
+    const jar = { ...JAR, y: 226, lean: 180 };
+    const { x, y, w, h } = jar;
+    stand(pen, x + 74, TABLE, 216, { y: 160, reach: x, clamp: w });
+    gasJar(pen, jar, () => shadeIn(pen, m, { x, y: y - h, w, h: (h * m.purity) / 100 }));
+    const [, level] = way.at(-1)!;
+    tubing(pen, [...way, [232, level], [232, 266], [x - HOLE, 266], [x - HOLE, y - h + 10]]);
+    tubing(pen, [
+      [x + HOLE, y - 24],
+      [x + HOLE, y + 8],
+    ]);
+    leaning(pen, jar, () => stopper(pen, x, y, 0.6 * w));
+    pen.text('集气瓶', x, y - h - 12, CENTRED);
+    pen.text(m.gas.formula, x - 2, y - h + 30, { bold: true });
+    return [
+      [x + HOLE, y + 8],
+      [x + HOLE, 256],
+      [414, 256],
+      [414, TAIL_LEVEL],
+    ];
+  },
+
+  water(pen, m, way) {
+    const trough = { x: 318, y: 214, w: 176, h: TABLE - 214 };
+    const jar = { ...JAR, x: 336, y: 262, h: 112, lean: 180 };
+    const { x, y, w, h } = jar;
+    const gas = h * (m.isSuitable ? m.purity / 120 : 0.14);
+    beaker(pen, trough, () => liquid(pen, trough, 230));
+    gasJar(pen, jar, () => {
+      liquid(pen, jar, y - h + gas);
+      shadeIn(pen, m, { x, y: y - h, w, h: gas });
+    });
+    const [, level] = way.at(-1)!;
+    const down = trough.x - trough.w / 2 + 16;
+    tubing(pen, [...way, [down, level], [down, 280], [x, 280], [x, 256]]);
+    bubbles(pen, { x: x - 12, y: y - h + gas + 4, w: 24, h: h - gas - 12 }, 7, 0);
+    // what follows the jarful is led on: the branch is closed while gas is collected
+    const branch: Point[] = [
+      [down, level],
+      [down + 60, level],
+    ];
+    pen.text('集气瓶', x + w / 2 + 8, y - h + 30);
+    pen.text(m.gas.formula, x + 14, y - h + 12, { bold: true });
+    pen.text('水槽', trough.x, TABLE + 14, CENTRED);
+    return branch;
+  },
+};
+
+/** The gas that isn't collected, as it was chosen. */
+function tailGas(pen: Pen, { gas, tail, key, isTailSafe }: GasModel, way: readonly Point[]): void {
+  const [, level] = way.at(-1)!;
+  const { x, y } = TAIL;
+  const color = isTailSafe ? GREY : RED;
+  if (tail === 'vent') {
+    tubing(pen, [...way, [x - 26, level]]);
+    pen.arrow(x - 18, level, x + 18, level, color);
+    pen.text(isTailSafe ? '尾气排入空气' : '尾气直排 ⚠', x, level - 18, {
+      ...CENTRED,
+      color,
+      bold: !isTailSafe,
+    });
+  } else if (tail === 'burn') {
+    tubing(pen, [...way, [x, level], [x, level - 24]]);
+    if (gas.formula === 'H₂') flame(pen, x, level - 24, 30);
+    pen.text(gas.formula === 'H₂' ? '点燃尾气' : '点不着', x, level + 20, { ...CENTRED, color });
+  } else {
+    tubing(pen, [...way, [x, level], [x, y - 20]]);
+    absorber(pen, TAIL, tail === 'naoh' ? 'rgba(176,196,232,.6)' : undefined);
+    pen.text(tail === 'naoh' ? 'NaOH 溶液' : '水', x, TABLE + 14, { ...CENTRED, color });
+  }
+  if (key !== 'water') return;
+  const [joint] = way[0]!;
+  pen.box(joint - 7, level - 7, 14, 14, { fill: CORK, width: 1 }, 3);
+  pen.box(joint + 88, level - 9, 7, 18, { fill: IRON, width: 1 }, 2);
+  pen.text('止水夹', joint + 92, level - 18, CENTRED);
+}
+
+function paint(pen: Pen, m: GasModel): void {
+  tailGas(pen, m, COLLECTING[m.key](pen, m, generator(pen, m)));
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = gasModel(p);
+  const { gas, method } = m;
+  const top = gas.from.liquid && gas.from.isHot ? -12 : 26;
+  return {
+    title: `用${method.name}收集${gas.name}`,
+    lines: [withConditions(gas.equation, gas.over), `${method.name}适用于${method.need}`],
+    apparatus: { x: 6, y: top, w: 540, h: TABLE + 25 - top, paint: pen => paint(pen, m) },
+    readings: [
+      ['收集到', `${short(m.volume, 0)} mL`],
+      ['纯度', percent(m.purity, 0), m.isSuitable ? GREEN : RED],
+    ],
+    notes: [
+      [m.isSuitable ? 'strong' : 'warning', m.why],
+      [m.isTailSafe ? 'plain' : 'warning', m.tailText],
+      `检验：${gas.test}`,
+      recordNote(rows, [
+        ['t', 't'],
+        ['vol', 'V'],
+        ['purity', '纯度%'],
+        ['match', '匹配%'],
+      ]),
+    ],
+  };
+}

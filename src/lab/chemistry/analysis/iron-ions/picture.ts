@@ -1,0 +1,85 @@
+/** The sample with each of the four reagents; the chosen one is framed. */
+import { precipitate } from '../../../apparatus/contents';
+import { liquid, surfaceOf } from '../../../apparatus/glassware';
+import { type Sample, tubeRow } from '../../../apparatus/tube-row';
+import { short } from '../../../numbers';
+import type { Box, Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { type IronModel, ironModel } from './model';
+import { TESTS } from './tests';
+
+const TUBE = { x: 62, y: 44, w: 46, h: 158 };
+const PITCH = 116;
+
+const [PALE_GREEN, YELLOW, RED] = ['rgba(196,226,200,.8)', 'rgba(232,190,96,.6)', 'rgba(186,28,28,.8)'];
+const [BROWN, GREY_GREEN, BLUE] = ['#A5522A', '#8FA88E', '#2B4AA8'];
+
+function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
+  const own = hasFe3 ? YELLOW : PALE_GREEN;
+  const filled = (color: string, solid?: string, other?: string) => (tube: Box) => {
+    liquid(pen, tube, surfaceOf(tube, 0.5), color);
+    if (solid) precipitate(pen, tube, 34, solid, other ? { color: other, share: 0.4 } : undefined);
+  };
+  const samples: readonly (Sample & { key: string })[] = [
+    {
+      key: 'kscn',
+      name: 'KSCN',
+      seen: hasFe3 ? '变红' : '不变红',
+      fill: filled(hasFe3 ? RED : own),
+    },
+    {
+      key: 'naoh',
+      name: 'NaOH',
+      seen: !hasFe2 ? '红褐色沉淀' : hasFe3 ? '灰绿带红褐' : ['白→灰绿→红褐', '灰绿色沉淀'],
+      fill: filled('rgba(226,232,228,.6)', hasFe2 ? GREY_GREEN : BROWN, hasFe2 && hasFe3 ? BROWN : undefined),
+    },
+    {
+      key: 'ferri',
+      name: 'K3[Fe(CN)6]',
+      seen: hasFe2 ? '蓝色沉淀' : '无沉淀',
+      fill: hasFe2 ? filled('rgba(120,150,210,.4)', BLUE) : filled(own),
+    },
+    {
+      key: 'chlorine',
+      name: ['KSCN，再加氯水', '再加氯水'],
+      seen: hasFe3 ? '先已变红' : ['先不变红，后变红', '后变红'],
+      fill: filled(RED),
+    },
+  ];
+  tubeRow(
+    pen,
+    TUBE,
+    PITCH,
+    samples.map(({ key, ...sample }) => ({ ...sample, isChosen: key === test })),
+  );
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = ironModel(p);
+  const test = TESTS[m.test] ?? TESTS.kscn!;
+  const { equation } = test.reaction(m);
+  return {
+    title: 'Fe²⁺ 与 Fe³⁺ 的检验',
+    lines: [
+      ...(equation.startsWith('无') ? [] : [equation]),
+      `试样：${m.isFerrous ? 'FeSO₄' : 'FeCl₃'} 溶液 · 本次所用试剂：${test.name}`,
+    ],
+    apparatus: { x: 4, y: 12, w: 464, h: 224, paint: pen => paint(pen, m) },
+    readings: [
+      ['取样', `${short(m.volume, 1)} mL，定容到 50.00 mL`],
+      ['红色读数', short(m.color, 1)],
+    ],
+    notes: [
+      ['strong', test.proves(m)],
+      test.seen(m).join('；'),
+      recordNote(rows, [
+        ['color', '血红'],
+        ['blue', '蓝沉'],
+        ['brown', '红褐'],
+        ['ox', '氧化'],
+      ]),
+    ],
+  };
+}

@@ -1,0 +1,66 @@
+/** Permanganate runs into iron(II) in a warm bath; beside it, how much of it has reacted. */
+import { precipitate } from '../../../apparatus/contents';
+import { fixed } from '../../../numbers';
+import { plot } from '../../../picture/plot';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { errorText, FLASK, pointsOf, TITRATION, titration } from '../titration';
+import { permanganateModel } from './model';
+
+const [PALE_GREEN, PALE_YELLOW] = [
+  [196, 226, 198],
+  [236, 208, 120],
+] as const;
+/** manganese dioxide and iron(III) hydroxide */
+const BROWN = '#8A5A34';
+const MURKY = 'rgba(168,124,84,.75)';
+const PALE_PURPLE = 'rgba(212,120,196,.6)';
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = permanganateModel(p);
+  const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done } = m;
+  const measured = pointsOf(rows, 'vb', 'nMn');
+  const volume = measured.at(-1)?.[0] ?? 0;
+  const isOver = volume > equivalence;
+  const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i]! - value) * done(volume));
+  const isMurky = !hasAcid && volume > 0;
+  return {
+    title: '用 KMnO₄ 溶液滴定 Fe²⁺',
+    lines: [
+      hasAcid
+        ? 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O'
+        : 'MnO4- + 3Fe2+ + 7H2O = MnO2↓ + 3Fe(OH)3↓ + 5H+',
+      `FeSO₄ ${fixed(vs, 2)} mL · KMnO₄ ${fixed(cb, 4)} mol/L · ${acid.name}${hasAcid ? '酸化' : ''} · 水浴 ${temp} ℃`,
+    ],
+    apparatus: {
+      ...TITRATION,
+      paint: pen =>
+        titration(pen, {
+          standard: 'rgba(130,30,120,.8)',
+          used: (0.35 * volume) / equivalence,
+          hasTap: true,
+          flask: isOver ? PALE_PURPLE : isMurky ? MURKY : `rgba(${turning.map(Math.round)},.75)`,
+          names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
+          bath: temp,
+          fill: () => isMurky && precipitate(pen, FLASK, 4 + 10 * done(volume), BROWN),
+        }),
+    },
+    aside: plot({
+      x: 'V(KMnO₄) / mL',
+      y: '已反应的 n(MnO₄⁻) / mmol',
+      measured,
+      law: [0, equivalence, 1.8 * equivalence].map(v => [v, reacted(v)] as const),
+      mark: { at: equivalence, label: `恰好反应 ${fixed(equivalence, 2)} mL` },
+    }),
+    readings: [
+      ['已滴入', `${fixed(volume, 2)} mL`],
+      ['测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      ['已测', `${rows.length} 点`],
+    ],
+    notes: [
+      ['strong', isOver ? '浅紫红色不褪去：到达终点' : '滴入的紫红色立即褪去'],
+      acid.fault ? ['warning', acid.fault] : 'KMnO₄ 自身就是指示剂',
+      'Fe²⁺ 不需要加热：水浴越热，它越快被空气氧化，结果偏低',
+    ],
+  };
+}

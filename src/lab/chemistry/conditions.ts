@@ -1,0 +1,48 @@
+/** Describes the conditions that a student sets, and reads them. */
+import type { ParamSpec } from '../contract';
+import { clamp } from '../numbers';
+import type { Conditions } from './lesson';
+
+/** A choice among named values. */
+export const select = (
+  key: string,
+  label: string,
+  value: string,
+  options: Readonly<Record<string, string>>,
+): ParamSpec => ({
+  key,
+  label,
+  type: 'select',
+  value,
+  options: Object.entries(options).map(([option, name]) => ({ value: option, label: name })),
+});
+
+/** A quantity with its range. */
+export const quantity = (
+  key: string,
+  label: string,
+  unit: string,
+  [min, max, step]: readonly [min: number, max: number, step: number],
+  value: number,
+): ParamSpec => ({ key, label, unit, min, max, step, value });
+
+/** The option that was chosen. */
+export const choiceOf = (p: Conditions, key: string, standard: string): string =>
+  String(p[key] ?? '') || standard;
+
+/** A real 0 stays 0; what is absent, empty or no number takes the standard value. */
+export function numberOf(p: Conditions, key: string, standard: number): number {
+  const value = p[key];
+  if (value == null || value === '' || typeof value === 'boolean') return standard;
+  const number = Number(value);
+  return Number.isFinite(number) ? number : standard;
+}
+
+/** The same, held within the bounds in which a model is valid. */
+export const numberWithin = (
+  p: Conditions,
+  key: string,
+  standard: number,
+  low: number,
+  high: number,
+): number => clamp(numberOf(p, key, standard), low, high);

@@ -1,0 +1,72 @@
+/** What a reaction hands to the chemistry bench, and what one observation of it is. */
+import type { BenchContext, Cell, DrawContext, ParamValue, PlugIn } from '../contract';
+import type { BalanceSummary } from './balance/result';
+
+export interface ReactResult {
+  /** what is seen, one statement each; two or more */
+  phenomena: readonly string[] | string;
+  /** of what happened; for a physical change a text without a reaction sign */
+  equation: string;
+  /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
+  over?: string;
+  /** net ionic equation, or empty */
+  ionic: string;
+  type: string;
+  conditions: string;
+  /** a value for every column; null where this observation has none */
+  measures?: Record<string, Cell>;
+}
+
+export interface ObservationRow {
+  /** 1 for the first of the session */
+  n: number;
+  phenomena: string[];
+  equation: string;
+  over: string;
+  ionic: string;
+  type: string;
+  conditions: string;
+  measures: Record<string, Cell>;
+  balanced: BalanceSummary;
+}
+
+export interface ReactionConclusion {
+  text?: string;
+  equation?: string;
+  over?: string;
+  ionic?: string;
+  /** sources of error, two or more */
+  errors?: readonly string[] | string;
+  errorSources?: readonly string[] | string;
+  value?: Cell;
+  unit?: string;
+  note?: string | null;
+}
+
+/** The inside of a vessel: round at the bottom when it has an `r`, else a trough. */
+export type Cavity =
+  | { cx: number; y: number; r: number; h: number }
+  | { x: number; y: number; w: number; h: number; r?: undefined };
+
+/** Draws vessels' contents beside what every bench draws with. */
+export interface ChemistryPen extends DrawContext {
+  rect(x: number, y: number, w: number, h: number, color?: string, fill?: boolean): void;
+  circle(x: number, y: number, r: number, color?: string, fill?: boolean, width?: number): void;
+  cavityPath(cavity: Cavity | null | undefined): boolean;
+  /** holds until the state saved before it is restored */
+  clipCavity(cavity: Cavity | null | undefined): boolean;
+  save(): void;
+  restore(): void;
+  /** with its surface line */
+  liquid(x: number, y: number, w: number, h: number, color?: string): void;
+  bubble(x: number, y: number, r: number, color?: string, width?: number): void;
+  /** precipitate; stays inside the cavity when one is given */
+  cloud(x: number, y: number, r: number, color?: string, count?: number, cavity?: Cavity): void;
+}
+
+/** `P` lists the conditions by key. Every observation is an experiment of its own. */
+export interface ReactionSpec<P = Record<string, ParamValue>>
+  extends PlugIn<P, ObservationRow, ChemistryPen> {
+  react(p: P, ctx: BenchContext): ReactResult;
+  conclude?(rows: readonly ObservationRow[], p: P, ctx: BenchContext): ReactionConclusion | null;
+}

@@ -1,0 +1,80 @@
+/** Copper grows on the cathode; a graphite anode gives chlorine, a copper one dissolves. */
+import { electrode } from '../../../apparatus/circuit';
+import { grains } from '../../../apparatus/contents';
+import { clamp } from '../../../numbers';
+import { BLUE, COPPER, GRAPHITE } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, testPaper, wetPart } from '../electrolysis';
+import { latest, readingOf } from '../process';
+import { copperChloride } from './model';
+
+interface State {
+  hasCopperAnode: boolean;
+  /** next to no current flows */
+  isIdle: boolean;
+  /** of the solution's blue, 0 … 1 */
+  blue: number;
+  strength: number;
+}
+
+function paint(pen: Pen, { hasCopperAnode, isIdle, blue, strength }: State, clock: number): void {
+  electrolysis(pen, {
+    color: `rgba(58,132,205,${0.12 + 0.42 * blue})`,
+    anode: hasCopperAnode ? COPPER : GRAPHITE,
+    names: { cathode: 'C', anode: hasCopperAnode ? 'Cu' : 'C', cation: 'Cu2+', anion: 'Cl-' },
+    clock: isIdle ? null : clock,
+  });
+  const [left, right] = [CATHODE - 30, ANODE + 30];
+  if (!hasCopperAnode) testPaper(pen, !isIdle);
+  if (isIdle) {
+    pen.text(['电压太低，几乎不电解', '几乎不电解'], right, 142);
+    return;
+  }
+  const deposit = wetPart(CATHODE);
+  electrode(pen, deposit, COPPER);
+  grains(pen, { ...deposit, x: CATHODE - deposit.w / 2 }, 60, '#8E3A1C');
+  pen.text(['析出红色的铜', '析出 Cu'], left, 142, { align: 'right', color: COPPER });
+  if (hasCopperAnode) {
+    pen.text(['铜棒溶解', 'Cu 溶解'], right, 142, { color: COPPER });
+    return;
+  }
+  gasFrom(pen, ANODE, strength, clock);
+  pen.text(['Cl2↑（黄绿色）', 'Cl2↑'], right, 142, { color: CHLORINE });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const { hasCopperAnode, isIdle, c } = copperChloride(p);
+  const left = hasCopperAnode ? 100 : (latest(rows, 'cuRemain') ?? 100);
+  const state: State = {
+    hasCopperAnode,
+    isIdle,
+    blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
+    strength: clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1),
+  };
+  return {
+    title: '电解 CuCl2 溶液',
+    lines: [
+      hasCopperAnode ? 'Cu + Cu2+ ==通电== Cu2+ + Cu（铜由阳极转移到阴极）' : 'CuCl2 ==通电== Cu + Cl2↑',
+      hasCopperAnode ? '铜棒作阳极（活性电极）' : '石墨电极（惰性电极）',
+    ],
+    apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, state, t) },
+    readings: [
+      readingOf(rows, 'current', '电流 I', 'A', 2),
+      readingOf(rows, 'q', '电量 Q', 'C', 1),
+      readingOf(rows, 'cuMass', '析出的铜 m(Cu)', 'mg', 1, COPPER),
+      hasCopperAnode
+        ? readingOf(rows, 'anodeLoss', '阳极溶解的铜', 'mg', 1, COPPER)
+        : readingOf(rows, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
+      readingOf(rows, 'cuRemain', '剩余的 Cu2+', '%', 1, BLUE),
+    ],
+    notes: [
+      recordNote(rows, [
+        ['q', 'Q/C'],
+        ['cuMass', 'm(Cu)/mg'],
+      ]),
+    ],
+  };
+}

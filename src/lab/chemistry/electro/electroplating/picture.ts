@@ -1,0 +1,103 @@
+/** The metal goes from the anode to the iron; the coating is drawn far thicker than it is. */
+import { battery, electrode, flow, wire } from '../../../apparatus/circuit';
+import { grains } from '../../../apparatus/contents';
+import { beaker, liquid } from '../../../apparatus/glassware';
+import { clamp } from '../../../numbers';
+import { BLUE, COPPER, IRON, RED, ZINC } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { latest, readingOf } from '../process';
+import { electroplating, isLossless } from './model';
+
+const [MIDDLE, WIRE, SURFACE] = [200, 26, 126];
+const BATH = { x: MIDDLE, y: 100, w: 250, h: 150 };
+const [CATHODE, ANODE] = [130, 270];
+const PLATE = { y: 70, w: 16, h: 158 };
+const END = PLATE.y + PLATE.h;
+
+interface State {
+  isZinc: boolean;
+  /** of the coating, in units of the scene */
+  coating: number;
+  anodeWidth: number;
+}
+
+function paint(pen: Pen, { isZinc, coating, anodeWidth }: State, clock: number): void {
+  const [metal, symbol] = isZinc ? [ZINC, 'Zn'] : [COPPER, 'Cu'];
+  beaker(pen, BATH, () => liquid(pen, BATH, SURFACE, isZinc ? undefined : 'rgba(58,132,205,.4)'));
+  const toCathode = [
+    [MIDDLE, WIRE],
+    [CATHODE, WIRE],
+    [CATHODE, PLATE.y],
+  ] as const;
+  const fromAnode = [
+    [ANODE, PLATE.y],
+    [ANODE, WIRE],
+    [MIDDLE, WIRE],
+  ] as const;
+  for (const path of [toCathode, fromAnode]) {
+    wire(pen, path);
+    flow(pen, path, clock);
+  }
+  battery(pen, MIDDLE, WIRE, 'right', 2);
+  const wet = { y: SURFACE + 3, h: END - SURFACE - 3 };
+  electrode(pen, { x: CATHODE, ...PLATE }, IRON);
+  if (coating > 0) {
+    const coat = { x: CATHODE, w: PLATE.w + 2 * coating, y: wet.y, h: wet.h + coating };
+    electrode(pen, coat, metal);
+    grains(pen, { ...coat, x: CATHODE - coat.w / 2 }, 40, isZinc ? '#D5DCE0' : '#8E3A1C');
+  }
+  electrode(pen, { x: ANODE, ...PLATE, h: SURFACE - PLATE.y }, metal);
+  electrode(pen, { x: ANODE, y: SURFACE, w: anodeWidth, h: END - SURFACE }, metal);
+  for (let i = 0; i < 9; i++) {
+    const share = (i / 9 + 0.1 * clock) % 1;
+    const x = ANODE - 18 - (ANODE - CATHODE - 36) * share;
+    pen.circle(x, SURFACE + 58 + 24 * ((0.37 * i) % 1), 2.6, {
+      fill: isZinc ? '#E3E9EC' : '#2F78C4',
+      width: 0.6,
+    });
+  }
+
+  const middle = { align: 'center' } as const;
+  pen.text(['镀件 Fe（阴极）', 'Fe（阴极）', '阴极 －'], CATHODE - 14, 86, { bold: true, align: 'right' });
+  pen.text([`${symbol}（阳极）`, '阳极 ＋'], ANODE + 14, 86, { bold: true });
+  pen.text('直流电源', MIDDLE, WIRE + 24, middle);
+  pen.text('e-', CATHODE - 10, WIRE + 20, { color: RED, align: 'right' });
+  pen.text('e-', ANODE + 10, WIRE + 20, { color: RED });
+  pen.text(`← ${symbol}2+`, MIDDLE, SURFACE + 18, { ...middle, color: RED });
+  pen.text('SO42- →', MIDDLE, SURFACE + 38, { ...middle, color: BLUE });
+  pen.text(`${symbol}SO4 电镀液`, MIDDLE, BATH.y + BATH.h + 12, middle);
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const m = electroplating(p);
+  const [metal, symbol] = m.isZinc ? ['锌', 'Zn'] : ['铜', 'Cu'];
+  const thickness = latest(rows, 'thickness');
+  const state: State = {
+    isZinc: m.isZinc,
+    coating: thickness === null ? 0 : clamp(0.8 + 0.05 * thickness, 0.8, 5),
+    anodeWidth: clamp(16 - (latest(rows, 'anodeLoss') ?? 0) / 110, 5, 16),
+  };
+  return {
+    title: `电镀（铁上镀${metal}）`,
+    lines: [`${metal}由阳极转移到镀件`],
+    apparatus: { x: 30, y: 4, w: 350, h: 264, paint: pen => paint(pen, state, t) },
+    readings: [
+      readingOf(rows, 'coat', '镀层质量 m', 'mg', 1, COPPER),
+      readingOf(rows, 'thickness', '镀层厚度 d', 'μm', 2),
+      readingOf(rows, 'q', '电量 Q', 'C', 1),
+      readingOf(rows, 'efficiency', '电流效率 η', '%', 1),
+      readingOf(rows, 'current', '电流 I', 'A', 2),
+      readingOf(rows, 'j', '电流密度 j', 'A/cm²', 3),
+    ],
+    notes: [
+      ...(isLossless(m) ? [`电镀液浓度基本不变：阳极溶解的 ${symbol} 约等于阴极析出的 ${symbol}`] : []),
+      recordNote(rows, [
+        ['q', 'Q/C'],
+        ['coat', 'm(镀层)/mg'],
+      ]),
+    ],
+  };
+}

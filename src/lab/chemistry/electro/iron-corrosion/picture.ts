@@ -1,0 +1,133 @@
+/** A cut through the iron's surface: air above, the film of water, iron with a grain of carbon. */
+import { flow } from '../../../apparatus/circuit';
+import { bubbles } from '../../../apparatus/contents';
+import { clamp } from '../../../numbers';
+import { BLUE, faded, GRAPHITE, GREEN, GREY, RED, WATER } from '../../../picture/palette';
+import type { Pen, Point } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import { seeded } from '../../../random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { latest, readingOf } from '../process';
+import { ironCorrosion } from './model';
+
+const EDGE = { x: 6, w: 328 };
+const FILM = { y: 56, h: 82 };
+const SURFACE = FILM.y + FILM.h;
+const CARBON = { x: 226, w: 54, h: 40 };
+const MIDDLE_OF_CARBON = CARBON.x + CARBON.w / 2;
+const RUST = '#8A4B23';
+
+interface State {
+  isAcidic: boolean;
+  /** without acid or oxygen nothing takes the electrons */
+  isRunning: boolean;
+  /** how much is corroded, 0 … 1.2 */
+  amount: number;
+}
+
+/** Where the iron dissolves, the surface sinks; rust gathers beside it. */
+function paintIron(pen: Pen, { isAcidic, amount }: State): void {
+  const pit = SURFACE + 11 * Math.min(1, amount);
+  const right = EDGE.x + EDGE.w;
+  const surface: Point[] = [
+    [EDGE.x, SURFACE],
+    [44, SURFACE],
+    [62, pit],
+    [104, pit],
+    [122, SURFACE],
+    [right, SURFACE],
+  ];
+  pen.path([...surface, [right, 230], [EDGE.x, 230]], { fill: '#B9BAB8', stroke: null });
+  pen.path(surface);
+  pen.box(CARBON.x, SURFACE, CARBON.w, CARBON.h, { fill: GRAPHITE }, 3);
+  pen.solid(CARBON.x, SURFACE, CARBON.w, CARBON.h);
+  const random = seeded(6);
+  for (let i = 0; i < (isAcidic ? 0 : Math.round(22 * amount)); i++)
+    pen.circle(132 + 78 * random(), SURFACE - 1 - 5 * random() * Math.min(1, amount), 2.5 + 3.5 * random(), {
+      fill: RUST,
+      stroke: faded(0.4),
+      width: 0.7,
+    });
+}
+
+/** Molecules sink from the air to the carbon. */
+function paintOxygen(pen: Pen, clock: number): void {
+  for (let i = 0; i < 7; i++) {
+    const sunk = (i / 7 + 0.12 * clock) % 1;
+    const [x, y] = [MIDDLE_OF_CARBON - 24 + 48 * ((0.37 * i) % 1), 34 + (SURFACE - 40) * sunk];
+    for (const side of [-2, 2]) pen.circle(x + side, y, 2.4, { fill: RED, stroke: null });
+  }
+}
+
+function paint(pen: Pen, state: State, clock: number): void {
+  const { isAcidic, isRunning, amount } = state;
+  pen.box(EDGE.x, FILM.y, EDGE.w, FILM.h + 14, { fill: isAcidic ? '#F1E9C8' : WATER, stroke: null });
+  pen.line(EDGE.x, FILM.y, EDGE.x + EDGE.w, FILM.y, { stroke: faded(0.5) });
+  paintIron(pen, state);
+  if (isAcidic)
+    bubbles(
+      pen,
+      { x: CARBON.x + 4, y: FILM.y - 20, w: CARBON.w - 8, h: FILM.h + 18 },
+      4 + 10 * amount,
+      clock,
+    );
+  else if (isRunning) paintOxygen(pen, clock);
+  if (isRunning) {
+    const path: Point[] = [
+      [84, SURFACE + 18],
+      [84, SURFACE + 28],
+      [CARBON.x - 6, SURFACE + 28],
+    ];
+    pen.path(path, { stroke: faded(0.4), dash: [4, 4], width: 1 });
+    flow(pen, path, clock);
+  }
+
+  const middle = { align: 'center', bold: true } as const;
+  pen.text(['铁（负极）', '铁 －'], 84, SURFACE + 56, middle);
+  pen.text(['碳（正极）', '碳 ＋'], MIDDLE_OF_CARBON, SURFACE + 56, middle);
+  const water = isAcidic ? '较强酸性水膜' : isRunning ? '中性水膜（溶有 O2）' : '中性水膜（几乎没有 O2）';
+  pen.text([water, '水膜'], 14, FILM.y + 14);
+  pen.text('空气', 14, FILM.y - 16, { color: GREY });
+  if (!isRunning) return;
+  pen.text('e- →', 155, SURFACE + 44, { ...middle, color: RED });
+  pen.text('Fe2+ ↑', 84, SURFACE - 14, { ...middle, color: GREEN });
+  const [above, besides] = [CARBON.x + CARBON.w + 10, CARBON.x - 8];
+  if (isAcidic) {
+    pen.text('H2↑', above, FILM.y - 14, { bold: true });
+    pen.text('H+ →', besides, SURFACE - 44, { bold: true, align: 'right', color: RED });
+    return;
+  }
+  pen.text('O2 ↓', above, FILM.y - 14, { bold: true, color: RED });
+  pen.text('← OH-', besides, SURFACE - 44, { bold: true, align: 'right', color: BLUE });
+  if (amount > 0.1)
+    pen.text(['铁锈 Fe2O3·xH2O', '铁锈'], 170, SURFACE - 20, { align: 'center', color: RUST });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const { isAcidic, oxygen } = ironCorrosion(p);
+  const isRunning = isAcidic || oxygen > 0;
+  const loss = latest(rows, 'massLoss') ?? (isRunning ? 6 : 0);
+  const state: State = { isAcidic, isRunning, amount: clamp(loss / 30, 0, 1.2) };
+  return {
+    title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : '吸氧腐蚀'}）`,
+    lines: [isAcidic ? 'Fe + 2H+ = Fe2+ + H2↑' : '2Fe + O2 + 2H2O = 2Fe(OH)2'],
+    apparatus: { x: 0, y: 26, w: 340, h: 206, paint: pen => paint(pen, state, t) },
+    readings: [
+      readingOf(rows, 'massLoss', '铁的损失 Δm', 'mg', 1, RUST),
+      readingOf(rows, 't', '腐蚀时间 t', 'h', 0),
+      readingOf(rows, 'rate', '平均速率 v', 'mg/h', 2),
+      isAcidic
+        ? readingOf(rows, 'h2', '放出 V(H2)', 'mL', 1)
+        : readingOf(rows, 'o2Used', '消耗 V(O2)', 'mL', 1),
+      readingOf(rows, 'phLocal', '铁片附近 pH', '', 2),
+    ],
+    notes: [
+      ...(isAcidic ? [] : ['铁锈的形成：Fe(OH)2 → Fe(OH)3 → Fe2O3·xH2O']),
+      recordNote(rows, [
+        ['t', 't/h'],
+        ['massLoss', 'Δm/mg'],
+      ]),
+    ],
+  };
+}

@@ -1,0 +1,118 @@
+/** What the reactions of this group have in common: two electrodes, a charge, and what happens at each electrode. */
+import type { Cell } from '../../contract';
+import { fixed } from '../../numbers';
+import type { Sheet } from '../../picture/sheet';
+import type { Reading } from '../../picture/words';
+import type { ObservationRow } from '../contract';
+import type { Conditions, Lesson, Look } from '../lesson';
+
+interface Half {
+  equation: string;
+  /** what is seen of it */
+  seen: string;
+}
+
+/** The chemistry of one variant. Equations are typed plainly: Cu2+, SO42-, H2↑. */
+export interface Process {
+  equation: string;
+  /** at the equation's sign */
+  over?: string;
+  /** net ionic equation */
+  net: string;
+  /** both electrode reactions and what moves where; no brackets inside, the balance check takes it away whole */
+  note: string;
+  /** the same in short, for the conclusion */
+  shortNote: string;
+  /** at the negative electrode of a cell, at the anode of an electrolysis */
+  oxidation: Half;
+  /** at the positive electrode of a cell, at the cathode of an electrolysis */
+  reduction: Half;
+  electronFlow: string;
+  ionFlow: string;
+  type: string;
+}
+
+interface ElectrodeLesson extends Omit<Lesson, 'observe' | 'conclude' | 'picture'> {
+  /** a cell gives current, an electrolysis takes it */
+  kind: 'cell' | 'electrolysis';
+  processOf(p: Conditions): Process;
+  observe(p: Conditions): {
+    /** a phenomenon that doesn't occur under these conditions is false */
+    phenomena: readonly (string | false)[];
+    conditions: string;
+    measures: Record<string, Cell>;
+  };
+  /** `counted` tells how many observations there are */
+  conclude(p: Conditions, counted: string): string;
+  errors: readonly string[];
+  picture(look: Look): Sheet;
+}
+
+const seenAt = ({ equation, seen }: Half, kind: string): string => `${equation}（${kind}反应，${seen}）`;
+
+function electrodeTexts(kind: ElectrodeLesson['kind'], process: Process) {
+  const { oxidation, reduction, electronFlow, ionFlow } = process;
+  const [oxidised, reduced] = [seenAt(oxidation, '氧化'), seenAt(reduction, '还原')];
+  return kind === 'cell'
+    ? {
+        ionicHalf: `负极（氧化）：${oxidation.equation}；正极（还原）：${reduction.equation}`,
+        electrodes: { negative: oxidised, positive: reduced, electronFlow, ionFlow },
+      }
+    : {
+        ionicHalf: `阴极（还原）：${reduction.equation}；阳极（氧化）：${oxidation.equation}`,
+        electrodes: { cathode: reduced, anode: oxidised, electronFlow, ionFlow },
+      };
+}
+
+export function electrochemical(lesson: ElectrodeLesson): Lesson {
+  const { kind, processOf, observe, conclude, errors, picture, ...texts } = lesson;
+  return {
+    ...texts,
+    observe(p) {
+      const { equation, over, net, note, type, ...process } = processOf(p);
+      const electrodes = electrodeTexts(kind, { equation, over, net, note, type, ...process });
+      return {
+        ...observe(p),
+        equation,
+        over,
+        ionic: `${net}（${note}）`,
+        type,
+        ionicNet: net,
+        ...electrodes,
+      };
+    },
+    conclude(p, count) {
+      const { equation, over, net, shortNote } = processOf(p);
+      const text = conclude(p, `共记录 ${count} 组数据`);
+      return { text, equation, over, ionic: `${net}（${shortNote}）`, errors };
+    },
+    picture(look) {
+      const sheet = picture(look);
+      const electrodes = electrodeTexts(kind, processOf(look.p)).ionicHalf.split('；');
+      return { ...sheet, notes: [...electrodes, ...(sheet.notes ?? [])] };
+    },
+  };
+}
+
+/** null before the first observation, and where the variant observed has no such value */
+export function latest(rows: readonly ObservationRow[], key: string): number | null {
+  const value = rows.at(-1)?.measures[key];
+  return typeof value === 'number' && Number.isFinite(value) ? value : null;
+}
+
+/** A figure of the latest observation; a dash where it has none. */
+export function readingOf(
+  rows: readonly ObservationRow[],
+  key: string,
+  label: string,
+  unit: string,
+  decimals: number,
+  color?: string,
+): Reading {
+  const value = latest(rows, key);
+  return [label, value === null ? '—' : `${fixed(value, decimals)} ${unit}`.trim(), color];
+}
+
+/** Room temperature by its name, any other by its figure. */
+export const atTemperature = (celsius: number, room: string): string =>
+  celsius >= 15 && celsius <= 35 ? room : `${celsius} ℃`;

@@ -1,0 +1,164 @@
+import { figures, short, significant } from '../../../numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, readingErrors, sentences } from '../sentences';
+import { acidName, type BariumModel, bariumModel } from './model';
+import { picture } from './picture';
+
+const WARM = 60;
+
+function limitingLine(m: BariumModel): string {
+  const mass = `${figures(m.mPre, 3)} mg`;
+  if (Math.abs(m.nBa - m.nSO4) <= 0.02 * Math.max(m.nBa, m.nSO4, 1e-9)) {
+    return `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`;
+  }
+  return m.nBa < m.nSO4
+    ? 'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——所以用重量法测 SO₄²⁻ 时必须加过量的 BaCl₂，否则 SO₄²⁻ 沉淀不完全，结果偏低'
+    : `Ba²⁺ 过量、SO₄²⁻ 不足：沉淀的量由 SO₄²⁻ 决定，只有 ${mass}`;
+}
+
+const ACID_LINES: Readonly<Record<string, string>> = {
+  hcl: '加稀盐酸后振荡：沉淀**不溶解**（BaSO₄ 不溶于稀盐酸，这是 SO₄²⁻ 检验的判据）',
+  hno3: '加稀硝酸后振荡：沉淀**不溶解**（BaSO₄ 也不溶于稀硝酸）',
+  none: '（还没加酸：要排除 CO₃²⁻ 等干扰必须再酸化一次，沉淀不溶才能判定含 SO₄²⁻）',
+};
+
+/** `settle`: s until the upper liquid is clear, as measured */
+function phenomena(m: BariumModel, settle: number): string[] {
+  const some = m.nPre > 0;
+  const how = m.temperature >= WARM ? '水温高，颗粒长得大、沉降快' : '水温低，沉淀细而分散、沉降慢';
+  return sentences(
+    ...(some
+      ? [
+          '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
+          `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
+        ]
+      : ['没有出现沉淀：Ba²⁺ 或 SO₄²⁻ 的量太少，离子积还没超过 Ksp(BaSO₄) = 1.1×10⁻¹⁰']),
+    (some || m.acid !== 'none') && ACID_LINES[m.acid],
+    m.nBa > 0 &&
+      m.complete < 99.5 &&
+      `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
+    some && limitingLine(m),
+  );
+}
+
+const EQUATIONS: Equation = {
+  equation: 'BaCl2 + Na2SO4 = BaSO4↓ + 2NaCl',
+  ionic: 'Ba2+ + SO42- = BaSO4↓',
+};
+
+function conditionsText({ acid, temperature }: BariumModel): string {
+  const bath = temperature >= WARM ? `水浴加热至 ${temperature} ℃` : '常温';
+  return acid === 'none' ? bath : `${bath}；再滴加${acidName(acid)}酸化`;
+}
+
+function conclusionText(m: BariumModel): string {
+  const [nBa, nSO4, nPre, mPre, complete] = [m.nBa, m.nSO4, m.nPre, m.mPre, m.complete].map(x =>
+    figures(x, 3),
+  );
+  return sentences(
+    `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${nBa} mmol、n(SO₄²⁻) = ${nSO4} mmol，生成 BaSO₄ ${nPre} mmol（${mPre} mg），沉淀完全度 ${complete}%。`,
+    m.complete < 99.5 &&
+      ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
+    m.temperature >= WARM && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
+    ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
+  ).join('');
+}
+
+export const bariumSulfate: Lesson = {
+  id: 'baso4-precip',
+  name: '氯化钡与硫酸钠（硫酸根离子的检验）',
+  aim: '观察 Ba²⁺ 与 SO₄²⁻ 生成不溶于稀盐酸的白色 BaSO₄ 沉淀，学会 SO₄²⁻ 的检验方法。',
+  principle:
+    'BaCl₂ 和 Na₂SO₄ 都是易溶的强电解质，溶液中的 Ba²⁺ 与 SO₄²⁻ 结合成极难溶的 BaSO₄（Ksp = 1.1×10⁻¹⁰）：Ba²⁺ + SO₄²⁻ = BaSO₄↓。' +
+    'BaSO₄ 不溶于水，也不溶于稀盐酸和稀硝酸。检验 SO₄²⁻ 时先用足量稀盐酸酸化，排除 CO₃²⁻、SO₃²⁻ 等的干扰（它们的钡盐能溶于酸），再加 BaCl₂ 溶液；出现白色沉淀，证明含有 SO₄²⁻。' +
+    'BaSO₄ 不溶于酸，又不容易被 X 射线透过，医疗上用作"钡餐"；可溶性钡盐和 BaCO₃ 则有毒。',
+  apparatus: [
+    '试管',
+    '试管架',
+    '胶头滴管',
+    '量筒',
+    '水浴（控制温度）',
+    'Na₂SO₄ 溶液',
+    'BaCl₂ 溶液',
+    '稀盐酸',
+    '稀硝酸',
+  ],
+  steps: [
+    '在试管中加入设定体积的 Na₂SO₄ 溶液。',
+    '加入设定体积的 BaCl₂ 溶液，振荡，观察白色沉淀的生成和沉降。',
+    '把试管放入设定温度的水浴，记录上层液变清所需的时间。',
+    '加入少量稀盐酸（或稀硝酸），振荡，观察沉淀是否溶解。',
+    '改变浓度和体积，比较沉淀的量和沉淀完全度。',
+  ],
+  params: [
+    { key: 'cBaCl2', label: 'BaCl₂ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
+    { key: 'vBaCl2', label: 'BaCl₂ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
+    { key: 'cNa2SO4', label: 'Na₂SO₄ 溶液浓度', unit: 'mol/L', min: 0.01, max: 1, step: 0.01, value: 0.5 },
+    { key: 'vNa2SO4', label: 'Na₂SO₄ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 5 },
+    { key: 'temp', label: '水浴温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
+    {
+      key: 'acid',
+      label: '再加的酸',
+      type: 'select',
+      value: 'hcl',
+      options: [
+        { value: 'none', label: '不加酸（只洗涤）' },
+        { value: 'hcl', label: '加少量稀盐酸' },
+        { value: 'hno3', label: '加少量稀硝酸' },
+      ],
+    },
+  ],
+  columns: [
+    { key: 'nBa', label: '加入 Ba²⁺ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'nSO4', label: '加入 SO₄²⁻ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'nLimit', label: '限制试剂的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'nPre', label: '生成 BaSO₄ 的物质的量', unit: 'mmol', figures: 3 },
+    { key: 'mPre', label: 'BaSO₄ 沉淀质量', unit: 'mg', figures: 3 },
+    { key: 'complete', label: 'Ba²⁺ 的沉淀完全度', unit: '%', figures: 3 },
+    { key: 'cBaLeft', label: '反应后 c(Ba²⁺)', unit: 'mol/L', figures: 2 },
+    { key: 'settle', label: '上层液变清所需时间', unit: 's' },
+    { key: 'turb', label: '上层液浑浊程度（相对）', unit: '', figures: 2 },
+  ],
+  graph: {
+    x: 'nPre',
+    y: 'mPre',
+    fit: 'origin',
+    title: 'BaSO₄ 沉淀质量 m 与沉淀的物质的量 n 的关系',
+    xLabel: '生成 BaSO₄ 的物质的量 n / mmol',
+    yLabel: '沉淀质量 m / mg',
+    note: 'm = M·n，斜率即 BaSO₄ 的摩尔质量 233.36 g/mol（Ba 137.3 + S 32.06 + O 4×16.00）。"谁是限制试剂、沉淀完全不完全"请看"限制试剂的物质的量"与"沉淀完全度"两列：加入量超过另一方的化学计量时，沉淀量不再增加（出现平台），那一段本来就不该按直线读。',
+  },
+  observe(p, ctx) {
+    const m = bariumModel(p);
+    const error = readingErrors(ctx, 6619, Math.round(m.nPre * 991) + 7);
+    const settle = significant(m.settling * (0.97 + 0.06 * error()), 3);
+    return {
+      phenomena: phenomena(m, settle),
+      ...EQUATIONS,
+      type: '复分解反应（沉淀反应 / 离子反应）',
+      conditions: conditionsText(m),
+      measures: {
+        nBa: significant(m.nBa, 3),
+        nSO4: significant(m.nSO4, 3),
+        nLimit: significant(m.nPre, 3),
+        nPre: significant(m.nPre, 4),
+        mPre: significant(m.mPre, 4),
+        complete: significant(m.complete, 3),
+        cBaLeft: significant(m.cBaLeft, 2),
+        settle,
+        turb: significant(m.turbidity * (0.99 + 0.02 * error()), 3),
+      },
+    };
+  },
+  conclude: (p, count) => ({
+    text: conclusionText(bariumModel(p)) + countText(count),
+    ...EQUATIONS,
+    errors: [
+      '用 Ba(NO₃)₂ 代替 BaCl₂，或用稀硝酸代替稀盐酸酸化：试液里若有 SO₃²⁻，会被硝酸氧化成 SO₄²⁻ 而误判。正确做法是稀盐酸 + BaCl₂。',
+      '酸化用的稀盐酸不足：CO₃²⁻、SO₃²⁻、PO₄³⁻ 也会生成能溶于酸的白色钡盐沉淀，不酸化就会被当成 SO₄²⁻。',
+      '沉淀没有洗涤就称量：吸附的 Cl⁻、Na⁺ 等可溶性杂质使质量偏大，这是重量法测 SO₄²⁻ 的主要系统误差。',
+      'BaCl₂、Ba(OH)₂ 等可溶性钡化合物以及 BaCO₃ 有毒，废液要回收，不能倒入下水道。',
+    ],
+  }),
+  picture,
+};

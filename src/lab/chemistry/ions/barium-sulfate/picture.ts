@@ -1,0 +1,59 @@
+/** A tube in a water bath: how much precipitates, and that acid doesn't dissolve it. */
+import { grains, precipitate } from '../../../apparatus/contents';
+import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
+import { figures, percent, short } from '../../../numbers';
+import { BROWN, GREEN, GREY, RED } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { acidName, type BariumModel, bariumModel } from './model';
+
+const TUBE = { x: 120, y: 14, w: 62, h: 220 };
+const BATH = { x: 120, y: 96, w: 172, h: 152 };
+const BOTTOM = TUBE.y + TUBE.h;
+/** mL that fill this tube: both solutions together are 20 at most */
+const BRIM = 24;
+
+function paint(pen: Pen, m: BariumModel): void {
+  const surface = surfaceOf(TUBE, m.volume / BRIM);
+  const depth = BOTTOM - surface;
+  const heap = Math.min(0.7 * depth, 0.7 * m.mPre);
+  beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 20));
+  testTube(pen, TUBE, () => {
+    liquid(pen, TUBE, surface, 'rgba(206,220,228,.9)');
+    grains(pen, { x: TUBE.x - TUBE.w / 2, y: surface, w: TUBE.w, h: depth }, 2 * m.turbidity, '#FFFFFF');
+    precipitate(pen, TUBE, heap);
+  });
+  const besides = BATH.x + BATH.w / 2 + 10;
+  pen.text(m.nPre > 0 ? '白色沉淀 BaSO4' : '没有沉淀', besides, BOTTOM - heap / 2, { bold: true });
+  if (m.acid !== 'none' && m.nPre > 0)
+    pen.text('加酸后不溶解', besides, BOTTOM - heap / 2 - 20, { bold: true, color: GREEN });
+  pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = bariumModel(p);
+  return {
+    title: '硫酸根离子的检验',
+    lines: ['Ba2+ + SO42- = BaSO4↓', m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`],
+    apparatus: { x: 30, y: 0, w: 300, h: 256, paint: pen => paint(pen, m) },
+    readings: [
+      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['m(BaSO4)', `${figures(m.mPre, 3)} mg`, BROWN],
+      ['n(BaSO4)', `${figures(m.nPre, 3)} mmol`, BROWN],
+      ['n(Ba2+)', `${figures(m.nBa, 3)} mmol`],
+      ['n(SO42-)', `${figures(m.nSO4, 3)} mmol`],
+      ['反应后 c(Ba2+)', `${figures(m.cBaLeft, 2)} mol/L`],
+      ['变清约需', `${short(m.settling, 0)} s`],
+    ],
+    notes: [
+      recordNote(rows, [
+        ['nPre', 'n/mmol'],
+        ['mPre', 'm/mg'],
+        ['complete', '完全度/%'],
+        ['settle', '变清/s'],
+      ]),
+    ],
+  };
+}

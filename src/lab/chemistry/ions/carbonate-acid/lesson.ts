@@ -1,0 +1,133 @@
+import { figures, short } from '../../../numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, sentences } from '../sentences';
+import { type CarbonateModel, carbonateModel, type Stage } from './model';
+import { picture } from './picture';
+
+const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<Stage, string[]> => ({
+  direct: [
+    'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声',
+    nAcid >= 2 * nCarbonate
+      ? '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑'
+      : '开始时盐酸过量，发生的是 CO₃²⁻ + 2H⁺ = H₂O + CO₂↑；盐酸用完以后，再滴入 Na₂CO₃ 就不冒气泡了',
+    '整个反应的热效应很小，用手摸试管外壁感觉不到明显的温度变化',
+  ],
+  first: [
+    '**开始一段时间没有气泡**，溶液只是被稀释、微微发热',
+    '因为 Na₂CO₃ 过量，先生成的是碳酸氢钠：CO₃²⁻ + H⁺ = HCO₃⁻，所以开始时没有气泡，一段时间后才有',
+    `继续滴加盐酸：按当前浓度，滴到第 ${turningDrop} 滴左右才会开始冒气泡`,
+  ],
+  second: [
+    `从第 ${turningDrop} 滴开始，溶液**突然冒出大量气泡**（CO₂）`,
+    '这一步是 HCO₃⁻ + H⁺ = H₂O + CO₂↑ —— 前一段生成的 HCO₃⁻ 被继续酸化',
+    '这一步吸热，试管外壁不会发热；气泡使液面翻腾并带出酸雾',
+  ],
+});
+
+function phenomena(m: CarbonateModel): string[] {
+  const volume = figures(m.gasVolume, 3);
+  const temperature = short(m.temperature, 0);
+  return sentences(
+    ...stageLines(m)[m.stage],
+    ...(m.nCO2 > 0
+      ? [
+          '把气体通入澄清石灰水：石灰水**变浑浊**（白色浑浊物越多说明 CO₂ 越多）：CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O',
+          '把气体通入足量澄清石灰水后再继续通：浑浊又会变澄清（CaCO₃ + CO₂ + H₂O = Ca(HCO₃)₂）',
+          `气体量约 ${volume} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
+        ]
+      : []),
+    m.nCO2 > 0 && m.temperature >= 45 && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
+    m.nCO2 > 0 && m.temperature <= 15 && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
+  );
+}
+
+const OVERALL: Equation = {
+  equation: 'Na2CO3 + 2HCl = 2NaCl + H2O + CO2↑',
+  ionic: 'CO32- + 2H+ = H2O + CO2↑',
+};
+const FIRST_STEP: Equation = {
+  equation: 'Na2CO3 + HCl = NaHCO3 + NaCl',
+  ionic: 'CO32- + H+ = HCO3-',
+};
+
+function conclusionText(m: CarbonateModel): string {
+  const [nCarbonate, nAcid, nCO2, volume] = [m.nCarbonate, m.nAcid, m.nCO2, m.gasVolume].map(x =>
+    figures(x, 3),
+  );
+  return sentences(
+    m.isIntoAcid
+      ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${nAcid} mmol，滴入的 Na₂CO₃ 共 ${nCarbonate} mmol。`
+      : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${nCarbonate} mmol，滴入的盐酸共 ${nAcid} mmol（H⁺ 计）。`,
+    m.stage === 'first' &&
+      ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
+    m.nCO2 > 0 &&
+      ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
+    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
+  ).join('');
+}
+
+export const carbonateAcid: Lesson = {
+  id: 'carbonate-acid',
+  name: '碳酸钠与盐酸（气泡与它的检验）',
+  aim: '观察 Na₂CO₃ 与盐酸反应放出 CO₂，学会用澄清石灰水检验 CO₂，并体会滴加顺序不同、现象也不同。',
+  principle:
+    '反应分两步进行：Na₂CO₃ 过量时先发生 CO₃²⁻ + H⁺ = HCO₃⁻（没有气体），H⁺ 过量后才发生 HCO₃⁻ + H⁺ = H₂O + CO₂↑。' +
+    '所以把盐酸滴入 Na₂CO₃ 溶液，开始没有气泡，过一段时间才有；把 Na₂CO₃ 溶液滴入盐酸，酸始终过量，立即剧烈冒出 CO₂。总反应：Na₂CO₃ + 2HCl = 2NaCl + H₂O + CO₂↑。' +
+    'CO₂ 能使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O），这是检验 CO₂ 的方法。Na₂CO₃ 溶液因水解而显碱性，但第二步水解极微弱，不会放出 CO₂：显碱性不等于会冒气泡。',
+  apparatus: [
+    '试管',
+    '试管架',
+    '胶头滴管',
+    '量筒',
+    '带导管的橡胶塞',
+    'Na₂CO₃ 溶液',
+    '不同浓度的稀盐酸',
+    '澄清石灰水',
+    '水浴（控制温度）',
+  ],
+  steps: [
+    '在试管中加入设定体积的 Na₂CO₃ 溶液（若选"Na₂CO₃ 滴入盐酸"，则加入 5 mL 盐酸）。',
+    '按选定的顺序逐滴加入另一种溶液。',
+    '观察有没有气泡、气泡出现得早还是晚、剧烈不剧烈。',
+    '塞上带导管的橡胶塞，把气体通入澄清石灰水。',
+    '继续通气，看浑浊是否又变澄清。',
+    '改变浓度、滴数和温度，比较冒泡的快慢和气体的量。',
+  ],
+  params: [
+    {
+      key: 'order',
+      label: '滴加顺序',
+      type: 'select',
+      value: 'acid2carb',
+      options: [
+        { value: 'acid2carb', label: '把盐酸滴入 Na₂CO₃ 溶液（先无气泡）' },
+        { value: 'carb2acid', label: '把 Na₂CO₃ 溶液滴入盐酸（立即冒气泡）' },
+      ],
+    },
+    { key: 'cHCl', label: '盐酸浓度', unit: 'mol/L', min: 0.1, max: 6, step: 0.1, value: 1 },
+    { key: 'cNa2CO3', label: 'Na₂CO₃ 溶液浓度', unit: 'mol/L', min: 0.05, max: 1, step: 0.05, value: 0.1 },
+    { key: 'vNa2CO3', label: 'Na₂CO₃ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 5 },
+    { key: 'drops', label: '滴加液体的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 12 },
+    { key: 'temp', label: '温度', unit: '℃', min: 10, max: 60, step: 5, value: 25 },
+  ],
+  observe(p) {
+    const m = carbonateModel(p);
+    return {
+      phenomena: phenomena(m),
+      ...(m.nCO2 > 0 ? OVERALL : FIRST_STEP),
+      type: m.nCO2 > 0 ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
+      conditions: m.temperature >= 45 ? `水浴加热至 ${short(m.temperature, 0)} ℃` : '常温',
+    };
+  },
+  conclude: (p, count) => ({
+    text: conclusionText(carbonateModel(p)) + countText(count),
+    ...(carbonateModel(p).nCO2 > 0 ? OVERALL : FIRST_STEP),
+    errors: [
+      '没有气泡不等于没有反应：盐酸不足时只生成 NaHCO₃（CO₃²⁻ + H⁺ = HCO₃⁻）。要继续滴加，或换一种滴加顺序再下结论。',
+      '盐酸太稀、滴数太少：CO₂ 很少，冒泡不明显；盐酸浓度超过 6 mol/L 时又会带出酸雾，管口的白雾容易被当成产生的气体。',
+      '石灰水放置过久：已经部分变成 CaCO₃ 悬浊液，通气前后都浑浊。要用新制的澄清石灰水。',
+      'CO₂ 通得太久：CaCO₃ 变成可溶的 Ca(HCO₃)₂，浑浊又消失，被误判为没有 CO₂。',
+    ],
+  }),
+  picture,
+};

@@ -1,0 +1,52 @@
+/**
+ * Copper sulfate with sodium hydroxide, then heated.
+ *   Cu²⁺ + 2OH⁻ = Cu(OH)₂↓        Cu(OH)₂ =△= CuO + H₂O
+ * Decomposition begins above 60 ℃ and reaches its full extent from 100 ℃, with a time constant of 60 s.
+ * Amounts in mmol, volumes in mL, masses in mg.
+ */
+
+import { clamp } from '../../../numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP, KSP, MOLAR_MASS } from '../../solutions';
+
+/** mol/L: the excess of Cu²⁺, or what Cu(OH)₂ keeps dissolved beside the excess of OH⁻ */
+function copperLeft(nCu: number, nOH: number, volume: number): number {
+  const excess = (nCu - nOH / 2) / volume;
+  return excess > -1e-6 ? Math.max(excess, Math.cbrt(KSP.CuOH2 / 4)) : KSP.CuOH2 / (2 * excess) ** 2;
+}
+
+export function copperModel(p: Conditions) {
+  const alkaliVolume = Math.round(numberOf(p, 'dropsNaOH', 10)) * DROP;
+  const copperVolume = numberOf(p, 'vCuSO4', 2);
+  const volume = copperVolume + alkaliVolume;
+  const nCu = numberOf(p, 'cCuSO4', 0.1) * copperVolume;
+  const nOH = numberOf(p, 'cNaOH', 1) * alkaliVolume;
+  const nPre = Math.min(nCu, nOH / 2);
+  const temperature = numberOf(p, 'temp', 20);
+  const time = numberOf(p, 'time', 0);
+  /** share of Cu(OH)₂ that has become CuO */
+  const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-Math.max(time, 0) / 60));
+  const mHydroxide = nPre * MOLAR_MASS.CuOH2;
+  return {
+    volume,
+    nCu,
+    nOH,
+    nPre,
+    temperature,
+    time,
+    decomposed,
+    mHydroxide,
+    mSolid: mHydroxide * (1 - decomposed) + nPre * MOLAR_MASS.CuO * decomposed,
+    /** mol/L */
+    cCuLeft: copperLeft(nCu, nOH, volume),
+    /** % of the Cu²⁺ */
+    complete: nCu > 0 ? (nPre / nCu) * 100 : 0,
+    /** how many times the alkali covers what the Cu²⁺ needs */
+    excess: nCu > 0 ? nOH / 2 / nCu : 0,
+    isHeated: temperature > 20 && time > 0,
+    isDecomposing: decomposed > 0.02,
+  };
+}
+
+export type CopperModel = ReturnType<typeof copperModel>;

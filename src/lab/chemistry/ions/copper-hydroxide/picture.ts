@@ -1,0 +1,88 @@
+/** The blue precipitate, and what heating makes of it: beyond boiling the tube has been poured off and is dry. */
+import { precipitate } from '../../../apparatus/contents';
+import { levelOf, liquid, placeOn, surfaceOf, testTube } from '../../../apparatus/glassware';
+import { clamp, figures, percent, short } from '../../../numbers';
+import { BLUE, GREEN, GREY, INK, RED } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { type CopperModel, copperModel } from './model';
+
+const TUBE = { x: 130, y: 10, w: 62, h: 220 };
+const BLUE_SOLID = '#6AA6DC';
+const BLACK_SOLID = '#2A2826';
+
+const solidName = ({ decomposed, isDecomposing }: CopperModel): string =>
+  decomposed > 0.85 ? '黑色 CuO' : isDecomposing ? '由蓝变黑' : '蓝色 Cu(OH)2';
+
+function upperColor({ cCuLeft }: CopperModel): string {
+  const blue = clamp(cCuLeft / 0.06, 0, 1);
+  return `rgb(${214 - 90 * blue},${228 - 45 * blue},${238 - 6 * blue})`;
+}
+
+function paint(pen: Pen, m: CopperModel): void {
+  const heap = 10 + 60 * clamp(m.nPre / 0.9, 0, 1);
+  const black = { color: BLACK_SOLID, share: m.decomposed };
+  if (!m.isHeated) {
+    const surface = surfaceOf(TUBE, levelOf(m.volume));
+    const bottom = TUBE.y + TUBE.h;
+    const height = Math.min(0.75 * (bottom - surface), heap);
+    testTube(pen, TUBE, () => {
+      liquid(pen, TUBE, surface, upperColor(m));
+      precipitate(pen, TUBE, height, BLUE_SOLID);
+    });
+    pen.text(solidName(m), TUBE.x + 42, bottom - height / 2, { bold: true });
+    pen.text(m.cCuLeft > 0.001 ? '上层液：蓝色' : '上层液：几乎无色', TUBE.x + 42, surface + 6, {
+      color: GREY,
+    });
+    return;
+  }
+  heatedTube(pen, {
+    volume: m.volume,
+    color: m.temperature > 100 ? undefined : upperColor(m),
+    celsius: m.temperature,
+    fill: () =>
+      precipitate(pen, HEATED, 14 + heap / 3, m.decomposed > 0.85 ? BLACK_SOLID : BLUE_SOLID, black),
+  });
+  pen.text(solidName(m), FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
+  if (!m.isDecomposing) return;
+  for (const down of [52, 66, 80])
+    pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
+  const [x, y] = placeOn(HEATED, 66, -26);
+  pen.text('管壁有水珠', x, y, { align: 'right', color: BLUE });
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = copperModel(p);
+  return {
+    title: '硫酸铜与氢氧化钠',
+    lines: [
+      m.isDecomposing ? 'Cu(OH)2 ==△== CuO + H2O' : 'Cu2+ + 2OH- = Cu(OH)2↓',
+      m.isHeated
+        ? `${m.temperature > 100 ? '倒去上层液，' : ''}加热 ${m.temperature} ℃，${m.time} s`
+        : '常温',
+    ],
+    apparatus: m.isHeated
+      ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
+      : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
+    readings: [
+      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['分解率', percent(m.decomposed * 100, 0), m.isDecomposing ? INK : GREY],
+      ['固体质量 m', `${figures(m.mSolid, 3)} mg`],
+      ['n[Cu(OH)2]', `${figures(m.nPre, 3)} mmol`],
+      ['n(Cu2+)', `${figures(m.nCu, 3)} mmol`],
+      ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
+    ],
+    notes: [
+      ...(m.excess >= 4 ? [`NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`] : []),
+      recordNote(rows, [
+        ['nPre', 'n/mmol'],
+        ['mSolid', 'm/mg'],
+        ['complete', '完全度/%'],
+        ['dec', '分解/%'],
+      ]),
+    ],
+  };
+}

@@ -1,0 +1,257 @@
+import { figures, short, significant } from '../../../numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, readingErrors, sentences } from '../sentences';
+import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
+import { indicatorColor, SALT_NAMES } from './names';
+import { picture } from './picture';
+
+function reactionOf({ cH, cOH }: Acidity): string {
+  if (cOH > 1.1 * cH) return '**显碱性**';
+  return cH > 1.1 * cOH ? '**显酸性**' : '**接近中性**';
+}
+
+const REASONS: Readonly<Record<'ch3coona' | 'nh4cl', string>> = {
+  ch3coona:
+    '原因：CH₃COO⁻ 结合了水电离出的 H⁺ 生成弱酸 CH₃COOH，使水的电离平衡右移，c(OH⁻) > c(H⁺)：CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻',
+  nh4cl: '原因：NH₄⁺ 结合水电离出的 OH⁻ 生成弱碱 NH₃·H₂O，使 c(H⁺) > c(OH⁻)：NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺',
+};
+
+function acidityLines({ salt, now, pHPrecipitation }: HydrolysisModel): string[] {
+  if (salt === 'fecl3' || !now) {
+    return [
+      'FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），溶液呈**黄色**（Fe³⁺ 的水合离子颜色）',
+      '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
+      `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figures(pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
+    ];
+  }
+  const indicator = salt === 'ch3coona' ? '酚酞溶液' : '紫色石蕊溶液';
+  const isOwn = salt === 'ch3coona' ? now.cOH > now.cH : now.cH > now.cOH;
+  return [
+    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${reactionOf(now)}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${indicatorColor(salt, now)}**`,
+    isOwn ? REASONS[salt] : '外加的酸（或碱）已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定',
+  ];
+}
+
+function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisModel): string[] {
+  if (!(dilution > 1)) return [];
+  const degree =
+    untreated && undiluted
+      ? `由 ${figures(undiluted.degree, 3)}% 增大到 ${figures(untreated.degree, 3)}%`
+      : '继续增大';
+  return sentences(
+    `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
+    salt !== 'fecl3' &&
+      '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
+  );
+}
+
+function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: HydrolysisModel): string[] {
+  if (!isWarm) return [];
+  const general = `加热到 ${short(temperature, 0)} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`;
+  if (!now || !atRoom) {
+    return [
+      general,
+      'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据',
+    ];
+  }
+  const [own, other, ownRoom] =
+    salt === 'ch3coona' ? [now.cOH, now.cH, atRoom.cOH] : [now.cH, now.cOH, atRoom.cH];
+  if (own <= other || own < 1.1 * ownRoom) return [general]; // what was added decides, not the salt
+  const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figures(x, 3));
+  return [
+    general,
+    salt === 'ch3coona'
+      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强，酚酞的红色加深）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
+      : `c(H⁺) 增大到 ${cH} mol/L（酸性增强），pH 降为 ${pH}`,
+  ];
+}
+
+const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再稀释，就是为了抑制水解）';
+
+/** What takes H⁺ or OH⁻ away from an equilibrium promotes it; more of the salt shifts it, but lowers the share. */
+const REAGENT_LINES: Readonly<Record<string, Record<Salt, string>>> = {
+  hcl: {
+    ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
+    nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,
+    fecl3: `盐酸：**水解被抑制**，FeCl₃ 溶液颜色变浅${INHIBITED}`,
+  },
+  naoh: {
+    ch3coona: 'NaOH：**水解被抑制**，但外加的 OH⁻ 使溶液的碱性增强',
+    nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱（碱较多时变为碱性）',
+    fecl3: 'NaOH：**水解被促进**，滴入处析出**红褐色** Fe(OH)₃ 沉淀',
+  },
+};
+
+function reagentLine({ reagent, drops, salt }: HydrolysisModel): string {
+  const line = REAGENT_LINES[reagent]?.[salt];
+  if (line) return `滴入 ${drops} 滴 1 mol/L ${line}`;
+  return reagent === 'salt'
+    ? '加入同种盐的固体：盐的离子浓度增大，水解平衡**向右移动**，但**水解程度减小**（平衡移动的方向和水解的比例是两回事）'
+    : '';
+}
+
+const EQUATIONS: Readonly<Record<Salt, Equation>> = {
+  ch3coona: {
+    equation: 'CH3COONa + H2O ⇌ CH3COOH + NaOH',
+    ionic: 'CH3COO- + H2O ⇌ CH3COOH + OH-',
+  },
+  nh4cl: { equation: 'NH4Cl + H2O ⇌ NH3·H2O + HCl', ionic: 'NH4+ + H2O ⇌ NH3·H2O + H+' },
+  fecl3: { equation: 'FeCl3 + 3H2O ⇌ Fe(OH)3 + 3HCl', ionic: 'Fe3+ + 3H2O ⇌ Fe(OH)3 + 3H+' },
+};
+
+const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
+
+function conditionsText({ isWarm, temperature, dilution, reagent }: HydrolysisModel): string {
+  return sentences(
+    isWarm ? `水浴加热至 ${short(temperature, 0)} ℃` : '常温',
+    dilution > 1 && `、稀释 ${short(dilution, 0)} 倍`,
+    REAGENTS[reagent] && `、加入${REAGENTS[reagent]}`,
+  ).join('');
+}
+
+const SUMMARIES: Readonly<Record<Salt, string>> = {
+  ch3coona: 'CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻，溶液显**碱性**。',
+  nh4cl: 'NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺，溶液显**酸性**。',
+  fecl3: 'Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺，溶液显**酸性**。',
+};
+const WARMED: Readonly<Record<Salt, string>> = {
+  ch3coona: 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）',
+  nh4cl: 'c(H⁺) 增大，pH 降低',
+  fecl3: 'c(H⁺) 增大',
+};
+
+function conclusionText(m: HydrolysisModel): string {
+  const untreated = m.reagent === 'none' || m.reagent === 'salt';
+  const { salt, now } = m;
+  const [c, temperature] = [figures(m.c, 3), short(m.temperature, 0)];
+  const [pH, cH, cOH, degree] = [now?.pH, now?.cH, now?.cOH, now?.degree].map(x => figures(x, 3));
+  return sentences(
+    `${SALT_NAMES[salt]} 在水溶液中发生水解：${untreated ? SUMMARIES[salt] : SUMMARIES[salt].replace('溶液显', '未加试剂时溶液显')}`,
+    now
+      ? ` 本次 c = ${c} mol/L、温度 ${temperature} ℃：pH = ${pH}，c(H⁺) = ${cH} mol/L，c(OH⁻) = ${cOH} mol/L，水解程度 ${degree}%。`
+      : ` 本次 c = ${c} mol/L：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
+    m.dilution > 1 &&
+      ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
+    m.isWarm && ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）；注意 ${WARMED[salt]}。`,
+    ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
+  ).join('');
+}
+
+export const hydrolysis: Lesson = {
+  id: 'hydrolysis',
+  name: '盐类的水解（FeCl₃ / CH₃COONa / NH₄Cl）',
+  aim: '测定不同盐溶液的酸碱性，研究稀释、加热、加酸或加碱、加入同种盐对水解平衡的影响。',
+  principle:
+    '盐电离出的离子与水电离出的 H⁺ 或 OH⁻ 结合成弱电解质，使水的电离平衡移动，这就是盐类的水解。' +
+    '强酸弱碱盐显酸性：NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺，Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺；强碱弱酸盐显碱性：CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻；强酸强碱盐不水解，显中性。' +
+    '水解是中和反应（放热 57.3 kJ/mol）的逆反应，所以吸热，升温促进水解。稀释也促进水解：水解程度增大，而 c(H⁺) 或 c(OH⁻) 减小。外加酸、碱时按平衡移动原理判断：配制 FeCl₃ 溶液时先溶于较浓的盐酸，就是为了抑制水解。加入同种盐，水解程度减小。\n' +
+    '本台由三个教材数据推算温度的影响：Kw(25 ℃) = 1.0×10⁻¹⁴、中和热 57.3 kJ/mol、弱电解质的电离常数随温度变化不大。教材没有给出 Fe³⁺ 的水解常数，所以 FeCl₃ 的 pH 一列没有数值。',
+  apparatus: [
+    '试管',
+    '试管架',
+    '胶头滴管',
+    '量筒',
+    'pH 计（或 pH 试纸）',
+    '酒精灯',
+    '水浴',
+    'CH₃COONa 溶液',
+    'NH₄Cl 溶液',
+    'FeCl₃ 溶液',
+    '1 mol/L 盐酸',
+    '1 mol/L NaOH 溶液',
+    '酚酞溶液和紫色石蕊溶液',
+  ],
+  steps: [
+    '用 pH 计、pH 试纸或指示剂测定浓度为 c₀ 的盐溶液的酸碱性。',
+    '按设定的倍数加水稀释，再测一次。',
+    '在水浴中加热到设定温度，测定并观察颜色。',
+    '滴加少量盐酸或 NaOH 溶液（台架约定：取 1 L 溶液，滴入 1 mol/L 的试剂），观察平衡的移动。',
+    '加入少量同种盐的固体，比较水解程度。',
+    '记录 pH、c(H⁺)、c(OH⁻) 和水解程度，作 pH–lg c 图。',
+  ],
+  params: [
+    {
+      key: 'salt',
+      label: '盐的种类',
+      type: 'select',
+      value: 'ch3coona',
+      options: [
+        { value: 'ch3coona', label: 'CH₃COONa（强碱弱酸盐，显碱性）' },
+        { value: 'nh4cl', label: 'NH₄Cl（强酸弱碱盐，显酸性）' },
+        { value: 'fecl3', label: 'FeCl₃（强酸弱碱盐，显酸性；教材未给水解常数）' },
+      ],
+    },
+    { key: 'c0', label: '盐溶液初始浓度', unit: 'mol/L', min: 0.001, max: 1, step: 0.001, value: 0.1 },
+    { key: 'dilute', label: '加水稀释倍数 n', unit: '倍', min: 1, max: 1000, step: 1, value: 1 },
+    { key: 'temp', label: '温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
+    {
+      key: 'add',
+      label: '再加入的试剂',
+      type: 'select',
+      value: 'none',
+      options: [
+        { value: 'none', label: '不加（只观察稀释/升温的影响）' },
+        { value: 'hcl', label: '滴加少量盐酸（增大 c(H⁺)）' },
+        { value: 'naoh', label: '滴加少量 NaOH（减小 c(H⁺)）' },
+        { value: 'salt', label: '加入同离子盐固体（CH₃COONa 加醋酸钠 / NH₄Cl 加 NH₄Cl）' },
+      ],
+    },
+    { key: 'dropsAdd', label: '加入的滴数（1 mol/L）', unit: '滴', min: 1, max: 10, step: 1, value: 1 },
+  ],
+  columns: [
+    { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L', figures: 3 },
+    { key: 'c', label: '稀释后浓度 c', unit: 'mol/L', figures: 3 },
+    { key: 'lgC', label: 'lg c', unit: '', decimals: 2 },
+    { key: 'pH', label: 'pH', unit: '', decimals: 2 },
+    { key: 'cH', label: 'c(H⁺)', unit: 'mol/L', figures: 3 },
+    { key: 'cOH', label: 'c(OH⁻)', unit: 'mol/L', figures: 3 },
+    { key: 'alpha', label: '水解程度', unit: '%', figures: 3 },
+    { key: 'pKw', label: '该温度下的 pKw', unit: '', decimals: 2 },
+    { key: 'pHpre', label: '开始沉淀 Fe(OH)₃ 的 pH（仅 FeCl₃）', unit: '', decimals: 2 },
+  ],
+  graph: {
+    x: 'lgC',
+    y: 'pH',
+    fit: 'linear',
+    title: 'pH 随 lg c 的变化（稀释对水解的影响）',
+    xLabel: 'lg[稀释后浓度 c/(mol·L⁻¹)]',
+    yLabel: 'pH',
+    note: '强碱弱酸盐（CH₃COONa）的 pH = pKw − ½pKh + ½·lg c，强酸弱碱盐（NH₄Cl）的 pH = ½pKh − ½·lg c —— 两条都是直线，斜率 ±0.5，这正是"稀释促进水解"的定量表现。溶液极稀（c < 10⁻⁴ mol/L）时水自身的电离不能忽略，点会向 pH = 7 弯。FeCl₃ 没有 pH 数值（教材没给 Fe³⁺ 的水解常数），不画在图上；改看"开始沉淀 Fe(OH)₃ 的 pH"一列（由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 算出）。温度不是这张图的自变量：升温的结论请比较同一浓度、不同温度两次观察的 c(OH⁻)/c(H⁺)。',
+  },
+  observe(p, ctx) {
+    const m = hydrolysisModel(p);
+    const { now } = m;
+    const reading = (readingErrors(ctx, 4409, Math.round(m.c * 1e6) + 5)() - 0.5) * 0.02;
+    return {
+      phenomena: sentences(...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)),
+      ...EQUATIONS[m.salt],
+      type: '盐类的水解（可逆反应；中和反应的逆反应）',
+      conditions: conditionsText(m),
+      measures: {
+        c0: significant(m.c0, 3),
+        c: significant(m.c, 3),
+        lgC: significant(m.lgC, 4),
+        pH: now && significant(now.pH + reading, 4),
+        cH: now && significant(now.cH, 3),
+        cOH: now && significant(now.cOH, 3),
+        alpha: now && significant(now.degree, 3),
+        pKw: significant(m.pKw, 4),
+        pHpre: m.pHPrecipitation && significant(m.pHPrecipitation, 3),
+      },
+    };
+  },
+  conclude(p, count) {
+    const m = hydrolysisModel(p);
+    return {
+      text: conclusionText(m) + countText(count),
+      ...EQUATIONS[m.salt],
+      errors: [
+        '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
+        '把 pH 试纸伸进溶液：应当用玻璃棒蘸取溶液点在试纸上，再与比色卡对照；用 pH 计时要搅拌，等读数稳定。',
+        '研究温度的影响时没有等温度稳定就读数：温度高时电极的响应也会变慢。',
+        '把 pH 的变化当成水解程度的变化：稀释使水解程度增大，而 c(H⁺) 或 c(OH⁻) 减小（FeCl₃ 溶液稀释后颜色变浅，水解程度却增大）。',
+      ],
+    };
+  },
+  picture,
+};

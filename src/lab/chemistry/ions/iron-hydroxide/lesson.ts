@@ -1,0 +1,156 @@
+import { figures, short } from '../../../numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { countText, sentences } from '../sentences';
+import { type IronModel, ironModel } from './model';
+import { picture } from './picture';
+
+function precipitateLines({ isFerrous, isIncomplete }: IronModel): string[] {
+  return isFerrous
+    ? [
+        '滴入 NaOH 后先出现**白色絮状**沉淀（Fe(OH)₂）',
+        '白色沉淀很快变成**灰绿色**，再过一段时间（接触空气）转成**红褐色**：4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃ —— 白色的 Fe(OH)₂ 被溶解在溶液里的氧气氧化了',
+        '所以做 Fe(OH)₂ 必须把滴管伸入液面下、必要时加煤油隔绝空气，否则看到的总是灰绿/红褐色',
+      ]
+    : [
+        '滴入 NaOH 后立即出现**红褐色絮状**沉淀（Fe(OH)₃），振荡不消失',
+        `静置后红褐色沉淀沉在管底，上层液${isIncomplete ? '仍显黄色（Fe³⁺ 没沉淀完）' : '接近无色'}`,
+      ];
+}
+
+function heatingLines({ isFerrous, isHeated }: IronModel): string[] {
+  if (!isHeated) {
+    return ['常温下无论放多久，Fe(OH)₃ 的絮状沉淀都不分解（Fe(OH)₃ 的失水需要加热）'];
+  }
+  return [
+    isFerrous
+      ? '把已变成红褐色的沉淀过滤、洗涤，放在坩埚里灼烧：变成**红棕色**粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）'
+      : '把沉淀过滤、洗涤，放在坩埚里灼烧：变成**红棕色**粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）',
+    '固体逐渐变干、变细：分解生成的水成为水蒸气逸出',
+  ];
+}
+
+function phenomena(m: IronModel): string[] {
+  const ion = m.isFerrous ? '²⁺' : '³⁺';
+  const color = m.isFerrous ? 'Fe²⁺ 显浅绿色' : 'Fe³⁺ 显黄色';
+  return sentences(
+    ...precipitateLines(m),
+    m.isIncomplete
+      ? `碱不够：只有 ${short((m.nPre / m.nFe) * 100)}% 的 Fe 被沉淀，剩下的 Fe${ion} 留在溶液里（${color}）`
+      : `碱足量：Fe${ion} 基本沉淀完全，上层液接近无色`,
+    m.excess >= 4 &&
+      `NaOH 已过量约 ${short(m.excess, 1)} 倍化学计量：红褐色沉淀**不溶解**（Fe(OH)₃ 不溶于过量强碱；这是它与 Al(OH)₃ 的关键区别）`,
+    ...heatingLines(m),
+  );
+}
+
+const FERRIC: Equation = {
+  equation: 'FeCl3 + 3NaOH = Fe(OH)3↓ + 3NaCl',
+  ionic: 'Fe3+ + 3OH- = Fe(OH)3↓',
+};
+const FERROUS: Equation = {
+  equation: 'FeSO4 + 2NaOH = Fe(OH)2↓ + Na2SO4',
+  ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
+};
+
+const same = (equation: string): Equation => ({ equation, ionic: equation });
+
+function observed({ isFerrous, isHeated }: IronModel): Equation & { type: string; conditions: string } {
+  if (!isHeated) {
+    const conditions = isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
+    return { ...(isFerrous ? FERROUS : FERRIC), type: '复分解反应（沉淀反应）', conditions };
+  }
+  const conditions = '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧';
+  return isFerrous
+    ? { ...same('4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3'), type: '化合反应／氧化还原反应', conditions }
+    : { ...same('2Fe(OH)3 = Fe2O3 + 3H2O'), over: '△', type: '分解反应（难溶性碱受热分解）', conditions };
+}
+
+function conclusionText(m: IronModel): string {
+  const [nFe, nOH, nPre] = [m.nFe, m.nOH, m.nPre].map(x => figures(x, 3));
+  return sentences(
+    m.isFerrous
+      ? 'FeSO₄ 与 NaOH 反应生成白色的 Fe(OH)₂ 沉淀（Fe²⁺ + 2OH⁻ = Fe(OH)₂↓），它随即被溶解在溶液中的氧气氧化：4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃，于是现象是"白色絮状 → 灰绿色 → 红褐色"。'
+      : 'FeCl₃ 与 NaOH 反应生成红褐色的 Fe(OH)₃ 絮状沉淀：Fe³⁺ + 3OH⁻ = Fe(OH)₃↓（Ksp = 2.8×10⁻³⁹）。',
+    ` 本次 n(Fe) = ${nFe} mmol、n(OH⁻) = ${nOH} mmol，按 Fe(OH)${m.isFerrous ? '₂' : '₃'} 的化学计量，沉淀了 ${nPre} mmol。`,
+    m.isIncomplete && ' 碱不足，Fe 没有沉淀完全，上层液还带颜色。',
+    m.excess >= 4 && ' NaOH 过量时沉淀不溶解 —— Fe(OH)₃ 不是两性氢氧化物。',
+    m.isHeated
+      ? ' 沉淀过滤、洗涤后灼烧，变成红棕色 Fe₂O₃ 粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）。'
+      : ' 常温下 Fe(OH)₃ 不分解，需要加热才会失水生成 Fe₂O₃。',
+  ).join('');
+}
+
+export const ironHydroxide: Lesson = {
+  id: 'feoh3-precip',
+  name: '氯化铁与氢氧化钠（红褐色沉淀）',
+  aim: '观察 Fe³⁺ 与 OH⁻ 生成红褐色 Fe(OH)₃ 沉淀，对比 Fe²⁺ 的"白色 → 灰绿色 → 红褐色"变化，并研究碱的用量和加热的影响。',
+  principle:
+    'FeCl₃ 与 NaOH 电离出的离子结合成红褐色的 Fe(OH)₃（Ksp = 2.8×10⁻³⁹）：Fe³⁺ + 3OH⁻ = Fe(OH)₃↓（教材实验）。' +
+    '换成 FeSO₄，先生成白色的 Fe(OH)₂（Ksp = 4.9×10⁻¹⁷）：Fe²⁺ + 2OH⁻ = Fe(OH)₂↓；它立即被溶解的氧气氧化：4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃，所以颜色由白色变灰绿色，再变红褐色。' +
+    'Fe(OH)₃ 不溶于过量的强碱（与 Al(OH)₃ 不同），受热则失去水，生成红棕色的 Fe₂O₃：2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O。沉淀的多少仍由不足的一方决定。',
+  apparatus: [
+    '试管',
+    '试管架',
+    '胶头滴管',
+    '量筒',
+    '酒精灯',
+    '漏斗和滤纸',
+    '坩埚、泥三角和三脚架',
+    'FeCl₃ 溶液',
+    '新制的 FeSO₄ 溶液',
+    'NaOH 溶液',
+    '煤油（隔绝空气）',
+  ],
+  steps: [
+    '在试管中加入设定体积的 FeCl₃（或 FeSO₄）溶液。',
+    '边振荡边滴入设定滴数的 NaOH 溶液，观察沉淀的颜色和状态。',
+    '做 Fe²⁺ 时把滴管伸入液面以下，观察沉淀由白色变灰绿色、再变红褐色。',
+    '静置，看上层液是否还有颜色。',
+    '若选择灼烧，先把沉淀过滤、洗涤，再放在坩埚里灼烧，观察颜色变化。',
+    '增加 NaOH 的滴数，检验沉淀在过量的碱中是否溶解。',
+  ],
+  params: [
+    {
+      key: 'iron',
+      label: '铁盐的种类',
+      type: 'select',
+      value: 'fe3',
+      options: [
+        { value: 'fe3', label: 'FeCl₃ 溶液（Fe³⁺）' },
+        { value: 'fe2', label: 'FeSO₄ 溶液（Fe²⁺，易被空气氧化）' },
+      ],
+    },
+    { key: 'cFeCl3', label: '铁盐溶液浓度', unit: 'mol/L', min: 0.01, max: 1, step: 0.01, value: 0.1 },
+    { key: 'vFeCl3', label: '铁盐溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
+    { key: 'cNaOH', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.05, max: 4, step: 0.05, value: 1 },
+    { key: 'dropsNaOH', label: '滴入 NaOH 的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 15 },
+    {
+      key: 'heat',
+      label: '是否灼烧',
+      type: 'select',
+      value: 'no',
+      options: [
+        { value: 'no', label: '不灼烧' },
+        { value: 'yes', label: '过滤后在坩埚里灼烧' },
+      ],
+    },
+  ],
+  observe(p) {
+    const m = ironModel(p);
+    return { phenomena: phenomena(m), ...observed(m) };
+  },
+  conclude(p, count) {
+    const m = ironModel(p);
+    return {
+      text: conclusionText(m) + countText(count),
+      ...(m.isFerrous ? FERROUS : FERRIC),
+      errors: [
+        '制 Fe(OH)₂ 时滴管没有伸入液面以下，也没有用煤油隔绝空气：白色沉淀立即被氧化，只看到灰绿色或红褐色，误以为 Fe²⁺ 也直接生成红褐色沉淀。',
+        'FeSO₄ 溶液已经变质（含有 Fe³⁺）：一加碱就出现红褐色。要用新制的 FeSO₄ 溶液，并加少量铁粉保存。',
+        'NaOH 大大过量：沉淀又稠又厚，会裹住没有反应的 Fe³⁺；是否沉淀完全，要看澄清后上层液的颜色。',
+        '没有过滤就加热：液体只能升到 100 ℃ 左右，得不到 Fe₂O₃，沸腾时还会溅出碱液。要先过滤、洗涤，再在坩埚里灼烧。',
+      ],
+    };
+  },
+  picture,
+};

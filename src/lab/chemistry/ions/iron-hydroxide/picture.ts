@@ -1,0 +1,91 @@
+/** The precipitate in its tube, or, filtered off and ignited, dry in a crucible. */
+import { precipitate } from '../../../apparatus/contents';
+import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
+import { clayTriangle, crucible, spiritLamp } from '../../../apparatus/heating';
+import { clamp, figures, percent, short } from '../../../numbers';
+import { GREEN, GREY, IRON, RED } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { type IronModel, ironModel } from './model';
+
+const TUBE = { x: 130, y: 10, w: 62, h: 220 };
+const [FERRIC, OXIDE] = ['#8B3A1E', '#A8482A'];
+
+/** Fe(OH)₂ as air oxidises it: each observation looks at a later moment, then a new sample begins. */
+const FERROUS = [
+  { color: '#E4E4DC', name: '白色 Fe(OH)2', moment: '刚滴入碱' },
+  { color: '#96A88C', name: '灰绿色', moment: '放置片刻' },
+  { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后' },
+];
+
+const solidOf = ({ isFerrous }: IronModel, observations: number) =>
+  isFerrous
+    ? FERROUS[observations % FERROUS.length]!
+    : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
+
+/** Pale green or yellow, as much as iron is left. */
+function upperColor({ isFerrous, left, nFe }: IronModel): string {
+  const share = nFe > 0 ? clamp(left / nFe, 0, 1) : 0;
+  const [pale, change] = isFerrous
+    ? [
+        [222, 232, 226],
+        [58, 14, 50],
+      ]
+    : [
+        [232, 232, 222],
+        [14, 48, 120],
+      ];
+  return `rgb(${pale!.map((part, i) => Math.round(part - change![i]! * share)).join(',')})`;
+}
+
+function paintCrucible(pen: Pen): void {
+  const [x, seat] = [150, 118];
+  crucible(pen, { x, y: seat - 26, w: 84, h: 54 }, OXIDE);
+  clayTriangle(pen, x, seat, 150);
+  for (const side of [-1, 1]) pen.line(x + 74 * side, seat, x + 88 * side, 250, { stroke: IRON, width: 4 });
+  spiritLamp(pen, x, 192, 44);
+  pen.text('红棕色 Fe2O3', x + 56, seat - 38, { bold: true });
+  pen.text('坩埚', x - 54, seat - 16, { align: 'right', color: GREY });
+  pen.text('泥三角', x + 82, seat - 10, { color: GREY });
+  pen.text('灼烧', x + 34, 178, { color: GREY });
+}
+
+function paintTube(pen: Pen, m: IronModel, observations: number): void {
+  const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
+  const heap = Math.min(0.75 * (bottom - surface), 10 + 70 * clamp(m.nPre / 0.9, 0, 1));
+  const solid = solidOf(m, observations);
+  testTube(pen, TUBE, () => {
+    liquid(pen, TUBE, surface, upperColor(m));
+    precipitate(pen, TUBE, heap, solid.color);
+  });
+  const upper = m.isIncomplete ? (m.isFerrous ? '浅绿色' : '黄色') : '接近无色';
+  pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
+  pen.text(solid.name, TUBE.x + 42, bottom - heap / 2, { bold: true });
+}
+
+export function picture({ p, rows }: Look): Sheet {
+  const m = ironModel(p);
+  const ion = m.isFerrous ? 'Fe2+ + 2OH- = Fe(OH)2↓' : 'Fe3+ + 3OH- = Fe(OH)3↓';
+  return {
+    title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
+    lines: [
+      m.isHeated ? '2Fe(OH)3 ==△== Fe2O3 + 3H2O' : ion,
+      m.isHeated ? '沉淀过滤、洗涤后灼烧' : solidOf(m, rows.length).moment,
+    ],
+    apparatus: m.isHeated
+      ? { x: 20, y: 60, w: 290, h: 200, paint: paintCrucible }
+      : { x: 60, y: 0, w: 260, h: 236, paint: pen => paintTube(pen, m, rows.length) },
+    readings: [
+      ['沉淀的铁', percent((m.nPre / m.nFe) * 100, 0), m.isIncomplete ? RED : GREEN],
+      [`n(${m.isFerrous ? 'Fe2+' : 'Fe3+'})`, `${figures(m.nFe, 3)} mmol`],
+      ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
+      ['碱的用量', `${short(m.excess, 1)} 倍`],
+    ],
+    notes: [
+      ...(m.excess >= 4 ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
+}

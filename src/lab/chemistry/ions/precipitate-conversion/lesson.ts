@@ -1,0 +1,187 @@
+import { figures, percent, powerText, significant } from '../../../numbers';
+import type { Equation, Lesson } from '../../lesson';
+import { KSP } from '../../solutions';
+import { countText, readingErrors, sentences } from '../sentences';
+import { type ConversionModel, conversionModel, PRECIPITANTS, type Precipitant } from './model';
+import { picture } from './picture';
+
+/** What the shaken precipitate looks like when nearly all of it is converted, and before. */
+const COLOR_LINES: Readonly<Record<Precipitant, readonly [full: string, partly: string]>> = {
+  ki: [
+    '再加入 KI 溶液并振荡：**白色沉淀逐渐变成黄色**（AgI），上层液仍无色',
+    '加入 KI 后白色沉淀部分变黄（AgI 与 AgCl 混在一起）',
+  ],
+  kbr: [
+    '再加入 KBr 溶液并振荡：白色沉淀变成**淡黄色**（AgBr）',
+    '加入 KBr 后白色沉淀略带淡黄色（AgBr 与 AgCl 混在一起）',
+  ],
+  na2s: [
+    '再加入 Na₂S 溶液并振荡：沉淀迅速变成**黑色**（Ag₂S）',
+    '加入 Na₂S 后沉淀变灰黑（Ag₂S 与 AgCl 混在一起）',
+  ],
+};
+
+/** Solubility products of salts of different types can't be compared; the reaction's constant can. */
+function drivingForce({ precipitant, ksp, ratio }: ConversionModel): string {
+  return precipitant === 'na2s'
+    ? `Ag₂S 与 AgCl 的组成类型不同，不能直接比较 Ksp，要看转化的平衡常数 K = Ksp²(AgCl) / Ksp(Ag₂S) = ${powerText(KSP.AgCl ** 2 / ksp, 1)}，K 极大`
+    : `Ksp(AgCl) = 1.8×10⁻¹⁰ 是 Ksp(${PRECIPITANTS[precipitant].salt}) = ${powerText(ksp, 1)} 的 ${powerText(ratio, 1)} 倍`;
+}
+
+/** Free Ag⁺ takes the precipitant before any AgCl does. */
+function notConverted(m: ConversionModel): string {
+  const { ion, salt } = PRECIPITANTS[m.precipitant];
+  return `AgNO₃ 过量：加入的 ${ion} 先与溶液里游离的 Ag⁺ 生成 ${salt}，AgCl 没有转化`;
+}
+
+const isConverted = ({ converted }: ConversionModel): boolean => converted > 0.01;
+
+function phenomena(m: ConversionModel): string[] {
+  const { ion, salt } = PRECIPITANTS[m.precipitant];
+  const [full, partly] = COLOR_LINES[m.precipitant];
+  const white = '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）';
+  if (!isConverted(m))
+    return [white, partly, notConverted(m), '要看到转化，应使 NaCl 过量，或加入更多的沉淀剂'];
+  return sentences(
+    white,
+    m.converted > 95 ? full : partly,
+    `转化率约 ${percent(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
+    `平衡后 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figures(m.cX, 3)} mol/L${m.hasFreeSilver ? '' : '：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力'}`,
+    m.hasFreeSilver &&
+      `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
+    m.converted < 99.5 &&
+      `沉淀剂不足：还有 ${percent(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
+    '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
+  );
+}
+
+const TOTAL: Readonly<Record<Precipitant, string>> = {
+  ki: 'AgCl + KI = AgI↓ + KCl',
+  kbr: 'AgCl + KBr = AgBr↓ + KCl',
+  na2s: '2AgCl + Na2S = Ag2S↓ + 2NaCl',
+};
+
+const equationsOf = ({ precipitant }: ConversionModel): Equation => ({
+  equation: TOTAL[precipitant],
+  ionic: PRECIPITANTS[precipitant].equation,
+});
+
+function conclusionText(m: ConversionModel): string {
+  if (!isConverted(m)) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
+  const { salt } = PRECIPITANTS[m.precipitant];
+  const [nAgCl, nX, nConverted, converted, cAg] = [m.nAgCl, m.nX, m.nConverted, m.converted, m.cAg].map(x =>
+    figures(x, 3),
+  );
+  return [
+    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${PRECIPITANTS[m.precipitant].equation}。`,
+    `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
+    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
+    ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
+  ].join('');
+}
+
+export const precipitateConversion: Lesson = {
+  id: 'precipitate-convert',
+  name: '沉淀的转化（AgCl → AgI / AgBr / Ag₂S）',
+  aim: '观察白色 AgCl 转化成更难溶的 AgI、AgBr 或 Ag₂S，理解沉淀的转化与 Ksp 的关系。',
+  principle:
+    '溶液中有 AgCl(s) ⇌ Ag⁺ + Cl⁻（Ksp = 1.8×10⁻¹⁰）和 AgI(s) ⇌ Ag⁺ + I⁻（Ksp = 8.5×10⁻¹⁷）两个平衡。Ksp(AgI) 小得多，向 AgCl 中加入 KI，离子积 Q(AgI) > Ksp(AgI)，析出 AgI，AgCl 不断溶解，直到绝大部分转化为 AgI：I⁻(aq) + AgCl(s) ⇌ AgI(s) + Cl⁻(aq)（教材实验 3-4）。' +
+    'AgI 还能继续转化为 Ag₂S。转化一般由较易溶的向更难溶的进行。' +
+    '转化后 c(Ag⁺) 由更难溶的盐决定：lg c(Ag⁺) = lg Ksp(AgX) − lg c(X⁻)，这就是图像中斜率为 −1 的直线。',
+  apparatus: [
+    '试管',
+    '试管架',
+    '胶头滴管',
+    '量筒',
+    'NaCl 溶液',
+    'AgNO₃ 溶液',
+    'KI 溶液',
+    'KBr 溶液',
+    'Na₂S 溶液',
+    '氨水（用于对照）',
+  ],
+  steps: [
+    '在试管中加入 2 mL NaCl 溶液，滴入设定滴数的 AgNO₃ 溶液，得到白色 AgCl。',
+    '滴入设定滴数的沉淀剂（KI、KBr 或 Na₂S 溶液），振荡，观察沉淀的颜色。',
+    '静置，观察上层液，判断转化是否完全。',
+    '改变沉淀剂的浓度和滴数，比较转化率和平衡时的 c(Ag⁺)。',
+    '对照：把 AgCl 分成两份，一份加氨水（溶解），另一份先加 KI 溶液再加氨水（不溶解）。',
+  ],
+  params: [
+    {
+      key: 'anion',
+      label: '加入的沉淀剂',
+      type: 'select',
+      value: 'ki',
+      options: [
+        { value: 'ki', label: 'KI 溶液（生成黄色 AgI）' },
+        { value: 'kbr', label: 'KBr 溶液（生成淡黄色 AgBr）' },
+        { value: 'na2s', label: 'Na₂S 溶液（生成黑色 Ag₂S）' },
+      ],
+    },
+    { key: 'cNaCl', label: 'NaCl 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
+    { key: 'cAgNO3', label: 'AgNO₃ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
+    { key: 'dropsAg', label: '滴入 AgNO₃ 的滴数', unit: '滴', min: 1, max: 8, step: 1, value: 2 },
+    { key: 'cAnion', label: '沉淀剂浓度', unit: 'mol/L', min: 0.005, max: 0.1, step: 0.005, value: 0.1 },
+    { key: 'dropsAnion', label: '滴入沉淀剂的滴数', unit: '滴', min: 1, max: 20, step: 1, value: 4 },
+  ],
+  columns: [
+    { key: 'nAgCl', label: '生成的 AgCl', unit: 'mmol', figures: 3 },
+    { key: 'nX', label: '加入的沉淀剂', unit: 'mmol', figures: 3 },
+    { key: 'nConv', label: '被转化的 AgCl', unit: 'mmol', figures: 3 },
+    { key: 'alpha', label: '转化率', unit: '%', figures: 3 },
+    { key: 'cCl', label: '平衡 c(Cl⁻)', unit: 'mol/L', figures: 3 },
+    { key: 'cX', label: '平衡 c(沉淀剂阴离子)', unit: 'mol/L', figures: 3 },
+    { key: 'cAg', label: '平衡 c(Ag⁺)', unit: 'mol/L', figures: 3 },
+    { key: 'lgX', label: 'lg c(沉淀剂阴离子)', unit: '', decimals: 2 },
+    { key: 'lgAg', label: 'lg c(Ag⁺)', unit: '', decimals: 2 },
+    { key: 'kspAGX', label: 'Ksp(新沉淀)', unit: '', figures: 2 },
+    { key: 'ratio', label: 'Ksp(AgCl)/Ksp(新沉淀)', unit: '倍', figures: 2 },
+  ],
+  graph: {
+    x: 'lgX',
+    y: 'lgAg',
+    fit: 'linear',
+    title: 'lg c(Ag⁺) 与 lg c(沉淀剂阴离子) 的关系（沉淀溶解平衡的定量表现）',
+    xLabel: 'lg[平衡 c(沉淀剂阴离子)/(mol·L⁻¹)]',
+    yLabel: 'lg[平衡 c(Ag⁺)/(mol·L⁻¹)]',
+    note: '转化完成后 c(Ag⁺) 由更难溶的那种银盐决定：AgX 型给出 c(Ag⁺) = Ksp/c(X⁻)，所以 lg c(Ag⁺) = lg Ksp − lg c(X⁻)，是一条**斜率 −1** 的直线，纵轴截距就是 lg Ksp。即使沉淀剂不足（AgCl 还没转化完），两个平衡同时成立，点仍然落在这条线上。Ag₂S 是 2:1 型（c(Ag⁺) = √(Ksp/c(S²⁻))），斜率是 −0.5，换沉淀剂时请把整段数据一起换，别把两种盐的点混在一条直线上读。',
+  },
+  observe(p, ctx) {
+    const m = conversionModel(p);
+    const error = readingErrors(ctx, 3701, Math.round(m.cX * 1e9) + 11);
+    return {
+      phenomena: phenomena(m),
+      ...equationsOf(m),
+      type: '沉淀的转化（难溶电解质的沉淀溶解平衡移动）',
+      conditions: '常温；先制得 AgCl 沉淀，再加足量沉淀剂并振荡',
+      measures: {
+        nAgCl: significant(m.nAgCl, 4),
+        nX: significant(m.nX, 4),
+        nConv: significant(m.nConverted, 4),
+        alpha: significant(m.converted, 4),
+        cCl: significant(m.cCl, 3),
+        cX: significant(m.cX, 3),
+        cAg: significant(m.cAg, 3),
+        lgX: significant(m.lgX, 4),
+        lgAg: significant(m.lgAg + (error() - 0.5) * 0.01, 4),
+        kspAGX: m.ksp,
+        ratio: significant(m.ratio, 3),
+      },
+    };
+  },
+  conclude(p, count) {
+    const m = conversionModel(p);
+    return {
+      text: conclusionText(m) + countText(count),
+      ...equationsOf(m),
+      errors: [
+        '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
+        'AgNO₃ 加得过多：溶液里还有游离的 Ag⁺，加入的 I⁻ 直接与它生成 AgI，而不是由 AgCl 转化来的，实验就说明不了问题。',
+        '试管没有洗净或用了自来水：带入的 Cl⁻、CO₃²⁻ 会多生成白色沉淀，干扰对颜色的判断。',
+        '只凭颜色还不够：要说明 AgI 比 AgCl 更难溶，还需用氨水做对照（AgCl 溶解，AgI 不溶解）。',
+      ],
+    };
+  },
+  picture,
+};

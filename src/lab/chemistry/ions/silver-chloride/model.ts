@@ -1,0 +1,48 @@
+/**
+ * Silver nitrate dropped into a solution of chloride, or of carbonate as the interference.
+ *   Ag⁺ + Cl⁻ = AgCl↓        2Ag⁺ + CO₃²⁻ = Ag₂CO₃↓, which acid dissolves
+ * What is in short supply fixes the amount of precipitate; the excess of Ag⁺ spreads over the whole volume.
+ * Amounts in mmol, volumes in mL, masses in mg. What stays dissolved doesn't count in them.
+ */
+
+import { clamp } from '../../../numbers';
+import { numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { DROP, KSP, leftOver, MOLAR_MASS } from '../../solutions';
+
+export function silverModel(p: Conditions) {
+  const isChloride = p.sample !== 'carbonate';
+  const acidDrops = Math.round(numberOf(p, 'hno3', 0));
+  const silverVolume = Math.round(numberOf(p, 'dropsAg', 2)) * DROP;
+  const sampleVolume = numberOf(p, 'vSample', 5);
+  const volume = sampleVolume + silverVolume;
+  const nAg = numberOf(p, 'cAgNO3', 0.1) * silverVolume;
+  const nX = numberOf(p, 'cSample', 0.5) * sampleVolume;
+  /** Ag⁺ in one formula unit of the precipitate */
+  const perUnit = isChloride ? 1 : 2;
+  const nPre = Math.min(nAg / perUnit, nX);
+  const mPre = nPre * (isChloride ? MOLAR_MASS.AgCl : MOLAR_MASS.Ag2CO3);
+  const dissolved = !isChloride && acidDrops > 0 && nPre > 0;
+  const mLeft = dissolved ? 0 : mPre;
+  return {
+    isChloride,
+    acidDrops,
+    volume,
+    nAg,
+    nX,
+    perUnit,
+    nPre,
+    mPre,
+    mLeft,
+    dissolved,
+    /** mol/L; nothing where Ag₂CO₃ alone decides it */
+    cAgLeft: isChloride ? leftOver(nAg, nX, volume, KSP.AgCl) : nAg > 2 * nX ? (nAg - 2 * nX) / volume : null,
+    /** % of the Ag⁺ added */
+    complete: nAg > 0 ? clamp(((perUnit * nPre) / nAg) * 100, 0, 100) : 0,
+    /** 0 to 100 on a scale of its own */
+    turbidity: clamp(2.4 * Math.sqrt(mLeft), 0, 100),
+    concentrated: numberOf(p, 'cAgNO3', 0.1) >= 0.15 || numberOf(p, 'cSample', 0.5) >= 0.8,
+  };
+}
+
+export type SilverModel = ReturnType<typeof silverModel>;

@@ -1,0 +1,121 @@
+/** The pH meter in the acid, and four hundred of its molecules, of which as many are ionised as the equilibrium says. */
+import { beaker, liquid } from '../../../apparatus/glassware';
+import { fixed, powerText, short } from '../../../numbers';
+import { BLUE, faded, RED, STEEL, WHITE } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import { plot } from '../../../picture/plot';
+import type { Sheet } from '../../../picture/sheet';
+import { seeded } from '../../../random';
+import type { Look } from '../../lesson';
+import { measuredPoints, recordNote } from '../../record';
+import { COLD, WARM } from '../clouding';
+import { aceticEquilibrium } from './model';
+
+type Found = ReturnType<typeof aceticEquilibrium>;
+
+const BEAKER = { x: 96, y: 92, w: 140, h: 136 };
+const GRID = { x: 206, y: 20, cells: 20, pitch: 10 };
+const COUNT = GRID.cells ** 2;
+
+/** The cells in an order without a pattern. */
+const SHUFFLED = (() => {
+  const next = seeded(17);
+  return Array.from({ length: COUNT }, (_, cell) => ({ cell, rank: next() }))
+    .sort((a, b) => a.rank - b.rank)
+    .map(({ cell }) => cell);
+})();
+
+/** Which molecules are ionised changes all the time, their number doesn't. */
+function molecules(pen: Pen, ionised: number, isNeutralised: boolean, clock: number): void {
+  const { x, y, cells, pitch } = GRID;
+  const turn = Math.floor(clock * 2) * 50;
+  for (let k = 0; k < COUNT; k++) {
+    const cell = SHUFFLED[(k + turn) % COUNT]!;
+    const [cx, cy] = [x + pitch * (cell % cells), y + pitch * Math.floor(cell / cells)];
+    if (k >= ionised) {
+      pen.circle(cx, cy, 2.8, { stroke: faded(0.35), width: 1 });
+      continue;
+    }
+    pen.circle(cx - 1.8, cy, 3, { fill: BLUE, stroke: null });
+    if (!isNeutralised) pen.circle(cx + 2.6, cy - 1, 2.2, { fill: RED, stroke: null });
+  }
+}
+
+const actionOf = ({ op, n, m, temp }: Found): string =>
+  ({
+    naac: `加 CH3COONa ${short(m)} g`,
+    naoh: `加 NaOH ${short(m)} g`,
+    hcl: `加浓盐酸（含 HCl ${short(m)} g）`,
+    heat: `水浴 ${short(temp)} ℃`,
+  })[op] ?? `稀释到 ${short(n)} 倍`;
+
+function meter(pen: Pen, { op, temp, pH }: Found): void {
+  const { x, y, h } = BEAKER;
+  if (op === 'heat') {
+    const bath = { x, y: y + 46, w: BEAKER.w + 36, h: h - 30 };
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 14, temp < 25 ? COLD : WARM));
+  }
+  beaker(pen, BEAKER, () => liquid(pen, BEAKER, y + 42, '#DCE6EE'));
+  pen.box(x + 22, y - 34, 7, 118, { fill: STEEL }, 3);
+  pen.circle(x + 25.5, y + 88, 6, { fill: '#9EBBD0' });
+  pen.box(x - 34, y - 76, 118, 40, { fill: WHITE }, 4);
+  pen.text(`pH ${fixed(pH, 2)}`, x + 25, y - 56, { align: 'center', bold: true, color: RED });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const m = aceticEquilibrium(p);
+  const { op, n, c0, temp, Ka, h, alpha, alphaRef, shift } = m;
+  const ionised = Math.round((alpha / 100) * COUNT);
+  const isNeutralised = op === 'naoh';
+  const action = actionOf(m);
+  const seen = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
+  return {
+    title: '醋酸的电离平衡',
+    lines: [
+      'CH3COOH ⇌ CH3COO- + H+',
+      `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`,
+    ],
+    apparatus: {
+      x: 4,
+      y: 8,
+      w: 402,
+      h: 240,
+      paint(pen) {
+        meter(pen, m);
+        molecules(pen, ionised, isNeutralised, t);
+        pen.text(seen, GRID.x + 95, GRID.y + 208, { align: 'center' });
+      },
+    },
+    /** from the undiluted acid to a hundredth of it */
+    aside:
+      op === 'dilute'
+        ? plot({
+            x: 'lg n',
+            y: 'pH',
+            law: [0, 0.5, 1, 1.5, 2].map(lgN => [lgN, aceticEquilibrium({ ...p, n: 10 ** lgN }).pH] as const),
+            measured: measuredPoints(rows, 'lgN', 'pH'),
+            mark: { at: Math.log10(n), label: `n = ${short(n)}` },
+          })
+        : undefined,
+    readings: [
+      ['电离平衡', { 1: '正向移动', 0: '几乎不移动', '-1': '逆向移动' }[shift]!, RED],
+      ['电离度', `${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`],
+      ['c(H+)', `${powerText(h, 2)} mol/L`],
+      ['Ka', `${fixed(Ka * 1e5, 2)}×10⁻⁵（只随温度改变）`],
+    ],
+    notes: [
+      [
+        'strong',
+        op === 'dilute'
+          ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1'
+          : '消耗 H+ → 正向移动；加入 H+ 或 CH3COO- → 逆向移动',
+      ],
+      ['faint', isNeutralised ? '蓝点 CH3COO-；H+ 已被 OH- 中和' : '空心圆 CH3COOH，蓝点 CH3COO-，红点 H+'],
+      recordNote(rows, [
+        ['lgN', 'lg n'],
+        ['pH', 'pH'],
+        ['alpha', 'α/%'],
+      ]),
+    ],
+  };
+}

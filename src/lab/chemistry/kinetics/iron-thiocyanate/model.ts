@@ -1,0 +1,71 @@
+/**
+ * Fe3+ + 3SCN− ⇌ Fe(SCN)3 in 10 mL of mixed solutions, changed by one operation:
+ * K = x / ((cFe − x)·(cSCN − 3x)³)
+ * x     complex at equilibrium, mol/L
+ * cFe   all iron in solution, cSCN  all thiocyanate, mol/L
+ * K     1.0×10⁵ (L/mol)³ at 25 ℃, a model value; the reaction gives off 5 kJ/mol; 10 to 60 ℃
+ * A     depth of the red, 0.62 for 1.0×10⁻⁴ mol/L of complex, at most 2
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin, T25 } from '../temperature';
+
+const FE_K25 = 1.0e5;
+const FE_DH = -5000; // J/mol
+const MIXED = 10; // mL, half of each solution
+const ADDED = 0.05; // mol/L, of every solution that is dropped in
+
+const feK = (T: number): number => atTemperature(FE_K25, FE_DH, T);
+
+/** The right side of the law grows with x, so halving the interval finds it. */
+function solveFeSCN(cFe: number, cSCN: number, K: number): number {
+  let [low, high] = [0, Math.min(cFe, cSCN / 3)];
+  if (!(high > 0)) return 0;
+  for (let round = 0; round < 90; round++) {
+    const x = (low + high) / 2;
+    if (x < K * (cFe - x) * (cSCN - 3 * x) ** 3) low = x;
+    else high = x;
+  }
+  return (low + high) / 2;
+}
+
+const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, 2);
+
+export function complexEquilibrium(p: Conditions) {
+  const op = choiceOf(p, 'op', 'fecl3');
+  const drops = numberWithin(p, 'drops', 4, 0, 8);
+  const temp = numberWithin(p, 'temp', 25, 10, 60);
+  const stockFe = numberWithin(p, 'cFe', 0.005, 0.001, 0.02);
+  const stockSCN = numberWithin(p, 'cKSCN', 0.015, 0.005, 0.03);
+
+  const dropML = op === 'water' ? 0.5 : 0.05;
+  /** a liquid keeps its volume when the space above it is compressed */
+  const Vadd = op === 'heat' || op === 'pressure' ? 0 : drops * dropML;
+  const added = (ADDED * Vadd) / 1000; // mol
+  const volume = (MIXED + Vadd) / 1000; // L
+  const iron =
+    (stockFe / 2) * (MIXED / 1000) + (op === 'fecl3' ? added : 0) - (op === 'naoh' ? added / 3 : 0);
+  const thiocyanate = (stockSCN / 2) * (MIXED / 1000) + (op === 'kscn' ? added : 0);
+  const [cFe, cSCN] = [Math.max(0, iron) / volume, thiocyanate / volume];
+
+  const K = feK(kelvin(temp));
+  const x = solveFeSCN(cFe, cSCN, K);
+  /** the same mixture before the operation */
+  const before = solveFeSCN(stockFe / 2, stockSCN / 2, op === 'heat' ? feK(T25) : K);
+  return {
+    op,
+    drops,
+    temp,
+    stockFe,
+    stockSCN,
+    dropML,
+    Vadd,
+    K,
+    x,
+    free: { iron: cFe - x, thiocyanate: cSCN - 3 * x },
+    abs: depthOf(x),
+    absRef: depthOf(before),
+    shift: x > 1.03 * before ? 1 : x < 0.97 * before ? -1 : 0,
+  };
+}

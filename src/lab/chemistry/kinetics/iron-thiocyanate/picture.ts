@@ -1,0 +1,118 @@
+/** The mixture beside a control, both as red as their equilibrium makes them; the particles drift with the clock. */
+import { precipitate } from '../../../apparatus/contents';
+import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
+import { clamp, figures, fixed, short } from '../../../numbers';
+import { BLUE, GREY, IRON, RED, STEEL } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import { scattered } from '../../../random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { COLD, WARM } from '../clouding';
+import { complexEquilibrium } from './model';
+
+type Found = ReturnType<typeof complexEquilibrium>;
+
+const [CONTROL, CHANGED] = [
+  { x: 84, y: 34, w: 66, h: 190 },
+  { x: 268, y: 34, w: 66, h: 190 },
+];
+
+const SHIFTS = {
+  1: { text: '正向移动', look: '红色变深', color: RED },
+  0: { text: '几乎不移动', look: '颜色几乎不变', color: GREY },
+  '-1': { text: '逆向移动', look: '红色变浅', color: BLUE },
+};
+
+const OPERATIONS: Readonly<Record<string, string>> = {
+  fecl3: '加 FeCl3',
+  kscn: '加 KSCN',
+  naoh: '加 NaOH',
+  water: '加水稀释',
+  heat: '水浴',
+  pressure: '加压',
+};
+
+/** The control keeps one red; a deeper or paler mixture stands out from it more than its absorbance alone would show. */
+const redOf = (depth: number, control: number): string =>
+  `rgba(152,14,22,${clamp(0.5 * (depth / control) ** 1.8, 0.02, 0.97)})`;
+
+/** Complexes that wander through the liquid: the more of them, the redder. */
+function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, clock: number): void {
+  const [w, h] = [tube.w - 14, tube.y + tube.h - surface - 24];
+  for (let i = 0; i < Math.round(16 * depth); i++) {
+    const across = tube.x - w / 2 + w * scattered(i) + 4 * Math.sin(0.9 * clock + 5 * i);
+    const down = surface + 8 + h * scattered(i + 40) + 4 * Math.cos(0.7 * clock + 3 * i);
+    pen.circle(across, down, 2.2, { fill: '#7A0E16', stroke: null });
+  }
+}
+
+function paint(pen: Pen, m: Found, clock: number): void {
+  const { op, drops, temp, Vadd, abs, absRef, shift } = m;
+  const { look, color } = SHIFTS[shift as keyof typeof SHIFTS];
+  if (op === 'heat') {
+    const bath = { x: CHANGED.x, y: 110, w: 122, h: 128 };
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 16, temp >= 25 ? WARM : COLD));
+  }
+  for (const [tube, depth] of [
+    [CONTROL, absRef],
+    [CHANGED, abs],
+  ] as const)
+    testTube(pen, tube, () => {
+      const surface = surfaceOf(tube, 0.55) - (tube === CHANGED ? Math.min(50, 12 * Vadd) : 0);
+      liquid(pen, tube, surface, '#F6F1EC');
+      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(depth, absRef), stroke: null });
+      drift(pen, tube, surface, depth, clock);
+      if (op === 'naoh' && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
+    });
+  if (op === 'pressure') {
+    const { x, y, w } = CHANGED;
+    pen.box(x - 3, y - 22, 6, 46, { fill: STEEL });
+    pen.box(x - w / 2 + 2, y + 24, w - 4, 10, { fill: IRON });
+    pen.arrow(x + 52, y - 12, x + 52, y + 30);
+  }
+  const [from, to] = [CONTROL.x + 50, CHANGED.x - (op === 'heat' ? 70 : 50)];
+  const middle = (from + to) / 2;
+  const amount = Vadd ? ` ${short(Vadd)} mL` : op === 'heat' ? ` ${short(temp)} ℃` : '';
+  pen.text('对照', CONTROL.x, 14, { align: 'center', bold: true });
+  pen.text(
+    `${OPERATIONS[op] ?? ''}${amount}`,
+    CHANGED.x + (op === 'pressure' ? 60 : 0),
+    op === 'pressure' ? 8 : 14,
+    {
+      align: 'center',
+      bold: true,
+    },
+  );
+  pen.arrow(from, 150, to, 150, color, 2);
+  pen.text(look, middle, 134, { align: 'center', color });
+  pen.text(`A = ${fixed(absRef, 2)}`, CONTROL.x, 250, { align: 'center', color: RED });
+  pen.text(`A = ${fixed(abs, 2)}`, CHANGED.x, 250, { align: 'center', color: RED });
+  if (op === 'naoh' && drops) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const m = complexEquilibrium(p);
+  return {
+    title: 'Fe(SCN)3 平衡的移动',
+    lines: [
+      'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
+      `FeCl3 ${short(m.stockFe, 3)} mol/L 与 KSCN ${short(m.stockSCN, 3)} mol/L 等体积混合，${short(m.temp)} ℃`,
+    ],
+    apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
+    readings: [
+      ['平衡', SHIFTS[m.shift as keyof typeof SHIFTS].text, RED],
+      ['c[Fe(SCN)3]', `${figures(m.x, 3)} mol/L`],
+      ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
+      ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],
+    ],
+    notes: [
+      '增大反应物浓度 → 正向移动，减小 → 逆向移动；升温 → 逆向移动（正反应放热）',
+      recordNote(rows, [
+        ['drops', '滴数'],
+        ['abs', 'A'],
+        ['cCom', 'c/10⁻⁴ mol/L'],
+      ]),
+    ],
+  };
+}

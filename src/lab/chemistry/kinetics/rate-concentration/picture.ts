@@ -1,0 +1,56 @@
+/** The chosen mixture beside a dilute one, and the rate that follows from each concentration. */
+import { fixed, short } from '../../../numbers';
+import { RED } from '../../../picture/palette';
+import { plot } from '../../../picture/plot';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { measuredPoints, recordNote } from '../../record';
+import { CLOUDING_NOTE, cloudingPair } from '../clouding';
+import { EQUATIONS, mixture, thioState } from '../thiosulfate';
+
+const REFERENCE = 0.05; // mol/L
+const STRONGEST = 0.5;
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const { c1, c2, water, temp } = mixture(p);
+  const mixed = (c: number) => thioState(c, c2, water, temp);
+  const now = mixed(c1);
+  const strongest = mixed(STRONGEST);
+  const last = rows.at(-1)?.measures;
+  return {
+    title: '浓度对反应速率的影响',
+    lines: [EQUATIONS.equation, `总体积 ${short(now.V)} mL，${short(temp)} ℃`],
+    apparatus: cloudingPair(
+      [
+        { label: `${short(c1)} mol/L`, t: now.t },
+        { label: `对照 ${REFERENCE} mol/L`, t: mixed(REFERENCE).t },
+      ],
+      t,
+    ),
+    aside: plot({
+      x: 'c(Na2S2O3) / (mol/L)',
+      y: '(1/t) / 10⁻³ s⁻¹',
+      law: [
+        [0, 0],
+        [strongest.cMix, 1000 / strongest.t],
+      ],
+      measured: measuredPoints(rows, 'cMix', 'rate'),
+      mark: { at: now.cMix, label: `${short(now.cMix, 3)} mol/L` },
+    }),
+    readings: [
+      ['上次观察 t', last ? `${fixed(last.t, 1)} s` : '—', RED],
+      ['相对速率 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
+      ['混合后 c(Na2S2O3)', `${short(now.cMix, 3)} mol/L`],
+      ['混合后 c(H2SO4)', `${short(now.cAcid, 3)} mol/L`],
+    ],
+    notes: [
+      ['strong', '浓度大 → 单位体积活化分子多 → 反应快'],
+      CLOUDING_NOTE,
+      recordNote(rows, [
+        ['cMix', 'c/(mol/L)'],
+        ['t', 't/s'],
+        ['rate', '(1/t)/10⁻³ s⁻¹'],
+      ]),
+    ],
+  };
+}

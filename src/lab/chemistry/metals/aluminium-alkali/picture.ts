@@ -1,0 +1,97 @@
+/** A polished and an unpolished piece side by side, after the same time. */
+import { bubbles, leanIn } from '../../../apparatus/contents';
+import { flame } from '../../../apparatus/effects';
+import { thermometer } from '../../../apparatus/fittings';
+import { liquid, testTube } from '../../../apparatus/glassware';
+import { BATH_STAND, waterBath } from '../../../apparatus/heating';
+import { percent, short } from '../../../numbers';
+import { AMBER, faded, WOOD } from '../../../picture/palette';
+import type { Box, Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import { ROOM } from '../../bathed-tube';
+import type { Conditions, Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { aluminiumInAlkali } from './model';
+
+const BATH = { x: 150, y: 122, w: 270, h: 112 };
+const FIRST = { x: 84, y: 66, w: 52, h: 156 };
+const PITCH = 122;
+const SURFACE = 160;
+const SURFACES = ['polished', 'oxide'] as const;
+
+type Aluminium = ReturnType<typeof aluminiumInAlkali>;
+
+function piece(pen: Pen, { x, y, w, h }: Box, hasFilm: boolean): void {
+  if (hasFilm) pen.box(x - w / 2 - 2, y - 2, w + 4, h + 4, { fill: '#8D9096', width: 1 });
+  pen.box(x - w / 2, y, w, h, { fill: hasFilm ? '#B4B7BC' : '#DDE0E4', width: 1 });
+}
+
+/** at the side of the mouth, never above it */
+function burningSplint(pen: Pen, x: number, y: number): void {
+  pen.line(x + 4, y, x + 46, y - 14, { stroke: '#966A3C', width: 4 });
+  flame(pen, x + 4, y + 2, 24);
+  pen.text('爆鸣声', x + 14, y - 30, { color: AMBER, bold: true });
+}
+
+const seenIn = ({ isBubbling, time, delay }: Aluminium): string =>
+  isBubbling ? '冒气泡' : time <= delay ? '还没有气泡' : '气泡很少';
+
+function paint(pen: Pen, p: Conditions, t: number): void {
+  const chosen = aluminiumInAlkali(p);
+  const isWarm = chosen.temp > ROOM;
+  if (isWarm) {
+    waterBath(pen, BATH, 140, chosen.temp, t);
+    pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
+    thermometer(pen, { x: 264, top: 96, bulb: 216 }, chosen.temp);
+  }
+  SURFACES.forEach((surface, i) => {
+    const one = aluminiumInAlkali({ ...p, surface });
+    const tube = { ...FIRST, x: FIRST.x + i * PITCH };
+    const { x, y, w, h } = tube;
+    const size = 1 - 0.7 * one.share;
+    testTube(pen, tube, () => {
+      liquid(pen, tube, SURFACE);
+      leanIn(pen, tube, { w: 10 * size + 2, h: 46 * size + 6 }, at =>
+        piece(pen, at, !one.isPolished && one.time <= one.delay),
+      );
+      if (one.isBubbling)
+        bubbles(pen, { x: x - 18, y: SURFACE + 3, w: 36, h: 48 }, Math.round(6 + 22 * one.share), t);
+    });
+    const isChosen = one.isPolished === chosen.isPolished;
+    if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 18, { stroke: faded(0.55), dash: [5, 4] }, 6);
+    const style = { align: 'center', bold: isChosen } as const;
+    pen.text(one.isPolished ? '已打磨' : '未打磨', x - 8, 14, style);
+    pen.text(seenIn(one), x - 8, 14 + 16 * Math.max(1, pen.px), style);
+    if (isChosen && one.share > 0.7) burningSplint(pen, x + w / 2, y - 2);
+  });
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
+  const isWarm = temp > ROOM;
+  return {
+    title: '铝与氢氧化钠溶液的反应',
+    lines: [
+      '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑',
+      `NaOH ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${isPolished ? '已打磨' : '未打磨'} · ${short(time, 0)} s`,
+    ],
+    apparatus: {
+      x: 4,
+      y: 0,
+      w: 292,
+      h: isWarm ? BATH.y + BATH.h + BATH_STAND : 236,
+      paint: pen => paint(pen, p, t),
+    },
+    readings: [
+      ['反应程度', `约 ${percent(100 * share, 0)}`],
+      ...(isPolished ? [] : [['氧化膜溶解', `约 ${short(delay, 0)} s`] as const]),
+    ],
+    notes: [
+      ...(isPolished ? [] : ['先溶解氧化膜：Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]']),
+      ...(share > 0.7 ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
+      ['strong', '铝既能与酸反应，又能与强碱溶液反应'],
+      ['warning', '不是铝置换钠：钠比铝活泼'],
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
+}

@@ -1,0 +1,29 @@
+/**
+ * Chlorine water: Cl2 + H2O ⇌ HCl + HClO, and in light 2HClO = 2HCl + O2↑
+ * decomposed  1 − e^(−k·t/10)   share of the HClO after t hours; k 1 in the sun, 0.45 in a bright room, 0.04 in the dark
+ * chlorine    start · (1 − 0.85 · decomposed)   relative to fresh saturated chlorine water
+ * 0 to 240 h; the rates are estimates.
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberWithin } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+const RATES: Readonly<Record<string, number>> = { sun: 1, light: 0.45 };
+
+export function chlorineInWater(p: Conditions) {
+  const light = choiceOf(p, 'light', 'dark');
+  const hours = numberWithin(p, 'hours', 0, 0, 240);
+  const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
+  const decomposed = clamp(1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10), 0, 0.999);
+  return {
+    hours,
+    isSaturated,
+    decomposed,
+    isDark: light === 'dark',
+    isSunny: light === 'sun',
+    /** little chlorine and hypochlorous acid is left: it no longer bleaches */
+    isAged: decomposed >= 0.6,
+    isWet: choiceOf(p, 'dye', 'wet') === 'wet',
+    chlorine: (isSaturated ? 1 : 0.35) * (1 - 0.85 * decomposed),
+  };
+}

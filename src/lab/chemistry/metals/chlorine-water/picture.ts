@@ -1,0 +1,145 @@
+/** The bottle that fades in light, the strips that dry chlorine bleaches only when they are wet, and litmus. */
+import { bubbles } from '../../../apparatus/contents';
+import { glare } from '../../../apparatus/effects';
+import { gasJar, glassPlate } from '../../../apparatus/glassware';
+import { percent, short } from '../../../numbers';
+import { AMBER, faded, GLASS, WHITE } from '../../../picture/palette';
+import type { Pen, Point } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Note } from '../../../picture/words';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { chlorineInWater } from './model';
+
+const BOTTLE = { x: 104, y: 66, w: 104, h: 170 };
+const FLOOR = BOTTLE.y + BOTTLE.h;
+const SURFACE = 116;
+const DYE = '#D65678';
+const SUNLIGHT = 'rgba(214,160,40,.9)';
+
+type Water = ReturnType<typeof chlorineInWater>;
+
+function bottle(pen: Pen, { isDark, isSaturated, decomposed }: Water, t: number): void {
+  const { x, y, w } = BOTTLE;
+  const half: Point[] = [
+    [18, y],
+    [18, y + 16],
+    [w / 2, y + 36],
+    [w / 2, FLOOR],
+  ];
+  const outline = [
+    ...half.map(([across, down]): Point => [x - across, down]),
+    ...half.toReversed().map(([across, down]): Point => [x + across, down]),
+  ];
+  const colour = (isSaturated ? 0.75 : 0.32) * (1 - 0.85 * decomposed);
+  pen.inside(
+    () => {
+      for (const point of outline) pen.c.lineTo(...point);
+    },
+    () => {
+      const fill = (color: string, top: number) =>
+        pen.box(x - w / 2, top, w, FLOOR - top, { fill: color, stroke: null });
+      fill(GLASS, y);
+      fill(`rgba(186,206,66,${colour})`, SURFACE);
+      pen.line(x - w / 2, SURFACE, x + w / 2, SURFACE, { stroke: faded(0.5) });
+      if (isDark) fill('rgba(150,84,30,.26)', y);
+      if (decomposed > 0.12)
+        bubbles(pen, { x: x - 42, y: SURFACE + 4, w: 84, h: 110 }, Math.round(4 + 22 * decomposed), t);
+    },
+  );
+  pen.path(outline, { width: 1.8 });
+  pen.box(x - 15, y - 12, 30, 18, { fill: isDark ? '#7A4A22' : '#DCE4E6', width: 1.2 }, 2);
+}
+
+function light(pen: Pen, { isSunny }: Water, t: number): void {
+  glare(pen, [26, 40], isSunny ? 10 : 7, isSunny ? 22 : 13, t);
+  for (let i = 0; i < (isSunny ? 3 : 2); i++)
+    pen.arrow(10, 74 + 24 * i, 42, 96 + 24 * i, SUNLIGHT, isSunny ? 2.2 : 1.4);
+}
+
+/** Both strips in dry chlorine; the one of this run is framed. */
+function strips(pen: Pen, { isWet }: Water): void {
+  pen.text('有色布条放入干燥的氯气', 286, 12, { align: 'center' });
+  for (const [x, name, wet] of [
+    [232, ['干燥：不褪色', '不褪色'], false],
+    [340, ['湿润：褪色', '褪色'], true],
+  ] as const) {
+    const jar = { x, y: 38, w: 64, h: 84 };
+    gasJar(pen, jar, () => {
+      pen.box(x - 32, 38, 64, 84, { fill: 'rgba(186,206,86,.5)', stroke: null });
+      pen.path(
+        [
+          [x - 16, 119],
+          [x - 4, 119],
+          [x + 18, 66],
+          [x + 6, 66],
+        ],
+        { fill: wet ? WHITE : DYE, width: 1, close: true },
+      );
+    });
+    glassPlate(pen, jar);
+    const isChosen = wet === isWet;
+    if (isChosen) pen.box(x - 40, 28, 80, 100, { stroke: faded(0.55), dash: [5, 4] }, 6);
+    pen.text(name, x, 140, { align: 'center', bold: isChosen });
+  }
+}
+
+function litmus(pen: Pen, { isAged }: Water): void {
+  pen.text(isAged ? '久置的氯水滴入石蕊试液' : '氯水滴入石蕊试液', 286, 176, { align: 'center' });
+  const colours = [
+    ['紫色', '#8A68B8'],
+    ['变红', '#DC4A5C'],
+    isAged ? ['不褪色', '#DC4A5C'] : ['褪色', WHITE],
+  ] as const;
+  colours.forEach(([name, fill], i) => {
+    const x = 214 + 72 * i;
+    pen.box(x - 22, 192, 44, 26, { fill }, 3);
+    if (i) pen.arrow(x - 46, 205, x - 26, 205, faded(0.7));
+    pen.text(name, x, 234, { align: 'center', bold: true });
+  });
+}
+
+function paint(pen: Pen, water: Water, t: number): void {
+  const { isDark, decomposed, isAged } = water;
+  bottle(pen, water, t);
+  if (!isDark) light(pen, water, t);
+  const colour = isAged ? '几乎无色' : decomposed < 0.05 ? '浅黄绿色' : '黄绿色变浅';
+  pen.text(`氯水：${colour}`, BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
+  const kept = FLOOR + 16 + 17 * Math.max(1, pen.px);
+  pen.text(isDark ? '棕色试剂瓶' : '受光照射', BOTTLE.x, kept, {
+    align: 'center',
+    color: isDark ? undefined : AMBER,
+  });
+  strips(pen, water);
+  litmus(pen, water);
+}
+
+const notes = ({ isAged, decomposed }: Water): Note[] =>
+  isAged
+    ? [
+        ['strong', '久置的氯水基本上是稀盐酸，没有漂白性'],
+        '主要是 H+、Cl- 和 H2O',
+        '所以氯水要现用现配，避光保存',
+      ]
+    : [
+        ['strong', '起漂白作用的是 HClO，不是 Cl2'],
+        '3 种分子：Cl2、HClO、H2O',
+        '4 种离子：H+、Cl-、ClO-、OH-（后两种很少）',
+        ...(decomposed < 0.05 ? [] : ['次氯酸分解，放出 O2，酸性增强']),
+      ];
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const water = chlorineInWater(p);
+  const { hours, isSaturated, decomposed, isDark, isSunny } = water;
+  const kept = isDark ? '避光保存' : isSunny ? '日光直射' : '光亮处';
+  return {
+    title: '氯水的成分、漂白性与见光分解',
+    lines: [
+      'Cl2 + H2O ⇌ HCl + HClO　　2HClO ==光照== 2HCl + O2↑',
+      `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`,
+    ],
+    apparatus: { x: -2, y: 0, w: 394, h: 278, paint: pen => paint(pen, water, t) },
+    readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
+    notes: [...notes(water), recordNote(rows, [['phenomena', '现象条数']])],
+  };
+}

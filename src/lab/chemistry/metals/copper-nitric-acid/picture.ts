@@ -1,0 +1,103 @@
+/** The poisonous gas is led into alkali; nitric oxide first meets air on its way, for alkali doesn't take it up alone. */
+import { bubbles, leanIn } from '../../../apparatus/contents';
+import { stopper } from '../../../apparatus/fittings';
+import { absorber, conicalFlask, liquid, tubing } from '../../../apparatus/glassware';
+import { short } from '../../../numbers';
+import { COPPER, GREY, INK } from '../../../picture/palette';
+import type { Pen, Point } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Note } from '../../../picture/words';
+import { heldTube, ROOM, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { copperInNitricAcid } from './model';
+
+const SURFACE = 166;
+const RED_BROWN = '#963C1E';
+const FUMES = 'rgba(168,72,40,.6)';
+const FLASK = { x: 290, y: 214, w: 92, h: 104 };
+/** height of the tubing */
+const PIPE = 26;
+const OUTLET: Point = [TUBE.x, TUBE.y + 20];
+
+type Copper = ReturnType<typeof copperInNitricAcid>;
+
+/** Into the beaker about the axis `x`, with the tubing's level part at the height `top`. */
+function intoAlkali(pen: Pen, from: Point, top: number, x: number): void {
+  const beaker = { x, y: 246, w: 92, h: TABLE - 246 };
+  absorber(pen, beaker);
+  tubing(pen, [from, [from[0], top], [x, top], [x, beaker.y - 20]]);
+  pen.text('NaOH 溶液', x, TABLE + 16, { align: 'center' });
+}
+
+function throughAir(pen: Pen): void {
+  const { x, y, w, h } = FLASK;
+  conicalFlask(pen, FLASK, () => pen.box(x - w / 2, y + 20, w, h, { fill: FUMES, stroke: null }));
+  const inlet = x - 6;
+  tubing(pen, [OUTLET, [TUBE.x, PIPE], [inlet, PIPE], [inlet, y + 84]]);
+  pen.text(['遇空气变红棕色', '变红棕色'], x, TABLE + 16, { align: 'center', bold: true, color: RED_BROWN });
+  intoAlkali(pen, [x + 6, y + 22], 184, 396);
+  stopper(pen, x, y, 0.26 * w);
+}
+
+function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp }: Copper, t: number): void {
+  const isGreen = isConcentrated && !isDiluted;
+  heldTube(pen, temp, t, () => {
+    if (isConcentrated) pen.box(TUBE.x - 30, TUBE.y, 60, SURFACE - TUBE.y, { fill: FUMES, stroke: null });
+    liquid(pen, TUBE, SURFACE, isGreen ? 'rgba(60,165,95,.65)' : 'rgba(58,110,206,.55)');
+    leanIn(pen, TUBE, { w: 5, h: 14 + 12 * Math.cbrt(mass) }, ({ x, y, w, h }) =>
+      pen.box(x - w / 2, y, w, h, { fill: COPPER, width: 1 }),
+    );
+    bubbles(pen, { x: TUBE.x - 17, y: SURFACE + 3, w: 34, h: 40 }, isConcentrated ? 24 : 9, t);
+  });
+  const beside = TUBE.x + (temp > ROOM ? 108 : 36);
+  const [gas, color] = isConcentrated ? ['红棕色 NO2', RED_BROWN] : ['无色 NO', INK];
+  pen.text(gas, beside, 112, { bold: true, color });
+  pen.text(isGreen ? '绿色溶液' : '蓝色溶液', beside, SURFACE + 8);
+  if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, 300);
+  else throughAir(pen);
+  stopper(pen, TUBE.x, TUBE.y, TUBE.w);
+  pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });
+}
+
+function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
+  const colour: Note[] = isConcentrated
+    ? isDiluted
+      ? ['加水后 NO2 与水反应，绿色变为 Cu2+ 的蓝色：3NO2 + H2O = 2HNO3 + NO']
+      : ['绿色：Cu2+ 的蓝色加上溶解的 NO2']
+    : ['2NO + O2 = 2NO2：无色气体遇空气变红棕色'];
+  return [
+    [
+      'strong',
+      isConcentrated
+        ? '浓硝酸被还原成 NO2，反应剧烈'
+        : `稀硝酸被还原成 NO，${isWarm ? '加热后较快' : '反应较慢'}`,
+    ],
+    ...colour,
+    '不放出氢气：硝酸是氧化性酸',
+    ['warning', isConcentrated ? 'NO2 有毒：用 NaOH 溶液吸收' : 'NO 有毒：先与空气混合，再用 NaOH 溶液吸收'],
+  ];
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const copper = copperInNitricAcid(p);
+  const { isConcentrated, isDiluted, mass, temp, gas } = copper;
+  return {
+    title: `铜与${isConcentrated ? '浓' : '稀'}硝酸的反应`,
+    lines: [
+      isConcentrated
+        ? 'Cu + 4HNO3(浓) = Cu(NO3)2 + 2NO2↑ + 2H2O'
+        : '3Cu + 8HNO3(稀) = 3Cu(NO3)2 + 2NO↑ + 4H2O',
+      `铜 ${short(mass)} g · ${short(temp, 0)} ℃${isDiluted ? ' · 反应后加水稀释' : ''}`,
+    ],
+    apparatus: {
+      x: 14,
+      y: 14,
+      w: isConcentrated ? 346 : 440,
+      h: 330,
+      paint: pen => paint(pen, copper, t),
+    },
+    readings: [[isConcentrated ? 'V(NO2)' : 'V(NO)', `${short(gas, 0)} mL（标准状况）`]],
+    notes: [...notes(copper), recordNote(rows, [['phenomena', '现象条数']])],
+  };
+}

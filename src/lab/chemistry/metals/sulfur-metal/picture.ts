@@ -1,0 +1,151 @@
+/** The heap on the gauze, and beside it a magnet over the metal and over the product. */
+import { haze, sparks } from '../../../apparatus/effects';
+import { spiritLamp, tripod } from '../../../apparatus/heating';
+import { short } from '../../../numbers';
+import { COPPER, GREY, INK, IRON, RED, STEEL } from '../../../picture/palette';
+import type { Pen, Point } from '../../../picture/pen';
+import type { Scene, Sheet } from '../../../picture/sheet';
+import type { Note } from '../../../picture/words';
+import { seeded } from '../../../random';
+import type { Look } from '../../lesson';
+import { recordNote } from '../../record';
+import { sulfurWithMetal, TRACE } from './model';
+
+type Mixture = ReturnType<typeof sulfurWithMetal>;
+
+const X = 160;
+const GAUZE = 150;
+const TABLE = 268;
+const SULFUR = '#EBD040';
+const BLACK = '#302C2A';
+const MELT = '#C9A63C';
+
+function pile(pen: Pen, x: number, y: number, w: number, fill: string): void {
+  const { c } = pen;
+  const heap = () => {
+    c.moveTo(x - w / 2, y);
+    c.bezierCurveTo(x - 0.3 * w, y - 0.04 * w, x - 0.2 * w, y - 0.26 * w, x, y - 0.26 * w);
+    c.bezierCurveTo(x + 0.2 * w, y - 0.26 * w, x + 0.3 * w, y - 0.04 * w, x + w / 2, y);
+  };
+  pen.shape(heap, { fill, width: 1, close: true });
+}
+
+function heap(pen: Pen, mixture: Mixture, t: number): void {
+  const { isIron, reacts, mass, sulfurLeft, metalLeft } = mixture;
+  const metal = isIron ? IRON : COPPER;
+  if (reacts) {
+    pen.inside(
+      () => pen.c.rect(X - 130, 0, 260, GAUZE),
+      () => {
+        haze(pen, [X, GAUZE - 20], 92, '250,120,40', 0.8);
+        sparks(pen, [X, GAUZE - 24], 54, 16, t, 'rgba(236,120,40,.95)');
+      },
+    );
+  }
+  pile(pen, X, GAUZE, 150, reacts ? BLACK : MELT);
+  const next = seeded(41);
+  // what is left over shows among the product
+  const sulfur = Math.round((40 * sulfurLeft) / mass);
+  const rest = sulfur + Math.round((40 * metalLeft) / mass);
+  for (let i = 0; i < 46; i++) {
+    const height = next();
+    const at: Point = [X + (next() - 0.5) * (112 - 74 * height), GAUZE - 3 - 28 * height];
+    const isSulfur = reacts ? i < sulfur : next() > 0.6;
+    if (!reacts || i < rest) pen.circle(...at, 2, { fill: isSulfur ? SULFUR : metal, stroke: null });
+  }
+  if (reacts) haze(pen, [X - 16, GAUZE - 16], 26, '255,150,50', 1);
+}
+
+function paint(pen: Pen, mixture: Mixture, t: number): void {
+  const { reacts, sulfide } = mixture;
+  tripod(pen, { x: X, y: GAUZE, w: 180, h: TABLE - GAUZE });
+  heap(pen, mixture, t);
+  // its own heat keeps the reaction going
+  spiritLamp(pen, reacts ? 306 : X, TABLE - 44, reacts ? 0 : 38);
+  pen.line(30, TABLE, 360, TABLE, { stroke: INK, width: 2 });
+  const beside = X + 80;
+  if (reacts) {
+    pen.text(`红热，生成黑色 ${sulfide}`, beside, GAUZE - 40, { bold: true });
+    pen.text('移开酒精灯', 306, TABLE + 16, { align: 'center', color: GREY });
+  } else {
+    pen.text('硫熔化，没有反应', beside, GAUZE - 40, { bold: true });
+    pen.text('酒精灯', X, TABLE + 16, { align: 'center', color: GREY });
+  }
+  pen.text('陶土网', X + 96, GAUZE + 6, { color: GREY });
+}
+
+function magnet(pen: Pen, x: number, y: number): void {
+  const { c } = pen;
+  const bow = () => {
+    c.moveTo(x - 13, y);
+    c.lineTo(x - 13, y - 12);
+    c.arc(x, y - 12, 13, Math.PI, 0);
+    c.lineTo(x + 13, y);
+  };
+  c.lineCap = 'butt';
+  pen.shape(bow, { stroke: INK, width: 10 });
+  pen.shape(bow, { stroke: RED, width: 8 });
+  for (const side of [-13, 13]) pen.box(x + side - 5, y, 10, 7, { fill: STEEL, width: 1 });
+  c.lineCap = 'round';
+}
+
+/** What the magnet lifts, before and after. */
+const magnetTest = ({ isIron, piece, sulfide, reacts }: Mixture): Scene => ({
+  x: 0,
+  y: 0,
+  w: 210,
+  h: 124,
+  paint(pen) {
+    const samples = [
+      { x: 56, name: piece, isLifted: isIron, color: isIron ? IRON : COPPER },
+      {
+        x: 156,
+        name: reacts ? sulfide : '加热后',
+        isLifted: isIron && !reacts,
+        color: reacts ? BLACK : MELT,
+      },
+    ];
+    for (const { x, name, isLifted, color } of samples) {
+      magnet(pen, x, 32);
+      pile(pen, x, 84, isLifted ? 40 : 62, color);
+      const next = seeded(61);
+      for (let i = 0; isLifted && i < 34; i++) {
+        const from = x + (i % 2 ? 13 : -13) + 8 * (next() - 0.5);
+        pen.line(from, 39, from + 8 * (next() - 0.5), 41 + 9 * next(), { stroke: IRON, width: 1.4 });
+      }
+      pen.line(x - 40, 84, x + 40, 84);
+      pen.text(name, x, 96, { align: 'center', bold: true });
+      pen.text(isLifted ? '被吸引' : '不被吸引', x, 114, { align: 'center' });
+    }
+  },
+});
+
+function notes({ isIron, reacts, sulfurLeft, metalLeft }: Mixture): Note[] {
+  if (!reacts) return [['strong', '温度不够：只有硫熔化，反应没有引发']];
+  return [
+    ['strong', '反应放热，移开酒精灯仍能继续'],
+    ...(sulfurLeft > TRACE ? [`硫过量，剩余 ${short(sulfurLeft)} g（黄色）`] : []),
+    ...(metalLeft > TRACE ? [`金属过量，剩余 ${short(metalLeft)} g`] : []),
+    isIron ? '硫把铁氧化到 +2 价，氯气到 +3 价' : '硫把铜氧化到 +1 价，氯气到 +2 价',
+  ];
+}
+
+export function picture({ p, rows, t }: Look): Sheet {
+  const mixture = sulfurWithMetal(p);
+  const { isIron, name, symbol, ratio, temp, mass, reacts } = mixture;
+  return {
+    title: `硫与${name}的反应`,
+    lines: [
+      isIron ? 'Fe + S ==△== FeS' : '2Cu + S ==△== Cu2S',
+      `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1 · ${short(temp, 0)} ℃ · ${name} ${short(mass, 1)} g`,
+    ],
+    apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },
+    aside: magnetTest(mixture),
+    readings: [['产物', reacts ? `${short(mixture.yield)} g` : '—']],
+    notes: [
+      ...notes(mixture),
+      ['warning', '在通风橱中进行：有少量 SO2'],
+      recordNote(rows, [['phenomena', '现象条数']]),
+    ],
+  };
+}

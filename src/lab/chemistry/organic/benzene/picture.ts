@@ -1,0 +1,171 @@
+/** Two set-ups about one flask: bromination with what takes up its gases, or nitration and what it gives in water. */
+import { bubbles, precipitate } from '../../../apparatus/contents';
+import { haze } from '../../../apparatus/effects';
+import { stand, stopper, thermometer } from '../../../apparatus/fittings';
+import {
+  absorber,
+  beaker,
+  conicalFlask,
+  gasJar,
+  liquid,
+  roundFlask,
+  tubing,
+} from '../../../apparatus/glassware';
+import { BATH_STAND, waterBath } from '../../../apparatus/heating';
+import { clamp, short } from '../../../numbers';
+import { BROWN, faded } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look } from '../../lesson';
+import { benzeneSubstitution, ROOM } from './model';
+
+const TABLE = 318;
+const FLASK = { x: 98, y: 92, w: 96, h: 126, neck: 34 };
+const BOTTOM = FLASK.y + FLASK.h;
+const SURFACE = 172;
+const BATH = { x: 108, y: 142, w: 144, h: TABLE - BATH_STAND - 142 };
+/** the long tube cools the vapours, and they run back */
+const TOP = 18;
+
+const WASHER = { x: 226, y: 208, w: 68, h: 110 };
+const SILVER = { x: 332, y: 200, w: 104, h: 118 };
+const TAIL = { x: 446, y: 228, w: 92, h: 90 };
+const PRODUCT = { x: 336, y: 206, w: 124, h: 112 };
+
+type Flask = ReturnType<typeof benzeneSubstitution>;
+
+/** Held by its neck, on a ring or in a bath. */
+function flask(pen: Pen, { temp, isNitration }: Flask, t: number, fill: () => void): void {
+  const isWarm = isNitration || temp > ROOM;
+  const clamp = { y: FLASK.y + 20, reach: FLASK.x, clamp: FLASK.neck };
+  const ring = { y: BOTTOM, reach: FLASK.x, ring: 80 };
+  stand(pen, 18, TABLE, 290, clamp, ...(isWarm ? [] : [ring]));
+  if (isWarm) {
+    waterBath(pen, BATH, 160, temp, t);
+    thermometer(pen, { x: 164, top: 84, bulb: 218 }, temp);
+  }
+  roundFlask(pen, FLASK, fill);
+  stopper(pen, FLASK.x, FLASK.y, FLASK.neck);
+}
+
+function bromination(pen: Pen, own: Flask, t: number): void {
+  const { isCatalysed, catalyst } = own;
+  flask(pen, own, t, () => {
+    haze(pen, [FLASK.x, 146], 60, '176,70,28', 0.5);
+    liquid(pen, FLASK, SURFACE, 'rgba(188,84,30,.85)');
+    for (let i = 0; i < clamp(Math.round(4 + 6 * catalyst), 4, 16); i++)
+      pen.box(FLASK.x - 22 + ((i * 17) % 42), BOTTOM - 9 - ((i * 5) % 7), 5, 3, {
+        fill: '#2C2A28',
+        width: 0,
+      });
+    if (isCatalysed) bubbles(pen, { x: 64, y: SURFACE + 3, w: 68, h: 34 }, 14, t);
+  });
+  gasJar(pen, WASHER, () => liquid(pen, WASHER, 262, `rgba(176,70,28,${isCatalysed ? 0.35 : 0.12})`));
+  conicalFlask(pen, SILVER, () => {
+    liquid(pen, SILVER, 278);
+    if (!isCatalysed) return;
+    haze(pen, [SILVER.x, 258], 30, '255,255,255', 0.95);
+    precipitate(pen, SILVER, 12, '#EBDD8C');
+  });
+  absorber(pen, TAIL);
+  stopper(pen, WASHER.x, WASHER.y, 0.6 * WASHER.w);
+  stopper(pen, SILVER.x, SILVER.y, 0.26 * SILVER.w);
+  tubing(pen, [
+    [FLASK.x, FLASK.y + 18],
+    [FLASK.x, TOP],
+    [WASHER.x - 11, TOP],
+    [WASHER.x - 11, 304],
+  ]);
+  tubing(pen, [
+    [WASHER.x + 11, 226],
+    [WASHER.x + 11, 170],
+    [SILVER.x - 7, 170],
+    [SILVER.x - 7, 264],
+  ]);
+  tubing(pen, [
+    [SILVER.x + 7, 218],
+    [SILVER.x + 7, 170],
+    [TAIL.x, 170],
+    [TAIL.x, TAIL.y - 20],
+  ]);
+  if (isCatalysed) bubbles(pen, { x: WASHER.x - 24, y: 265, w: 26, h: 38 }, 5, t);
+
+  const [centred, below] = [{ align: 'center' } as const, TABLE + 15];
+  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 10, TOP + 16);
+  pen.text('苯、液溴、铁屑', FLASK.x, below, centred);
+  pen.text(['CCl4（除溴）', 'CCl4'], WASHER.x, below, centred);
+  pen.text(['AgNO3 溶液', 'AgNO3'], SILVER.x, below, centred);
+  pen.text(['NaOH 溶液', 'NaOH'], TAIL.x, below, centred);
+  pen.text(isCatalysed ? ['淡黄色 AgBr', 'AgBr'] : '几乎无沉淀', SILVER.x, below + 18, {
+    ...centred,
+    bold: true,
+  });
+  pen.text(['吸收尾气', '尾气'], TAIL.x, below + 18, centred);
+}
+
+function nitration(pen: Pen, own: Flask, t: number): void {
+  const { isCold, isHot } = own;
+  const oil = isHot ? 'rgba(206,140,50,.95)' : 'rgba(240,218,110,.95)';
+  flask(pen, own, t, () => {
+    if (isHot) haze(pen, [FLASK.x, 146], 62, '168,72,40', 0.8);
+    // the acids are the denser layer
+    liquid(pen, FLASK, SURFACE, isCold ? 'rgba(236,236,226,.9)' : oil, SURFACE + 14);
+    liquid(pen, FLASK, SURFACE + 14, isCold ? 'rgba(226,230,226,.8)' : 'rgba(242,230,170,.9)');
+    if (!isCold) bubbles(pen, { x: 66, y: SURFACE + 3, w: 64, h: 34 }, isHot ? 14 : 6, t);
+  });
+  tubing(pen, [
+    [FLASK.x, FLASK.y + 18],
+    [FLASK.x, TOP],
+  ]);
+  const bottom = PRODUCT.y + PRODUCT.h;
+  const depth = isCold ? 3 : 16;
+  beaker(pen, PRODUCT, () => {
+    liquid(pen, PRODUCT, 234, undefined, bottom - depth);
+    liquid(pen, PRODUCT, bottom - depth, oil);
+  });
+  pen.arrow(206, 262, 262, 262, faded(0.8));
+
+  const centred = { align: 'center' } as const;
+  pen.text('倒入水中', 234, 246, centred);
+  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 12, TOP + 16);
+  pen.text('苯、混酸', FLASK.x, TABLE + 15, centred);
+  const made = isCold ? '硝基苯极少' : isHot ? '不纯的硝基苯' : '硝基苯（在水下）';
+  pen.text(made, PRODUCT.x, TABLE + 15, { ...centred, bold: true });
+  if (isHot) pen.text('红棕色 NO2', 182, 132, { color: BROWN });
+  pen.text('水浴', 188, 200);
+}
+
+export function picture({ p, t }: Look): Sheet {
+  const own = benzeneSubstitution(p);
+  const { isNitration, isCatalysed, isCold, isHot, catalyst, temp, time } = own;
+  const settings = `${short(temp, 0)} ℃ · ${short(time, 0)} min`;
+  if (isNitration) {
+    return {
+      title: '苯的硝化反应',
+      lines: [
+        isHot
+          ? 'C6H6 + 2HNO3 --浓硫酸,△--> C6H4(NO2)2 + 2H2O'
+          : 'C6H6 + HNO3 --浓硫酸,50~60 ℃--> C6H5NO2 + H2O',
+        `浓硫酸 ${short(catalyst)} mL · ${settings}`,
+      ],
+      apparatus: { x: 4, y: 10, w: 416, h: 330, paint: pen => nitration(pen, own, t) },
+      notes: [
+        ['strong', isCold ? '温度偏低，几乎不反应' : isHot ? '温度过高：硝酸分解，副反应多' : '生成硝基苯'],
+        '硝基苯：无色油状液体，密度比水大，有苦杏仁气味；溶有 NO2 时显淡黄色',
+        '浓硫酸：催化剂和吸水剂',
+        ['warning', '水浴 50~60 ℃；硝基苯有毒，在通风橱中进行'],
+      ],
+    };
+  }
+  return {
+    title: '苯的溴代反应',
+    lines: ['C6H6 + Br2 --FeBr3--> C6H5Br + HBr', `铁屑 ${short(catalyst)} g · ${settings}`],
+    apparatus: { x: 4, y: 10, w: 496, h: 346, paint: pen => bromination(pen, own, t) },
+    notes: [
+      ['strong', isCatalysed ? '液体微沸，产生 HBr' : '催化剂太少，几乎不反应'],
+      '2Fe + 3Br2 = 2FeBr3，FeBr3 是催化剂',
+      '溴苯：无色油状液体，密度比水大；粗品溶有溴，呈褐色',
+      ['warning', '必须用液溴，溴水只发生萃取；液溴、苯有毒，在通风橱中进行'],
+    ],
+  };
+}

@@ -1,0 +1,33 @@
+/**
+ * How thick the layer of ethyl acetate gets; figures for the order of what is seen, no law of rates.
+ * catalyst × warmth × equilibrium × time, 0 … 1.25
+ * 0.5 to 3 mol of ethanol to one of acetic acid, 20 to 130 ℃, 1 to 15 min
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+/** the share of the speed and of the yield that concentrated sulfuric acid gives */
+const CATALYSTS: Readonly<Record<string, { speed: number; yield: number }>> = {
+  conc: { speed: 1, yield: 1 },
+  dilute: { speed: 0.5, yield: 0.6 },
+};
+const NONE = { speed: 0.16, yield: 0.3 };
+
+export function esterFormed(p: Conditions) {
+  const catalyst = choiceOf(p, 'cat', 'conc');
+  const ratio = numberOf(p, 'ratio', 1.5);
+  const temp = numberOf(p, 'temp', 110);
+  const time = numberOf(p, 'time', 5);
+  const acid = CATALYSTS[catalyst] ?? NONE;
+  const warmth = clamp((temp - 20) / 90, 0.05, 1.2);
+  const equilibrium = acid.yield * clamp(0.7 + 0.3 * ratio, 0.7, 1.6);
+  const duration = 0.55 + 0.45 * clamp(time / 8, 0, 1.3);
+  return {
+    catalyst,
+    ratio,
+    temp,
+    ester: clamp(acid.speed * warmth * equilibrium * duration, 0, 1.25),
+    isWaterBath: temp <= 80,
+  };
+}

@@ -1,0 +1,34 @@
+/**
+ * Polymerisation of ethylene in a closed vessel. Figures that follow the known trends of both processes:
+ * more pressure helps, a temperature off the process's own hurts; heat adds branches and lowers the density.
+ * p pressure, MPa (0.5 to 300); T temperature, ℃ (40 to 320); density in g/cm³
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+/** what stands at the reaction's sign */
+export const overSign = (isLowPressure: boolean): string => (isLowPressure ? '催化剂' : '引发剂，高温高压');
+
+export function polymerisation(p: Conditions) {
+  const isLowPressure = choiceOf(p, 'cat', 'zn') === 'zn';
+  const usual = isLowPressure ? { press: 1, temp: 70 } : { press: 200, temp: 250 };
+  const press = numberOf(p, 'press', 1);
+  const temp = numberOf(p, 'temp', 70);
+  const warmth = clamp(1 - Math.abs(temp - usual.temp) / 260, 0.15, 1);
+  const conversion = clamp(0.05 + 0.93 * (press / (press + 0.4 * usual.press)) * warmth, 0.02, 0.985);
+  const branching = 0.0035 * Math.max(0, (temp - usual.temp) / 40);
+  const density = clamp((isLowPressure ? 0.95 : 0.918) - branching, 0.905, 0.96);
+  return {
+    isLowPressure,
+    usual,
+    press,
+    temp,
+    conversion,
+    density,
+    /** at constant volume and temperature the pressure follows the gas that is left */
+    pressAfter: press * (1 - conversion),
+    softening: 108 + (22 * (density - 0.92)) / 0.035, // ℃
+    isTooHot: temp > (isLowPressure ? 199 : 319),
+  };
+}

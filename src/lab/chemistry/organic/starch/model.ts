@@ -1,0 +1,41 @@
+/**
+ * How far starch is hydrolysed: activity × time / 8. Figures for the order of what is seen, no law of rates.
+ * Acid works the better the hotter it is; amylase best at 37 ℃, and not at all once it has been above 60 ℃.
+ * 20 to 100 ℃, 2 to 30 min
+ */
+import { clamp } from '../../../numbers';
+import { choiceOf, numberOf } from '../../conditions';
+import type { Conditions } from '../../lesson';
+
+/** ℃ */
+const DENATURES = 60;
+const BEST = 37;
+/** extents from which there is dextrin, maltose, glucose */
+const STEPS = [0.25, 0.5, 0.8];
+/** amylase of saliva leaves maltose as it is */
+const MALTOSE = 2;
+
+function activity(catalyst: string, temp: number): number {
+  if (catalyst === 'h2so4') return clamp((temp - 20) / 55, 0.04, 1.15);
+  if (catalyst !== 'enzyme') return 0.02 + (0.02 * temp) / 100;
+  return temp > DENATURES ? 0.04 : clamp(1 - Math.abs(temp - BEST) / 45, 0.15, 1);
+}
+
+export function starchHydrolysis(p: Conditions) {
+  const catalyst = choiceOf(p, 'cat', 'h2so4');
+  const temp = numberOf(p, 'temp', 80);
+  const time = numberOf(p, 'time', 10);
+  const extent = clamp((activity(catalyst, temp) * time) / 8, 0, 1.4);
+  const reached = STEPS.filter(limit => extent >= limit).length;
+  const isEnzyme = catalyst === 'enzyme';
+  return {
+    catalyst,
+    temp,
+    time,
+    isEnzyme,
+    isAcid: catalyst === 'h2so4',
+    isDenatured: isEnzyme && temp > DENATURES,
+    /** 0 starch, 1 dextrin, 2 maltose, 3 glucose */
+    stage: isEnzyme ? Math.min(reached, MALTOSE) : reached,
+  };
+}

@@ -1,0 +1,96 @@
+import { drawContext } from '../drawing';
+import { INK } from '../picture/palette';
+import type { Cavity, ChemistryPen } from './contract';
+
+const LIQUID = 'rgba(120,180,220,.45)';
+const SURFACE = 'rgba(60,110,150,.7)';
+
+function trace(c: CanvasRenderingContext2D, cavity: Cavity): void {
+  c.beginPath();
+  if (cavity.r && cavity.r > 0) {
+    const { cx, y, r, h } = cavity;
+    c.moveTo(cx - r, y);
+    c.lineTo(cx - r, y + h - r);
+    c.arc(cx, y + h - r, r, Math.PI, 0, true);
+    c.lineTo(cx + r, y);
+  } else {
+    const { x, y, w, h } = cavity as { x: number; y: number; w: number; h: number };
+    c.rect(x, y, w, h);
+  }
+  c.closePath();
+}
+
+/** Draws vessels and what is in them, beside what every bench draws with. */
+export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): ChemistryPen {
+  const apart = (paint: () => void) => {
+    c.save();
+    paint();
+    c.restore();
+  };
+  const ring = (x: number, y: number, r: number) => {
+    c.beginPath();
+    c.arc(x, y, r, 0, 2 * Math.PI);
+  };
+  const pen: ChemistryPen = {
+    ...drawContext(c, w, h, dpr),
+    rect: (x, y, width, height, color = INK, fill = false) =>
+      apart(() => {
+        c.fillStyle = color;
+        c.strokeStyle = color;
+        c.lineWidth = 1.2;
+        if (fill) c.fillRect(x, y, width, height);
+        else c.strokeRect(x, y, width, height);
+      }),
+    circle: (x, y, r, color = INK, fill = false, width = 1.2) =>
+      apart(() => {
+        c.fillStyle = color;
+        c.strokeStyle = color;
+        c.lineWidth = width;
+        ring(x, y, Math.max(0.5, r));
+        if (fill) c.fill();
+        else c.stroke();
+      }),
+    cavityPath(cavity) {
+      if (!cavity) return false;
+      trace(c, cavity);
+      return true;
+    },
+    clipCavity(cavity) {
+      if (!pen.cavityPath(cavity)) return false;
+      c.clip();
+      return true;
+    },
+    save: () => c.save(),
+    restore: () => c.restore(),
+    liquid: (x, y, width, height, color) =>
+      apart(() => {
+        c.fillStyle = color || LIQUID;
+        c.fillRect(x, y, width, height);
+        c.strokeStyle = color || SURFACE;
+        c.lineWidth = 1;
+        c.beginPath();
+        c.moveTo(x, y);
+        c.lineTo(x + width, y);
+        c.stroke();
+      }),
+    bubble: (x, y, r, color = 'rgba(38,34,28,.6)', width = 1) =>
+      apart(() => {
+        c.strokeStyle = color;
+        c.lineWidth = width;
+        ring(x, y, Math.max(0.6, r));
+        c.stroke();
+      }),
+    cloud: (x, y, r, color = 'rgba(38,34,28,.5)', count = 14, cavity) =>
+      apart(() => {
+        pen.clipCavity(cavity);
+        c.fillStyle = color;
+        for (let i = 0; i < count; i++) {
+          const angle = (2 * Math.PI * i) / count;
+          const distance = r * (0.25 + (0.75 * ((37 * i) % 100)) / 100);
+          ring(x + Math.cos(angle) * distance, y + Math.sin(angle) * distance * 0.7, 1.4);
+          c.fill();
+        }
+      }),
+  };
+  return pen;
+}

@@ -1,0 +1,49 @@
+/** The latest observations, written into the picture: every further observation changes it. */
+import { figures, short } from '../numbers';
+import type { Point } from '../picture/pen';
+import type { Note } from '../picture/words';
+import type { ObservationRow } from './contract';
+
+/** The fields of a row, or else of its measures, that are shown, each with its short label. */
+type RecordFields = readonly (readonly [key: string, label: string])[];
+
+const LATEST = 4;
+const NOTHING_YET = '（还没做过观察：点"🔬 观察一次"开始记录）';
+
+/** Three figures as a rule, but a long time or a large charge in full. */
+function numberText(value: number): string {
+  const size = Math.abs(value);
+  if (size < 0.1 && size > 0) return figures(value, 3);
+  return short(value, size < 1 ? 3 : size < 10 ? 2 : 1);
+}
+
+function shown(row: ObservationRow, key: string): string {
+  const value = (row as unknown as Record<string, unknown>)[key] ?? row.measures[key];
+  if (value == null || value === '') return '';
+  if (typeof value === 'number') return numberText(value);
+  return String(Array.isArray(value) ? value.length : value);
+}
+
+function headingOf(count: number, shownLines: number): string {
+  const latest = shownLines && count > shownLines ? `，显示最近 ${shownLines} 次` : '';
+  return `实验记录（共 ${count} 次观察${latest}）`;
+}
+
+/** As high from the start as when it is full: the apparatus keeps its place. */
+export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
+  const first = Math.max(0, rows.length - LATEST);
+  const lines = rows
+    .slice(first)
+    .map((row, i) => [String(first + i + 1), ...fields.map(([key]) => shown(row, key) || '—')]);
+  const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
+  const heading = headingOf(rows.length, lines.length);
+  if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks.slice(1) };
+  return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
+}
+
+/** The observations that have both measures, as points of a graph. */
+export const measuredPoints = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>
+  rows.flatMap(({ measures }) => {
+    const [px, py] = [measures[x], measures[y]];
+    return typeof px === 'number' && typeof py === 'number' ? [[px, py] as const] : [];
+  });

@@ -1,0 +1,14 @@
+import { localStore } from '../../kit/storage';
+import { SUBJECT_KEY } from '../../kit/subject-rule';
+
+function heartbeatSubject(): string {
+  try {
+    return String(JSON.parse(localStore.read('yc_live_state') ?? '{}')?.subject ?? '');
+  } catch {
+    return ''; // a damaged heartbeat tells nothing
+  }
+}
+
+/** The page's own subject, else the stored one, else the one the main page last reported. */
+export const isChemSubject = (): boolean =>
+  (window.CUR_SUBJECT || localStore.read(SUBJECT_KEY) || heartbeatSubject()) === 'chem';

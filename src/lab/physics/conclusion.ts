@@ -1,0 +1,50 @@
+import { element } from '../../kit/element';
+import type { ExperimentConclusion, ExperimentSpec } from '../contract';
+import { fmtNum } from '../numbers';
+import type { Card } from '../view/bench';
+import { formulaElement } from '../view/formula';
+import type { Conclusion } from './service';
+
+const listOf = (errors: ExperimentConclusion['errors']): string[] => {
+  if (Array.isArray(errors)) return [...errors];
+  return errors == null || errors === '' ? [] : [String(errors)];
+};
+
+export const normalised = (given: ExperimentConclusion): Conclusion => ({
+  value: given.value ?? null,
+  unit: String(given.unit ?? ''),
+  text: String(given.text ?? ''),
+  errors: listOf(given.errors ?? given.errorSources),
+  ...(given.note !== undefined && { note: String(given.note ?? '') }),
+});
+
+export function createConclusionCard(
+  open: () => { spec: ExperimentSpec; rows: readonly unknown[] } | null,
+  conclude: () => Conclusion | null,
+): Card {
+  const card = element('div', 'pl-card');
+  const body = element('div', 'pl-concl');
+  card.append(element('div', 'pl-cardh', '实验结论'), body);
+
+  function content(): HTMLElement[] {
+    const empty = (text: string) => [element('div', 'pl-cempty', text)];
+    const session = open();
+    if (!session) return empty('测量之后给出结论与误差来源');
+    const conclusion = conclude();
+    if (!conclusion) {
+      if (!session.rows.length) return empty('先测几组数据，再给结论。');
+      return empty(session.spec.conclude ? '结论暂时算不出来。' : '该实验未提供结论函数（conclude）。');
+    }
+    const value = element('div', 'pl-cval', fmtNum(conclusion.value));
+    if (conclusion.unit) value.append(element('span', 'pl-cunit', conclusion.unit));
+    const errors = element('ul', 'pl-cerr');
+    errors.append(...conclusion.errors.map(error => formulaElement('li', '', `⚠ ${error}`)));
+    return [
+      value,
+      ...(conclusion.text ? [formulaElement('div', 'pl-ctext', conclusion.text)] : []),
+      ...(conclusion.errors.length ? [errors] : []),
+    ];
+  }
+
+  return { card, render: () => body.replaceChildren(...content()) };
+}

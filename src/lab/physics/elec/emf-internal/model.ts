@@ -1,0 +1,51 @@
+/**
+ * EMF and internal resistance of a cell by voltmeter and ammeter: U = E − Ir
+ * E  EMF, V (1.3 to 1.6); r  internal resistance, Ω (0.2 to 2)
+ * I  current through the ammeter, A (0.1 to 0.5), set with the rheostat
+ * 甲: voltmeter across the cell, U = (E − Ir)/(1 + r/Rv)
+ * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
+ */
+import { clamp, rounded } from '../../../numbers';
+import { kinds, type Noise, type Settings } from '../../lesson';
+import { AMMETER, readOf, VOLTMETER } from '../instruments';
+
+export const PARAMS = {
+  I: { label: '电流表读数 I（调变阻器得到）', unit: 'A', min: 0.1, max: 0.5, step: 0.05, value: 0.25 },
+  E: { label: '电池电动势（真值）', unit: 'V', min: 1.3, max: 1.6, step: 0.01, value: 1.5 },
+  r: { label: '电池内阻（真值）', unit: 'Ω', min: 0.2, max: 2, step: 0.01, value: 0.5 },
+  conn: kinds('接法', ['甲：电压表接在电源两端', '乙：电流表紧靠电源']),
+};
+export type Setup = Settings<typeof PARAMS>;
+
+const { resistance: Ra } = AMMETER;
+const { resistance: Rv } = VOLTMETER;
+
+/** V, at the true current */
+const terminalVoltage = (E: number, r: number, isAcrossCell: boolean, I: number): number =>
+  isAcrossCell ? (E - r * I) / (1 + r / Rv) : E - I * (r + Ra);
+
+/** The true values of the circuit; `R` is the rheostat's resistance that gives the current. */
+export function emfSolve({ E, r, I, conn }: Setup) {
+  /** 甲, else 乙 */
+  const isAcrossCell = conn < 0.5;
+  const U = terminalVoltage(E, r, isAcrossCell, I);
+  const outside = U / I;
+  const R = isAcrossCell ? outside - Ra : (outside * Rv) / (Rv - outside);
+  return { E, r, I, U, R, isAcrossCell };
+}
+
+export type Circuit = ReturnType<typeof emfSolve>;
+
+export type Row = { Rext: number; I: number; U: number; conn: number };
+
+export function measure(p: Setup, noise: Noise): Row {
+  const { E, r, I, R, isAcrossCell } = emfSolve(p);
+  // the pointer is set by hand, so well that it still reads as the wanted value
+  const current = I + clamp(noise(0.0025), -0.0049, 0.0049);
+  return {
+    Rext: R,
+    I: rounded(current, AMMETER.decimals),
+    U: readOf(terminalVoltage(E, r, isAcrossCell, current), VOLTMETER, noise),
+    conn: p.conn,
+  };
+}

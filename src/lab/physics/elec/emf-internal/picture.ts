@@ -1,0 +1,98 @@
+/** Cell, switch, ammeter and rheostat in one loop; the voltmeter across the cell (甲) or across the rheostat (乙). */
+import {
+  battery,
+  closedSwitch,
+  flow,
+  lead,
+  meter,
+  node,
+  rheostat,
+  route,
+  throughRheostat,
+  wire,
+} from '../../../apparatus/circuit';
+import { differ, fitLinear, pointsOf } from '../../../fits';
+import { deviation, fixed } from '../../../numbers';
+import { BLUE, GREY, PAPER, RED } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import { plot } from '../../../picture/plot';
+import type { Sheet } from '../../../picture/sheet';
+import type { Reading } from '../../../picture/words';
+import type { Look } from '../../lesson';
+import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
+import { type Circuit, emfSolve, measure, type PARAMS, type Row } from './model';
+
+const [LEFT, RIGHT, TOP, BOTTOM] = [16, 286, 34, 128];
+/** Ω, the whole winding */
+const RHEOSTAT = 20;
+
+function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: number): void {
+  const slide = { x: 186, y: TOP, length: 70, slider: Math.max(0.05, R / RHEOSTAT), used: 'left' } as const;
+  const loop = [
+    ...route(LEFT, BOTTOM, LEFT, TOP),
+    ...throughRheostat(slide),
+    ...route(RIGHT, TOP, RIGHT, BOTTOM, LEFT),
+  ];
+  wire(pen, loop);
+  flow(pen, loop, t);
+  battery(pen, 68, BOTTOM, 'left');
+  pen.box(86, BOTTOM - 4, 22, 8, { fill: PAPER });
+  pen.box(54, BOTTOM - 13, 62, 26, { stroke: BLUE, width: 0.9, dash: [3, 3] }, 3);
+  closedSwitch(pen, 138, BOTTOM);
+  meter(pen, 70, TOP, 'A', I / AMMETER.range);
+  rheostat(pen, slide);
+
+  // 甲 takes in the switch: it parts the voltmeter from the cell too
+  const [from, to, end, height] = isAcrossCell ? [48, 166, BOTTOM, 82] : [172, 272, TOP, 78];
+  lead(pen, route(from, end, from, height, to, end));
+  node(pen, from, end, BLUE);
+  node(pen, to, end, BLUE);
+  meter(pen, (from + to) / 2, height, 'V', U / VOLTMETER.range);
+
+  const caption = { size: 11, color: GREY };
+  pen.text(`${fixed(I, 2)} A`, 92, TOP - 10, { color: RED });
+  const beside = isAcrossCell
+    ? ({ x: to + 6, align: 'left' } as const)
+    : ({ x: from - 6, align: 'right' } as const);
+  pen.text(`${fixed(U, 2)} V`, beside.x, height, { align: beside.align, color: BLUE });
+  pen.text('S', 138, BOTTOM + 14, { ...caption, align: 'center' });
+  pen.text('滑动变阻器 R', 221, 8, { ...caption, align: 'center' });
+  pen.text(`干电池 E = ${fixed(E, 2)} V，r = ${fixed(r, 2)} Ω`, 14, BOTTOM + 30, caption);
+}
+
+/** Nothing while the rows make no line, or a level one. */
+function resultOf({ E, r }: Circuit, rows: readonly Row[]): Reading[] {
+  const line = fitLinear(pointsOf(rows, 'I', 'U'));
+  if (!line || !differ(rows, 'U')) return [];
+  const [measuredE, measuredR] = [line.a, -line.b];
+  return [
+    ['测得 E', `${fixed(measuredE, 3)} V（${deviation((measuredE / E - 1) * 100, 2)}）`, RED],
+    ['测得 r', `${fixed(measuredR, 3)} Ω（${deviation((measuredR / r - 1) * 100)}）`, RED],
+    ['相关系数 r²', `${fixed(line.r2, 4)}（${rows.length} 组）`],
+  ];
+}
+
+export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+  const circuit = emfSolve(p);
+  const now = reading ?? measure(p, NO_ERROR);
+  const last = rows.at(-1);
+  const result = resultOf(circuit, rows);
+  const faults = [VOLTMETER.resistance, AMMETER.resistance] as const;
+  return {
+    title: '测量电池的电动势和内阻',
+    lines: [
+      'U = E − Ir：U–I 图线的纵轴截距是 E，斜率的绝对值是 r',
+      circuit.isAcrossCell ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
+    ],
+    apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, circuit, now, t) },
+    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]) }),
+    readings: [...result, ['最近一组', last ? `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V` : '—']],
+    notes: [
+      ...(result.length ? [] : ['至少记录 2 组不同电流的数据才能作图求 E、r']),
+      [
+        'faint',
+        `甲图误差 ≈ r/R_v = ${fixed((circuit.r / faults[0]) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((faults[1] / circuit.r) * 100, 1)}%`,
+      ],
+    ],
+  };
+}

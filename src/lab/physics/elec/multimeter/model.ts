@@ -1,0 +1,87 @@
+/**
+ * An ohmmeter: battery, meter and zeroing resistor in series with the resistor that is measured.
+ * The pointer's share of full scale is f = Rin/(Rin + Rx), the dial value D = 15(1/f − 1), Rx = D × multiplier.
+ * Rx   Ω (5 to 500)
+ * E    EMF of the battery, V (1.2 to 1.6); the dial is made for 1.5 V
+ * Rin  internal resistance after zeroing, Ω: 15 × multiplier at 1.5 V, and proportional to E
+ * u    relative uncertainty of a reading, δ/(f(1 − f)), smallest at f = 0.5
+ */
+import { clamp, rounded } from '../../../numbers';
+import { kinds, type Noise, type Settings } from '../../lesson';
+
+export const PARAMS = {
+  Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30 },
+  range: kinds('倍率挡', ['×1', '×10', '×100', '×1k']),
+  zero: kinds('欧姆调零', ['未调准', '已调准'], 1),
+  E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5 },
+};
+export type Setup = Settings<typeof PARAMS>;
+
+/** dial value in the middle of the scale */
+export const OHM_MID = 15;
+export const OHM_E0 = 1.5;
+/** Whether the battery is as the dial expects it. */
+export const isNominal = (E: number): boolean => Math.abs(E - OHM_E0) < 0.005;
+/** how well the pointer's place is read, as a share of the scale */
+const OHM_DF = 0.004;
+/** excess of the internal resistance while the meter hasn't been zeroed */
+const OHM_EPS = 0.1;
+
+export const OHM_RANGES = [
+  { mult: 1, label: '×1' },
+  { mult: 10, label: '×10' },
+  { mult: 100, label: '×100' },
+  { mult: 1000, label: '×1k' },
+] as const;
+
+/** What can be told apart on the dial from each value on. */
+const OHM_STEPS = [
+  { from: 1000, step: 100 },
+  { from: 500, step: 50 },
+  { from: 200, step: 20 },
+  { from: 100, step: 10 },
+  { from: 50, step: 5 },
+  { from: 30, step: 2 },
+  { from: 15, step: 1 },
+  { from: 10, step: 0.5 },
+  { from: 0, step: 0.2 },
+];
+
+export const dialStep = (D: number): number => OHM_STEPS.find(({ from }) => D >= from)?.step ?? 0.2;
+
+/** What is read off the dial where the pointer stands on D, and seems to stand on `seen`. */
+export function dialValue(D: number, seen = D): number {
+  const step = dialStep(D);
+  return Math.max(step, rounded(Math.round(seen / step) * step, 1));
+}
+
+/** Degrees from the right, counter-clockwise: 0 Ω at 10°, ∞ at 170°. */
+export const dialAngle = (D: number): number => 10 + 160 * (1 - OHM_MID / (OHM_MID + D));
+
+/** The ohmmeter at these settings, on the chosen range or another one. */
+export function ohmSolve({ Rx, E, range: chosen, zero }: Setup, range = Math.round(chosen)) {
+  const { mult, label } = OHM_RANGES[range]!;
+  const isZeroed = zero > 0.5;
+  const Rin = (OHM_MID * mult * E) / OHM_E0;
+  const f = Rin / (Rin * (isZeroed ? 1 : 1 + OHM_EPS) + Rx);
+  const D = OHM_MID * (1 / f - 1);
+  return { range, mult, label, Rx, E, isZeroed, Rin, f, D, relU: clamp(OHM_DF / (f * (1 - f)), 0, 0.5) };
+}
+
+export type Ohmmeter = ReturnType<typeof ohmSolve>;
+
+export type Row = {
+  mult: number;
+  Rx: number;
+  dial: number;
+  R: number;
+  /** % */
+  u: number;
+};
+
+export function measure(p: Setup, noise: Noise): Row {
+  const { mult, Rx, D, relU } = ohmSolve(p);
+  // log-normal with mean 1: never below 0, however uncertain the reading is
+  const dial = dialValue(D, D * Math.exp(noise(relU) - relU ** 2 / 2));
+  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
+}

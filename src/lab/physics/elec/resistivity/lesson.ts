@@ -1,0 +1,122 @@
+import type { ExperimentConclusion } from '../../../contract';
+import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { deviation, fixed, powerText, significant } from '../../../numbers';
+import { experimentOf } from '../../lesson';
+import { AMMETER, VOLTMETER } from '../instruments';
+import { type Circuit, measure, PARAMS, type Row, resSolve, type Setup, sectionOf } from './model';
+import { picture } from './picture';
+
+/** Ω: up to it the voltmeter's current is clearly the smaller fault */
+const FEW_OHMS = 10;
+
+function errorsOf({ inside, wire, d, warming, material }: Circuit): string[] {
+  const { resistance: Ra } = AMMETER;
+  const { resistance: Rv } = VOLTMETER;
+  const better = wire ** 2 < Ra * Rv ? '外接' : '内接';
+  return [
+    inside
+      ? `电流表内接：电流表分压被计入电压，单点算出的 R 偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 1)}%（${better === '外接' ? '改为外接更好' : '这根金属丝电阻较大，内接的误差比外接小'}）；但图线法只取斜率，Ra 这类恒定附加电阻只抬高截距，不影响 ρ 的结果`
+      : `电流表外接：电压表分流使电流表读数偏大，R = U/I 偏小——理论上偏小 R/Rv ≈ ${fixed((wire / Rv) * 100, 3)}%，${wire < FEW_OHMS ? '远小于内接时的 Ra/R，所以电阻丝只有几欧时必须用外接' : `内接时则偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 3)}%，这根金属丝用${better}误差较小`}`,
+    `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（表中的 d̄ 是读数的平均值，没有扣除零误差；零误差 +0.010 mm 就使 ρ 偏大 ${fixed(((d + 0.01) ** 2 / d ** 2 - 1) * 100, 1)}%）`,
+    '刻度尺量出的不是两接线夹之间金属丝的真实长度：接线夹位置没对准，或金属丝没有拉直',
+    `通电电流偏大或时间过长使电阻丝发热：本次 ΔT ≈ ${fixed(warming, 1)} K，ρ 已系统性偏大 ${deviation(material.alpha * warming * 100, 2)}（铜、铝的 α 大，尤其明显）`,
+    '接线柱、接线夹和导线的电阻被计入 R，表现为 R–L 图线的截距不为零',
+    'U、I 的估读误差（电流表 0.01 A，电压表 0.01 V）：电流读小或电压读大，都使 R 偏大',
+  ];
+}
+
+/** Rows of another wire than the one now set can't be compared with it. */
+const isOfAnotherWire =
+  ({ mat, d, zeroError }: Circuit) =>
+  (row: Row) =>
+    row.mat !== mat || Math.abs(row.d - d - zeroError) > 0.005;
+
+/** Warns of a voltmeter that hardly moves, or would stand at its stop. */
+function readability(rows: readonly Row[]): string {
+  const U = meanOf(rows, 'U');
+  if (rows.some(row => row.U > VOLTMETER.range + 0.01))
+    return ` 注意：有的电压超过了电压表的量程 ${VOLTMETER.range} V，实际测量时要减小电流或换用更大的量程。`;
+  if (U < 0.1)
+    return ` 注意：电压平均只有 ${fixed(U, 2)} V，与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。`;
+  return '';
+}
+
+function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
+  const circuit = resSolve(p);
+  const { name, rho: standard } = circuit.material;
+  const result = { unit: 'Ω·m', errors: errorsOf(circuit) };
+  if (!rows.length) {
+    const text = '还没有数据：请改变接入长度 L 记录至少 2 组（建议 6 组）数据后再作图求 ρ。';
+    return { ...result, value: 0, text };
+  }
+  const offFrom = (rho: number) => deviation(((rho - standard) / standard) * 100, 1);
+  const known = `${name}的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
+  const mean = meanOf(rows, 'rho');
+  const warning = rows.some(isOfAnotherWire(circuit))
+    ? ' 注意：表中有另一根金属丝的数据，不能与现在所选的金属丝比较，请清空数据后重新测量。'
+    : '';
+
+  const readable = readability(rows);
+
+  const line = fitLinear(pointsOf(rows, 'L', 'R'));
+  if (!line) {
+    const text = `各组的接入长度 L 都是 ${fixed(rows[0]!.L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
+    return { ...result, value: significant(mean, 4), text: text + readable + warning };
+  }
+  const d = meanOf(rows, 'd');
+  const rho = line.b * sectionOf(d);
+  const text = [
+    `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
+    differ(rows, 'R') ? ` 图线线性相关系数 r² = ${fixed(line.r2, 4)}。` : '',
+    ` 图线截距 ${fixed(line.a, 3)} Ω ${circuit.inside ? '主要来自电流表内阻，也含读数误差' : '在读数误差范围内'}。`,
+    ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
+  ].join('');
+  return { ...result, value: significant(rho, 4), text: text + readable + warning };
+}
+
+export const RESISTIVITY = experimentOf('电学基础', {
+  id: 'resistivity',
+  name: '导体电阻率的测量',
+  aim: '用伏安法测出金属丝的电阻，由 ρ = RS/L 求出它的电阻率，并分析电表接法和测量工具带来的系统误差。',
+  principle:
+    '由 R = ρL/S 和 S = πd²/4 得 ρ = RS/L = πd²U/(4LI)，单位 Ω·m。L 是两接线夹之间的长度，用毫米刻度尺测量（分度 1 mm，估读到 0.1 mm）；d 用螺旋测微器在金属丝的三个不同位置各测一次，取平均值（分度 0.01 mm，估读到 0.001 mm）；R = U/I。取六组以上不同的 L 作 R–L 图线，斜率 k = 4ρ/(πd²)，所以 ρ = kπd̄²/4。图线应过原点；接触电阻、内接时的电流表内阻这类恒定电阻计入 R，图线就有正的截距，但斜率不变。电流表外接时，R测 = R·Rv/(R + Rv) < R（电压表分流）；内接时，R测 = R + Ra > R（电流表分压）。金属丝只有几欧，外接的相对误差约 R/Rv，比内接的 Ra/R 小得多，所以采用外接。',
+  apparatus: [
+    '学生电源（或 3 V 电池组）',
+    '电流表（0~0.6 A，内阻约 0.1 Ω）',
+    '电压表（0~3 V，内阻约 3 kΩ）',
+    '滑动变阻器（0~10 Ω，2 A）',
+    '待测金属丝（镍铬合金丝，长约 1 m，直径约 0.6 mm）',
+    '毫米刻度尺',
+    '螺旋测微器（分度 0.01 mm）',
+    '两个金属接线夹',
+    '开关、导线若干',
+  ],
+  steps: [
+    '把金属丝拉直固定，两端夹上接线夹，用刻度尺测出两接线夹之间的长度 L。',
+    '先检查螺旋测微器的零误差（直径 = 读数 − 零误差），再在金属丝的三个不同位置测直径，取平均值。',
+    '按电流表外接法连接电路：电源、开关、滑动变阻器、电流表、金属丝串联，电压表并联在金属丝两端。',
+    '闭合开关，调节滑动变阻器使电流约为 0.3 A，读出 U 和 I，随即断开开关。',
+    '每次把 L 改变约 5 cm，重复测量，记录六组以上的 L、U、I。',
+    '算出各组的 R = U/I，作 R–L 图线，由斜率求 ρ = kπd̄²/4，与该材料的标准值比较。',
+  ],
+  params: PARAMS,
+  columns: [
+    { key: 'mat', label: '材料', names: ['铜', '铝', '镍铬合金', '康铜'] },
+    { key: 'L', label: '接入长度 L', unit: 'm', decimals: 4 },
+    { key: 'd', label: '直径 d̄', unit: 'mm', decimals: 3 },
+    { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },
+    { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
+    { key: 'R', label: '电阻 R = U/I', unit: 'Ω', decimals: 3 },
+    { key: 'rho', label: '电阻率 ρ', unit: 'Ω·m' },
+  ],
+  graph: {
+    x: 'L',
+    y: 'R',
+    fit: 'linear',
+    title: 'R–L 图线（斜率 k = 4ρ/πd²）',
+    note: '每改变一次接入长度 L 记一点；斜率 k = 4ρ/(πd̄²) ⇒ ρ = kπd̄²/4。图线应过原点，有正的截距说明接触电阻等恒定电阻计入了 R',
+  },
+  measure,
+  conclude,
+  picture,
+});

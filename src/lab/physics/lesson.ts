@@ -1,0 +1,153 @@
+/** An experiment as its folder writes it down, and the bench's record made of it. */
+import type {
+  BenchPointerEvent,
+  ColumnSpec,
+  DataRow,
+  ExperimentConclusion,
+  ExperimentSpec,
+  GraphSpec,
+} from '../contract';
+import { clamp } from '../numbers';
+import type { Params } from '../params';
+import { drawSheet, type Sheet } from '../picture/sheet';
+
+/** A quantity that a slider sets. */
+export interface Range {
+  label: string;
+  unit: string;
+  min: number;
+  max: number;
+  step: number;
+  value: number;
+}
+
+/** One of several kinds. */
+interface Choice<Value extends number | string = number | string> {
+  label: string;
+  options: readonly { value: Value; label: string }[];
+  value: Value;
+}
+
+/** Kinds that the model and the table know by their places in this list. */
+export const kinds = (label: string, names: readonly string[], value = 0): Choice<number> => ({
+  label,
+  options: names.map((name, value) => ({ value, label: name })),
+  value,
+});
+
+export type Table = Readonly<Record<string, Range | Choice>>;
+
+export type Settings<Own> = {
+  [Key in keyof Own]: Own[Key] extends Choice<infer Value> ? Value : number;
+};
+
+/** normally distributed about 0, with this standard deviation */
+export type Noise = (sigma: number) => number;
+
+/** A place on the stage, in shares of its width and height. */
+export interface Place {
+  x: number;
+  y: number;
+}
+
+/** What a picture shows. */
+export interface Look<Own = Table, Row = DataRow> {
+  p: Settings<Own>;
+  rows: readonly Row[];
+  /** the last row while the conditions are still its own: what the instruments show */
+  reading: Row | null;
+  /** clock of the picture, s; it lives as long as the page */
+  t: number;
+  running: boolean;
+  /** where the stage was last held and moved; a picture may offer a value for it, but never sets one */
+  held: Place | null;
+}
+
+export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow> {
+  id: string;
+  name: string;
+  aim: string;
+  principle: string;
+  apparatus: readonly string[];
+  steps: readonly string[];
+  columns: readonly ColumnSpec[];
+  graph: GraphSpec;
+  params: Own;
+  measure(p: Settings<Own>, noise: Noise): Row;
+  conclude(rows: readonly Row[], p: Settings<Own>): ExperimentConclusion;
+  picture(look: Look<Own, Row>): Sheet;
+  /** what else moves with the clock */
+  step?(p: Settings<Own>, dt: number): void;
+  /** something in the picture that the hand moves; called with nothing when it lets go */
+  drag?(hold: (Place & { dy: number }) | null): void;
+}
+
+export interface Experiment {
+  id: string;
+  spec: ExperimentSpec<Params>;
+}
+
+/** Every parameter as a number within its range, or as one of its choices. */
+export function settingsOf<Own extends Table>(table: Own, p: Params): Settings<Own> {
+  const read = ([key, own]: [string, Range | Choice]) => {
+    if ('options' in own) {
+      const chosen = own.options.find(({ value }) => String(value) === String(p[key]));
+      return [key, chosen ? chosen.value : own.value];
+    }
+    const given = Number.parseFloat(String(p[key]));
+    return [key, clamp(Number.isFinite(given) ? given : own.value, own.min, own.max)];
+  };
+  return Object.fromEntries(Object.entries(table).map(read));
+}
+
+const paramOf = ([key, own]: [string, Range | Choice]) =>
+  'options' in own ? { key, type: 'select' as const, ...own } : { key, ...own };
+
+export function experimentOf<Own extends Table, Row extends DataRow>(
+  group: string,
+  { params, measure, conclude, picture, step, drag, ...texts }: Lesson<Own, Row>,
+): Experiment {
+  const settings = (p: Params) => settingsOf(params, p);
+  let clock = 0;
+  let stage = { w: 1, h: 1 };
+  let last: Place | null = null;
+  let held: Place | null = null;
+  /** the latest measurement with its conditions */
+  let taken = '';
+  const record = (p: Settings<Own>, row: DataRow) => JSON.stringify([p, row]);
+
+  function onPointer({ type, x, y }: BenchPointerEvent): void {
+    if (type === 'move' && !last) return;
+    const at = { x: x / stage.w, y: y / stage.h };
+    const dy = last ? at.y - last.y : 0;
+    if (type === 'move') held = at;
+    last = type === 'up' ? null : at;
+    if (type !== 'down') drag?.(last && { ...last, dy });
+  }
+
+  const spec: ExperimentSpec<Params> = {
+    ...texts,
+    group,
+    params: Object.entries(params).map(paramOf),
+    measure(given, { noise }) {
+      const p = settings(given);
+      const row = measure(p, noise);
+      taken = record(p, row);
+      return row;
+    },
+    conclude: (rows, p) => conclude(rows as readonly Row[], settings(p)),
+    step(p, _state, dt) {
+      clock += dt;
+      step?.(settings(p), dt);
+    },
+    onPointer,
+    draw(g, given, { rows, running }) {
+      stage = { w: g.w, h: g.h };
+      const p = settings(given);
+      const last = rows.at(-1) as Row | undefined;
+      const reading = last && record(p, last) === taken ? last : null;
+      drawSheet(g, picture({ p, rows: rows as Row[], reading, t: clock, running, held }));
+    },
+  };
+  return { id: texts.id, spec };
+}

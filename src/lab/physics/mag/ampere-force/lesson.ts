@@ -1,0 +1,81 @@
+import type { ExperimentConclusion } from '../../../contract';
+import { differ, fitOrigin, pointsOf } from '../../../fits';
+import { fixed } from '../../../numbers';
+import { experimentOf } from '../../lesson';
+import { measure, PARAMS, type Row } from './model';
+import { picture } from './picture';
+
+const ERRORS = [
+  '磁场中导线的长度用刻度尺测量，长度越短，相对误差越大。',
+  '两极边缘的磁场较弱，导线偏离中央时测得的力偏小。',
+  '天平只能读到 0.01 g，力太小时示数的变化看不准。',
+  '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
+];
+
+function conclude(rows: readonly Row[]): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS });
+  if (differ(rows, 'B'))
+    return none('表中有不同磁场的数据，各点不在同一条直线上。请清空数据，在同一磁场中重新测量。');
+  const parallel = rows.some(({ theta }) => theta === 0) ? '导线与磁场平行时不受力。' : '';
+  const reversed = new Set(rows.map(({ dir }) => dir)).size > 1 ? '电流反向，力也反向。' : '';
+  const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one));
+  const most = `最大安培力 ${fixed(strongest.F, 1)} mN（天平示数变化 ${fixed(Math.abs(strongest.dm), 2)} g）。`;
+  const line = fitOrigin(pointsOf(rows, 'IL', 'F'));
+  if (!line || !differ(rows, 'IL'))
+    return none(
+      `${most}${parallel}${reversed}只有一种 I·L·sinθ 的数据，看不出规律：改变电流、导线长度或夹角再测几组。`,
+    );
+  const B = line.b / 1000;
+  const set = rows.at(-1)!.B;
+  return {
+    value: Number(B.toPrecision(3)),
+    unit: 'T',
+    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${most}${parallel}${reversed}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
+    errors: ERRORS,
+  };
+}
+
+export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
+  id: 'ampere-force',
+  name: '探究影响通电导线受力的因素',
+  aim: '用电子天平测量通电导线在磁场中受到的安培力，依次改变电流、导线长度和夹角，找出安培力大小的规律，并用左手定则判断方向。',
+  principle:
+    '通电导线与磁场方向垂直时，安培力 F = BIL；夹角为 θ 时，F = BILsinθ；平行时不受力。方向由左手定则判断：磁感线从掌心进入，四指指向电流方向，拇指所指就是受力方向。磁铁放在电子天平上，导线固定在支架上。导线受到向上的安培力，磁铁就受到等大、向下的反作用力，天平示数增大 Δm，F = Δm·g。',
+  apparatus: [
+    '蹄形磁铁（两极间磁场近似匀强，约 0.35 T）',
+    '固定在支架上的直导线（磁场中的长度可改变）',
+    '电子天平（0.01 g）',
+    '直流电源、滑动变阻器、电流表、开关和导线',
+    '刻度尺、量角器',
+  ],
+  steps: [
+    '把磁铁放在电子天平上，导线穿过两极之间，不与磁铁接触；开关断开时把天平清零。',
+    '闭合开关，用滑动变阻器改变电流，记录电流和天平示数的变化。',
+    '保持电流不变，改变磁场中导线的长度，再测。',
+    '保持电流和长度不变，改变导线与磁场的夹角，再测；夹角为 0 时示数不变。',
+    '使电流反向，观察示数的变化。',
+    '以 ILsinθ 为横轴、F 为纵轴作图，斜率就是磁感应强度 B。',
+  ],
+  columns: [
+    { key: 'dir', label: '电流方向', unit: '' },
+    { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
+    { key: 'L', label: '长度 L', unit: 'm', decimals: 2 },
+    { key: 'theta', label: '夹角 θ', unit: '°' },
+    { key: 'B', label: '磁感应强度 B', unit: 'T', decimals: 2 },
+    { key: 'IL', label: 'I·L·sinθ', unit: 'A·m', decimals: 4 },
+    { key: 'dm', label: '天平示数变化 Δm', unit: 'g', decimals: 2 },
+    { key: 'F', label: '安培力 F', unit: 'mN', decimals: 1 },
+    { key: 'Fx', label: '受力方向', unit: '' },
+  ],
+  graph: {
+    x: 'IL',
+    y: 'F',
+    fit: 'origin',
+    title: '安培力 F 与 I·L·sinθ 的关系',
+    note: '过原点直线的斜率 = 磁感应强度 B（F = B·I·L·sinθ）；θ = 0° 时 F = 0',
+  },
+  params: PARAMS,
+  measure,
+  conclude,
+  picture,
+});

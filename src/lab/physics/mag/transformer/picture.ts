@@ -1,0 +1,123 @@
+/** Two coils on an iron core: the supply on the left, load and voltmeter side by side on the right. */
+import { acSupply, lamp, meter, node, route, wire } from '../../../apparatus/circuit';
+import { winding } from '../../../apparatus/magnetism';
+import { clamp, fixed } from '../../../numbers';
+import { BLUE, GREEN, GREY, PAPER, RED, STEEL } from '../../../picture/palette';
+import type { Pen } from '../../../picture/pen';
+import type { Sheet } from '../../../picture/sheet';
+import type { Look, Place } from '../../lesson';
+import { type PARAMS, type Row, type Setup, secondary } from './model';
+
+const CORE = { x: 128, y: 56, w: 176, h: 176, thick: 32 };
+const RIGHT = CORE.x + CORE.w;
+
+/** full scales of the voltmeter, V */
+const RANGES = [5, 10, 50, 100];
+
+/** V: a higher one is dangerous to touch */
+const SAFE = 36;
+
+/** How far the yoke stands off the limbs. */
+const gapOf = ({ core }: Setup): number => (core < 0.9 ? 4 + 26 * (0.9 - core) : 0);
+
+function paintCore(pen: Pen, gap: number): void {
+  const { x, y, w, h, thick } = CORE;
+  const fill = { fill: STEEL };
+  if (gap) {
+    pen.box(x, y - gap, w, thick, fill);
+    pen.path(
+      [
+        [x, y + thick],
+        [x + thick, y + thick],
+        [x + thick, y + h - thick],
+        [RIGHT - thick, y + h - thick],
+        [RIGHT - thick, y + thick],
+        [RIGHT, y + thick],
+        [RIGHT, y + h],
+        [x, y + h],
+      ],
+      { ...fill, close: true },
+    );
+  } else {
+    pen.box(x, y, w, h, fill);
+    pen.box(x + thick, y + thick, w - 2 * thick, h - 2 * thick, { fill: PAPER });
+  }
+  pen.text(gap ? '铁芯未闭合：漏磁大' : '闭合铁芯', x + w / 2, y - gap - 12, {
+    align: 'center',
+    color: gap ? RED : GREY,
+  });
+}
+
+/** The flux runs to and fro in the core; the arrows follow it. */
+function paintFlux(pen: Pen, t: number, gap: number): void {
+  const { x, y, w, h, thick } = CORE;
+  const flux = Math.cos(2.4 * t);
+  const [from, to] = flux > 0 ? [x + 54, x + w - 54] : [x + w - 54, x + 54];
+  const width = 1 + 2 * Math.abs(flux);
+  pen.arrow(from, y - gap + thick / 2, to, y - gap + thick / 2, RED, width);
+  pen.arrow(to, y + h - thick / 2, from, y + h - thick / 2, RED, width);
+  pen.text('Φ', x + w / 2, y + h / 2 - 8, { align: 'center', color: RED, italic: true });
+  pen.text('铁芯中的交变磁通', x + w / 2, y + h / 2 + 8, { align: 'center', color: RED, size: 11 });
+}
+
+const [TOP, BOTTOM] = [96, 192];
+
+/** About the limb that begins at `x`; its ends are led to a circuit that reaches to `far`. */
+function paintCoil(pen: Pen, x: number, turns: number, far: number, color: string): void {
+  const coil = { x: x - 6, y: CORE.y + CORE.thick + 12, w: CORE.thick + 12, h: CORE.h - 2 * CORE.thick - 24 };
+  const side = far < x ? 'left' : 'right';
+  const [first, last] = winding(pen, coil, Math.round(3 + turns / 33), color).map(turn => turn[side]);
+  const near = first![0] + (far < x ? -18 : 18);
+  wire(pen, route(...first!, near, TOP, far, BOTTOM, near, last![1], last![0]));
+}
+
+function paint(pen: Pen, p: Setup, t: number): void {
+  const { U2, I2 } = secondary(p);
+  const [lampX, meterX] = [352, 416];
+  paintCore(pen, gapOf(p));
+  paintCoil(pen, CORE.x, p.n1, 52, BLUE);
+  paintCoil(pen, RIGHT - CORE.thick, p.n2, meterX, GREEN);
+  paintFlux(pen, t, gapOf(p));
+  wire(pen, route(lampX, TOP, lampX, BOTTOM));
+  for (const y of [TOP, BOTTOM]) node(pen, lampX, y);
+  acSupply(pen, 52, 144);
+  lamp(pen, lampX, 144, p.j ? clamp(I2 * U2 * 0.6, 0.12, 1) : 0);
+  meter(pen, meterX, 144, 'V', U2 / (RANGES.find(range => U2 <= range) ?? 100));
+  pen.text('学生电源', 52, BOTTOM + 14, { align: 'center', color: GREY });
+  pen.text(`U₁ = ${fixed(p.U1, 1)} V`, 52, BOTTOM + 30, { align: 'center', color: BLUE, bold: true });
+  pen.text('负载', lampX, BOTTOM + 14, { align: 'center', color: GREY });
+  pen.text('交流电压表', meterX, BOTTOM + 14, { align: 'center', color: GREY });
+  pen.text(`U₂ = ${fixed(U2, 2)} V`, meterX, BOTTOM + 30, { align: 'center', color: GREEN, bold: true });
+  const below = CORE.y + CORE.h + 14;
+  pen.text(`原线圈 ${fixed(p.n1, 0)} 匝`, CORE.x + 16, below, { align: 'center', color: BLUE });
+  pen.text(`副线圈 ${fixed(p.n2, 0)} 匝`, RIGHT - 16, below, { align: 'center', color: GREEN });
+}
+
+const HINT = '提示：把「铁芯状态」调成“未闭合”，可见漏磁使 U₂ 显著下降（电压比与匝数比明显不等）';
+
+/** The number of turns that the hand asks for: the higher, the more. */
+const hintFor = (held: Place | null): string =>
+  held
+    ? `拖动提示：继续按住可把「副线圈匝数 n₂」调到 ${clamp(50 + 50 * Math.round(7 * (1 - held.y)), 50, 400)} 匝（请在右栏滑块上确认该值）`
+    : HINT;
+
+export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
+  const { ratio, ideal, U2, I2 } = secondary(p);
+  return {
+    title: '探究变压器电压与匝数的关系',
+    lines: ['理想变压器 U₁/U₂ = n₁/n₂；漏磁与铜损使实测 U₂ 略低于 U₁·n₂/n₁'],
+    apparatus: { x: 8, y: 22, w: 450, h: 230, paint: pen => paint(pen, p, t) },
+    readings: [
+      ['电压比 U₂/U₁', fixed(U2 / p.U1, 3), RED],
+      ['匝数比 n₂/n₁', fixed(ratio, 3)],
+      ['理想 U₂', `${fixed(ideal, 2)} V`],
+      ['实测 U₂', `${fixed(U2, 2)} V（低 ${fixed((1 - U2 / ideal) * 100, 1)}%）`, GREEN],
+      ['铁芯系数', fixed(p.core, 2)],
+      ['副线圈电流 I₂', `${fixed(I2, 3)} A`],
+    ],
+    notes: [
+      ...(U2 > SAFE ? [['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`] as const] : []),
+      ['faint', hintFor(held)],
+    ],
+  };
+}

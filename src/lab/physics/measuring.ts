@@ -1,0 +1,39 @@
+/** Measures in the open experiment, and asks it what the rows show. */
+import type { Bench } from '../bench';
+import type { DataRow, ExperimentSpec } from '../contract';
+import { messageOf } from '../faults';
+import { type GraphData, graphData } from '../graph';
+import { normalised } from './conclusion';
+import type { Conclusion } from './service';
+
+export const createMeasuring = ({ session, context }: Bench<ExperimentSpec, DataRow>) => ({
+  /** throws what the experiment throws, and where its row lacks a column */
+  once(): DataRow {
+    const open = session()!;
+    const { spec, params } = open;
+    context.t = open.st.t;
+    context.index = open.seq;
+    const row = spec.measure({ ...params }, context);
+    if (typeof row !== 'object' || !row) throw new Error('measure() 未返回对象');
+    const missing = spec.columns.filter(({ key }) => !(key in row)).map(({ key }) => key);
+    if (missing.length) throw new Error(`measure() 返回值缺少列: ${missing.join(', ')}`);
+    open.rows.push({ ...row });
+    open.seq++;
+    return { ...row };
+  },
+  graph(): GraphData {
+    const open = session();
+    return graphData(open?.spec.graph, open?.spec.columns ?? [], open?.rows ?? []);
+  },
+  conclude(): Conclusion | null {
+    const open = session();
+    if (!open?.rows.length || !open.spec.conclude) return null;
+    try {
+      const given = open.spec.conclude([...open.rows], { ...open.params }, context);
+      return typeof given === 'object' && given ? normalised(given) : null;
+    } catch (fault) {
+      open.lastError = `conclude: ${messageOf(fault)}`;
+      return null;
+    }
+  },
+});

@@ -1,0 +1,95 @@
+/**
+ * Light through a glass block with parallel faces: sin θ1 = n sin θ2
+ * θ1  angle of incidence, degrees (15 to 75), set by the student and taken as exact
+ * θ2  angle of refraction, degrees
+ * n   refractive index (1.40 to 1.80)
+ * t   width of the block, mm (15 to 60)
+ * d   distance between the two pins on each side, mm (20 to 150)
+ * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
+ */
+
+import { radians, rounded } from '../../../numbers';
+import type { Noise, Settings } from '../../lesson';
+
+export const ID = 'refraction';
+
+export const PARAMS = {
+  theta1: { label: '入射角 θ1', unit: '°', min: 15, max: 75, step: 1, value: 45 },
+  nTrue: { label: '玻璃砖实际折射率 n0', unit: '', min: 1.4, max: 1.8, step: 0.01, value: 1.5 },
+  t: { label: '玻璃砖宽度 t', unit: 'mm', min: 15, max: 60, step: 1, value: 40 },
+  pinGap: { label: '大头针间距 d', unit: 'mm', min: 20, max: 150, step: 5, value: 60 },
+};
+export type Setup = Settings<typeof PARAMS>;
+
+export type Row = {
+  theta1: number;
+  theta2: number;
+  sini: number;
+  /** null where the angle is too small to be read */
+  sinr: number | null;
+  n: number | null;
+  disp: number;
+  /** of the block that was measured */
+  nTrue: number;
+};
+
+/** from the glass to the nearer pin, along the ray, mm */
+const PIN_FROM_GLASS = 20;
+/** of a pin or a pencil line, mm */
+const PLACING_ERROR = 0.5;
+/** of the protractor: reading, and base line beside the normal, radians */
+const READING_ERROR = radians(0.3);
+const BASE_LINE_ERROR = radians(0.2);
+/** decimals of a degree that are read off the protractor, the last one estimated */
+const PROTRACTOR = 1;
+/** an angle whose error is a larger share of it gives no index worth writing down */
+const LARGEST_ERROR = 0.15;
+
+const degrees = (angle: number): number => (angle * 180) / Math.PI;
+
+/** radians */
+const refracted = ({ theta1, nTrue }: Setup): number => Math.asin(Math.sin(radians(theta1)) / nTrue);
+
+export const angleOfRefraction = (p: Setup): number => degrees(refracted(p));
+
+export const sidewaysShift = (p: Setup): number =>
+  (p.t * Math.sin(radians(p.theta1) - refracted(p))) / Math.cos(refracted(p));
+
+/** Standard deviation of the angle of refraction as it is constructed and read, radians. */
+export function angleError(p: Setup): number {
+  const cos2 = Math.cos(refracted(p));
+  const ofTwoPins = (Math.SQRT2 * PLACING_ERROR) / p.pinGap;
+  const incident = (ofTwoPins * Math.cos(radians(p.theta1))) / (p.nTrue * cos2);
+  const pathInGlass = p.t / cos2;
+  const emergent = (ofTwoPins * (PIN_FROM_GLASS + p.pinGap / 2)) / pathInGlass;
+  return Math.hypot(READING_ERROR, BASE_LINE_ERROR, incident, emergent);
+}
+
+export const isReadable = (p: Setup): boolean => angleError(p) < LARGEST_ERROR * refracted(p);
+
+export function measure(p: Setup, noise: Noise): Row {
+  const theta2 = rounded(Math.max(0, degrees(refracted(p) + noise(angleError(p)))), PROTRACTOR);
+  const sini = Math.sin(radians(p.theta1));
+  const sinr = isReadable(p) ? Math.sin(radians(theta2)) : null;
+  return {
+    theta1: p.theta1,
+    theta2,
+    sini,
+    sinr,
+    n: sinr && sini / sinr,
+    disp: sidewaysShift(p),
+    nTrue: p.nTrue,
+  };
+}
+
+export type Spot = readonly [x: number, y: number];
+
+/** Where the light goes, in mm from the point of incidence O; y points down into the glass. */
+export function lightPath(p: Setup): { pins: readonly [Spot, Spot, Spot, Spot]; O: Spot; E: Spot } {
+  const [sin, cos] = [Math.sin(radians(p.theta1)), Math.cos(radians(p.theta1))];
+  const E: Spot = [p.t * Math.tan(refracted(p)), p.t];
+  const along = ([x, y]: Spot, distance: number): Spot => [x + distance * sin, y + distance * cos];
+  const O: Spot = [0, 0];
+  const [near, far] = [PIN_FROM_GLASS, PIN_FROM_GLASS + p.pinGap];
+  return { pins: [along(O, -far), along(O, -near), along(E, near), along(E, far)], O, E };
+}
