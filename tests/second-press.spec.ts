@@ -59,5 +59,20 @@ for (const [device, options] of [
       await expect(page.locator('#nnMsg')).toHaveText('✓ 已加入知识云(点 ✕ 退出聚焦回到全网)');
       await expect(card).toHaveClass(/open/);
     });
+
+    test('in a laboratory neither a second row nor the conversation is lost', async ({ page }) => {
+      await page.addInitScript(() => {
+        const conv = [{ role: 'user', content: '什么是弹力?' }];
+        sessionStorage.setItem('yc_xiwang_conv', JSON.stringify({ conv }));
+      });
+      await page.goto('/index.html?skip=1&subject=physics');
+      await page.evaluate(() => window.__ycLabTest!.enter('plab'));
+      await doublePress(page, page.locator('.pl-item').first());
+      await page.evaluate(() => window.YC_PSLAB!.measure(3));
+      await doublePress(page, page.locator('.pl-del').first());
+      await expect(page.locator('#plTable tbody tr')).toHaveCount(2);
+      await doublePress(page, page.locator('#xwLabBack'));
+      await expect(page.locator('#xwMsgs')).toContainText('什么是弹力?');
+    });
   });
 }
