@@ -8,7 +8,7 @@ import { MODULES } from '../../scripts/modules';
 export async function openHost(page: Page): Promise<void> {
   await page.goto('/xiwang.html');
   for (const { name, entry } of MODULES) {
-    if (/src\/(pslab|clab|psandbox)/.test(entry)) await page.addScriptTag({ url: `/js/${name}.js` });
+    if (/src\/(lab|sandbox)\//.test(entry)) await page.addScriptTag({ url: `/js/${name}.js` });
   }
   await page.evaluate(() => {
     document.getElementById('xiwang')!.hidden = true;
