@@ -1,4 +1,5 @@
 /** The laboratories on a phone: one at a time, one column at a time, the symbols in a dock. */
+import { swipe } from './support/hands';
 import { expect, test } from './support/test';
 
 test.use({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
@@ -48,4 +49,21 @@ test('the newest observation is in sight: its number, its equation and what was 
       expect(box.y + 16, `${id} ${part}`).toBeLessThan(y + height);
     }
   }
+});
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true, isMobile: true });
+
+  test('scrolling the settings from a slider sets nothing', async ({ page }) => {
+    await page.goto('/index.html?skip=1&subject=physics');
+    await page.evaluate(() => window.__ycLabTest!.enter('plab'));
+    await page.locator('.pl-item').nth(1).tap();
+    const slider = page.locator('.pl-prange').first();
+    const value = await slider.inputValue();
+    const { x, y, width, height } = (await slider.boundingBox())!;
+    const finger = { x: x + 0.9 * width, y: y + height / 2 };
+    await swipe(page, finger, { x: finger.x, y: finger.y - 150 });
+    await expect.poll(() => page.locator('.pl-right').evaluate(panel => panel.scrollTop)).toBeGreaterThan(50);
+    await expect(slider).toHaveValue(value);
+  });
 });

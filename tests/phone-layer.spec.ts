@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { swipe } from './support/hands';
 import { installHost } from './support/shells';
 import { openSmallCloud, SMALL_BASE } from './support/small-base';
 import { expect, test } from './support/test';
@@ -8,18 +9,6 @@ test.use({ serviceWorkers: 'block' });
 
 const drawer = (page: Page) => page.locator('#leftPanel');
 const strip = (page: Page) => page.locator('#drawerMask');
-
-/** One finger, as the browser itself reports it. */
-async function swipe(page: Page, from: [number, number], to: [number, number]): Promise<void> {
-  const touch = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: [number, number]) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [{ x: at[0], y: at[1] }] : [] });
-  await send('touchStart', from);
-  for (const part of [0.3, 0.6, 1]) {
-    await send('touchMove', [from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]);
-  }
-  await send('touchEnd');
-}
 
 async function heightShare(card: Locator): Promise<number> {
   await card.page().waitForTimeout(400); // the slide and the change of height have ended
@@ -41,9 +30,9 @@ test.describe('on a phone', () => {
 
     await page.locator('#sideToggle').tap();
     await expect(drawer(page)).toBeInViewport();
-    await swipe(page, [100, 600], [200, 700]);
+    await swipe(page, { x: 100, y: 600 }, { x: 200, y: 700 });
     await expect(drawer(page)).toHaveClass(/open/);
-    await swipe(page, [100, 600], [200, 620]);
+    await swipe(page, { x: 100, y: 600 }, { x: 200, y: 620 });
     await expect(drawer(page)).toBeHidden();
   });
 
@@ -56,7 +45,7 @@ test.describe('on a phone', () => {
     await expect(page.locator('#searchInput')).not.toBeFocused(); // a keyboard would cover the card
     const drag = async (dy: number) => {
       const box = (await page.locator('.detail-head').boundingBox())!;
-      await swipe(page, [120, box.y + 30], [120, box.y + 30 + dy]);
+      await swipe(page, { x: 120, y: box.y + 30 }, { x: 120, y: box.y + 30 + dy });
     };
     await drag(-200);
     expect(await heightShare(card)).toBe(70);
@@ -160,7 +149,7 @@ test.describe('on a small phone held sideways', () => {
     const bar = (await page.locator('#topbar').boundingBox())!;
     expect(x).toBeGreaterThan(300);
     expect([y, y + height]).toEqual([bar.height, 360]);
-    await swipe(page, [x + 100, y + 20], [x + 100, y + 250]);
+    await swipe(page, { x: x + 100, y: y + 20 }, { x: x + 100, y: y + 250 });
     await page.waitForTimeout(400);
     expect(await card.boundingBox()).toEqual({ x, y, width: 740 - x, height });
   });

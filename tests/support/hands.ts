@@ -41,3 +41,15 @@ export async function pressTwice(page: Page, { x, y }: Spot, gap = 280): Promise
   }
   await hand.detach();
 }
+
+/** One finger, as the browser itself reports it. */
+export async function swipe(page: Page, from: Spot, to: Spot): Promise<void> {
+  const touch = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Spot) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [at] : [] });
+  await send('touchStart', from);
+  for (const part of [0.3, 0.6, 1]) {
+    await send('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+  }
+  await send('touchEnd');
+}
