@@ -57,8 +57,8 @@ export function tripod(pen: Pen, { x, y, w, h }: Box): void {
   gauze(pen, x, y, w);
 }
 
-/** ℃ */
-const ROOM = 30;
+/** ℃; what is no warmer has no flame below it */
+export const ROOM = 30;
 /** from the bottom of a bath to the table */
 export const BATH_STAND = 84;
 

@@ -1,7 +1,7 @@
 /** A test tube as it is heated: held slanting over the flame, and at most a third full. */
 import { tubeHolder } from '../apparatus/fittings';
 import { leaning, levelOf, liquid, placeOn, surfaceOf, testTube, type Vessel } from '../apparatus/glassware';
-import { spiritLamp } from '../apparatus/heating';
+import { ROOM, spiritLamp } from '../apparatus/heating';
 import { GREY } from '../picture/palette';
 import type { Pen } from '../picture/pen';
 
@@ -27,6 +27,7 @@ export function heatedTube(pen: Pen, { volume, color, celsius, fill }: Heated): 
     fill?.(surface);
   });
   leaning(pen, HEATED, () => tubeHolder(pen, HEATED.x, HEATED.y + 30, HEATED.w, 1));
-  spiritLamp(pen, FOOT_X + 10, FOOT_Y + 42, 32);
-  pen.text(`加热 ${celsius} ℃`, FOOT_X + 48, FOOT_Y + 66, { color: GREY });
+  const isLit = celsius > ROOM;
+  spiritLamp(pen, FOOT_X + 10, FOOT_Y + 42, isLit ? 32 : 0);
+  pen.text(isLit ? `加热 ${celsius} ℃` : '没有加热', FOOT_X + 48, FOOT_Y + 66, { color: GREY });
 }

@@ -32,6 +32,7 @@ function reactionOnClock(lesson: Lesson): Reaction {
   const reaction = reactionOf('有机反应', lesson);
   return {
     ...reaction,
+    isOrganic: true,
     step(_p, state, dt) {
       state.anim = numberOf(state, 'anim', 0) + dt;
     },

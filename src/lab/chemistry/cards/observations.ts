@@ -4,7 +4,6 @@
  */
 
 import { element } from '../../../kit/element';
-import { withConditions } from '../../formula';
 import { cellText } from '../../numbers';
 import type { Session } from '../../session';
 import type { Card } from '../../view/bench';
@@ -13,6 +12,7 @@ import { createFollower } from '../../view/newest';
 import type { BalanceSummary } from '../balance/result';
 import type { ObservationRow, ReactionSpec } from '../contract';
 import { faultyEquation } from './faulty-equation';
+import { writtenEquation } from './written-equation';
 
 function remark(equation: string, { status, note }: BalanceSummary): HTMLElement[] {
   if (status === 'no-equation' && equation) return [element('div', 'cl-eqnote', '（本反应没有化学方程式）')];
@@ -21,8 +21,8 @@ function remark(equation: string, { status, note }: BalanceSummary): HTMLElement
 
 const NOT_GIVEN = '（未给出）';
 
-function rowOf(row: ObservationRow, columns: ReactionSpec['columns']): HTMLElement {
-  const { phenomena, equation, over, ionic, balanced, conditions, type, measures } = row;
+function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
+  const { phenomena, equation, ionic, balanced, conditions, type, measures } = row;
   const line = element('tr', 'cl-tr');
   const cell = (className: string, ...parts: HTMLElement[]) => {
     const made = element('td', `cl-td ${className}`.trim());
@@ -36,7 +36,7 @@ function rowOf(row: ObservationRow, columns: ReactionSpec['columns']): HTMLEleme
     cell('', phenomena.length ? seen : element('div', 'cl-cond2', NOT_GIVEN)),
     cell(
       'cl-tde',
-      formulaElement('div', 'cl-eq', withConditions(equation, over) || NOT_GIVEN),
+      formulaElement('div', 'cl-eq', writtenEquation(spec, row) || NOT_GIVEN),
       ...faultyEquation(balanced),
       ...remark(equation, balanced),
       ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${ionic}`)] : []),
@@ -45,7 +45,7 @@ function rowOf(row: ObservationRow, columns: ReactionSpec['columns']): HTMLEleme
       '',
       formulaElement('div', '', `条件：${conditions || NOT_GIVEN}`),
       ...(type ? [formulaElement('span', 'cl-cond2', type)] : []),
-      ...columns.map(column => {
+      ...spec.columns.map(column => {
         const { key, label, unit } = column;
         const value = cellText(measures[key], column);
         return formulaElement('span', 'cl-cond2', `${label || key}：${value}${unit ? ` ${unit}` : ''}`);
@@ -62,7 +62,7 @@ function table({ rows, spec }: Session<ReactionSpec, ObservationRow>): HTMLEleme
   const titleRow = titles.insertRow();
   titleRow.className = 'cl-tr';
   for (const title of ['第几次', '现象', '方程式', '条件']) titleRow.append(element('th', 'cl-th', title));
-  made.createTBody().append(...rows.map(row => rowOf(row, spec.columns)));
+  made.createTBody().append(...rows.map(row => rowOf(row, spec)));
   return made;
 }
 

@@ -61,8 +61,8 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
     precipitate(pen, TUBE, heap, solid.color);
   });
   const upper = m.isIncomplete ? (m.isFerrous ? '浅绿色' : '黄色') : '接近无色';
-  pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
   pen.text(solid.name, TUBE.x + 42, bottom - heap / 2, { bold: true });
+  pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
 }
 
 export function picture({ p, rows }: Look): Sheet {

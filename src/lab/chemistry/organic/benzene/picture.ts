@@ -76,6 +76,7 @@ function bromination(pen: Pen, own: Flask, t: number): void {
     [WASHER.x - 11, TOP],
     [WASHER.x - 11, 304],
   ]);
+  pen.solid(WASHER.x - 15, TOP, 8, 60);
   tubing(pen, [
     [WASHER.x + 11, 226],
     [WASHER.x + 11, 170],

@@ -83,6 +83,7 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
   }
 
+  pen.solid(COLLECTING.x - COLLECTING.w / 2, COLLECTING.y, COLLECTING.w, COLLECTING.h);
   const beside = COLLECTING.x + 38;
   pen.text(['乙酸乙酯（有香味）', '乙酸乙酯'], beside, SURFACE - 12, { bold: true, color: AMBER });
   pen.text(['饱和 Na2CO3 溶液', 'Na2CO3'], beside, SURFACE + 26);
