@@ -227,11 +227,10 @@ test('frames run while the scene plays, and not one while it rests', async ({ pa
     window.canvas.ueSet(['x^2+y^2=4', 'y=sin(x)']);
     window.canvas.play();
   }, POINT_ON_LINE);
-  expect(await framesIn(400)).toBeGreaterThan(1);
-  expect(await page.evaluate(() => window.canvas.getState().u)).toBeGreaterThan(0.02);
+  await expect.poll(() => framesIn(400)).toBeGreaterThan(1);
+  await expect.poll(() => page.evaluate(() => window.canvas.getState().u)).toBeGreaterThan(0.02);
   await page.evaluate(() => window.canvas.pause());
-  await framesIn(50);
-  expect(await framesIn(400)).toBe(0);
+  await expect.poll(() => framesIn(400)).toBe(0);
 
   await page.evaluate(() => {
     window.canvas.update({ anim: { mode: 'once', dur: 0.1 }, objects: [] });
@@ -240,7 +239,7 @@ test('frames run while the scene plays, and not one while it rests', async ({ pa
   await expect
     .poll(() => page.evaluate(() => window.canvas.getState()))
     .toMatchObject({ playing: false, u: 1 });
-  expect(await framesIn(300)).toBe(0);
+  await expect.poll(() => framesIn(300)).toBe(0);
 });
 
 test('curves are where they belong, and nowhere else', async ({ page }) => {

@@ -1,13 +1,14 @@
 /** What the user is looking at: the subject and the knowledge point. */
 import { localStore } from '../kit/storage';
 import type { LiveState } from '../questions/contract';
+import { LIVE_KEY } from '../questions/live-state';
 
 const textOf = (id: string): string => document.getElementById(id)?.textContent?.trim() ?? '';
 
 /** The main window's heartbeat; another window reads there what its own page doesn't show. */
 function liveState(): Partial<LiveState> {
   try {
-    const state = JSON.parse(localStore.read('yc_live_state') ?? '{}');
+    const state = JSON.parse(localStore.read(LIVE_KEY) ?? '{}');
     return typeof state === 'object' && state ? state : {};
   } catch {
     return {}; // damaged: it is written anew within a second

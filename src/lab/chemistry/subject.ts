@@ -1,9 +1,10 @@
 import { localStore } from '../../kit/storage';
 import { SUBJECT_KEY } from '../../kit/subject-rule';
+import { LIVE_KEY } from '../../questions/live-state';
 
 function heartbeatSubject(): string {
   try {
-    return String(JSON.parse(localStore.read('yc_live_state') ?? '{}')?.subject ?? '');
+    return String(JSON.parse(localStore.read(LIVE_KEY) ?? '{}')?.subject ?? '');
   } catch {
     return ''; // a damaged heartbeat tells nothing
   }
