@@ -31,12 +31,13 @@ const ADDED: Readonly<Record<string, string>> = { hcl: '加盐酸', naoh: '加 N
 function paint(pen: Pen, m: HydrolysisModel): void {
   const control = m.salt === 'nh4cl' ? LITMUS_PURPLE : COLORLESS;
   const colors = [control, colorOf(m, m.untreated), colorOf(m, m.now)];
-  const names = ['NaCl（对照）', SALT_NAMES[m.salt], ADDED[m.reagent] ?? '同左'];
+  const names = [['NaCl（对照）', 'NaCl'], SALT_NAMES[m.salt], ADDED[m.reagent] ?? '同左'];
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 12));
   TUBES.forEach((tube, i) => {
     testTube(pen, tube, () => liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]!));
-    pen.text(names[i]!, tube.x, 4, { align: 'center', bold: i > 0 });
   });
+  // the control's name gives way first
+  for (const i of [1, 2, 0]) pen.text(names[i]!, TUBES[i]!.x, 4, { align: 'center', bold: i > 0 });
   const besides = BATH.x + BATH.w / 2 + 8;
   pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
   if (!m.isWarm) return;
