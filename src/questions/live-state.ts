@@ -3,6 +3,7 @@
  * storage, each written by one side and polled by the other.
  */
 import { localStore } from '../kit/storage';
+import type { LiveState } from './contract';
 
 /** What the main window shows, a `LiveState`. */
 export const LIVE_KEY = 'yc_live_state';
@@ -39,6 +40,19 @@ export function parseRecord<Record>(text: string): Partial<Record> | null | unde
     return undefined; // half-written or foreign text
   }
 }
+
+const NOTHING: LiveState = { t: 0, subject: '', subjectName: '', selName: '', keyword: '' };
+
+/** Takes over what is of the right kind alone: a damaged record must not stop a page. */
+export function liveStateOf(record: Partial<LiveState> | null | undefined): LiveState {
+  const isRight = ([field, value]: [string, unknown]) =>
+    typeof value === typeof NOTHING[field as keyof LiveState];
+  return { ...NOTHING, ...Object.fromEntries(Object.entries(record ?? {}).filter(isRight)) };
+}
+
+/** The main window's latest heartbeat. */
+export const readLiveState = (): LiveState =>
+  liveStateOf(parseRecord<LiveState>(localStore.read(LIVE_KEY) ?? 'null'));
 
 export const writeRecord = <Record>(key: string, record: Record): boolean =>
   localStore.write(key, JSON.stringify(record));

@@ -1,28 +1,18 @@
-/** What the user is looking at: the subject and the knowledge point. */
-import { localStore } from '../kit/storage';
-import type { LiveState } from '../questions/contract';
-import { LIVE_KEY } from '../questions/live-state';
-
-const textOf = (id: string): string => document.getElementById(id)?.textContent?.trim() ?? '';
-
-/** The main window's heartbeat; another window reads there what its own page doesn't show. */
-function liveState(): Partial<LiveState> {
-  try {
-    const state = JSON.parse(localStore.read(LIVE_KEY) ?? '{}');
-    return typeof state === 'object' && state ? state : {};
-  } catch {
-    return {}; // damaged: it is written anew within a second
-  }
-}
+/**
+ * What the user is looking at: the subject and the knowledge point. Another window reads in the main window's
+ * heartbeat what its own page doesn't show.
+ */
+import { shownText } from '../kit/shown-text';
+import { readLiveState } from '../questions/live-state';
 
 function subject(): string {
-  const name = textOf('subjectLabel') || String(liveState().subjectName ?? '').trim();
+  const name = shownText('subjectLabel') || readLiveState().subjectName.trim();
   return !name || name.startsWith('高中') ? name : `高中${name}`;
 }
 
 function point(): string {
   const isOpen = document.getElementById('detailPanel')?.classList.contains('open');
-  return (isOpen && textOf('dName')) || String(liveState().selName ?? '').trim();
+  return (isOpen && shownText('dName')) || readLiveState().selName.trim();
 }
 
 export function showContext(line: HTMLElement): void {

@@ -1,7 +1,6 @@
+import { shownText } from '../../kit/shown-text';
 import type { LiveState } from '../contract';
 import { LIVE_KEY, writeRecord } from '../live-state';
-
-const textOf = (id: string): string => document.getElementById(id)?.textContent?.trim() ?? '';
 
 /** What this window shows now. */
 export function snap(): LiveState {
@@ -10,8 +9,8 @@ export function snap(): LiveState {
   return {
     t: Date.now(),
     subject: window.CUR_SUBJECT || 'math',
-    subjectName: textOf('subjectLabel'),
-    selName: cardIsOpen ? textOf('dName') : '',
+    subjectName: shownText('subjectLabel'),
+    selName: cardIsOpen ? shownText('dName') : '',
     keyword: search?.value.trim() ?? '',
     title: document.title,
   };

@@ -1,25 +1,16 @@
 /** Follows the main window: its subject, its selected point and its search words. */
 import { localStore } from '../../kit/storage';
 import type { LiveState } from '../contract';
-import { LIVE_KEY, parseRecord } from '../live-state';
+import { LIVE_KEY, liveStateOf, parseRecord } from '../live-state';
 import { hideBoardList } from './board-list';
 import { renderPills } from './pills';
 import { pickBase, state } from './state';
 
 const POLL_EVERY = 700;
 
-const NOTHING: LiveState = { t: 0, subject: '', subjectName: '', selName: '', keyword: '' };
-
-/** What isn't of the right kind is left out: a damaged record must not stop the page. */
-function readable(live: Partial<LiveState>): Partial<LiveState> {
-  const isRight = ([field, value]: [string, unknown]) =>
-    typeof value === typeof NOTHING[field as keyof LiveState];
-  return Object.fromEntries(Object.entries(live).filter(isRight));
-}
-
 /** Works in the subject that this record names. */
 export function setLive(live: Partial<LiveState> | null | undefined): void {
-  if (live) state.live = { ...NOTHING, ...readable(live) };
+  if (live) state.live = liveStateOf(live);
   state.base = pickBase(state.live);
   renderPills();
 }
