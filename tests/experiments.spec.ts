@@ -91,7 +91,7 @@ test('the meters on the stage show what was recorded, until a condition changes'
     await page.evaluate(id => window.YC_PSLAB!.open(id), id);
     const read = async () => {
       const [row] = await page.evaluate(() => window.YC_PSLAB!.measure());
-      return [`${Number(row!.U).toFixed(2)} V`, `${Number(row!.I).toFixed(2)} A`];
+      return [`${Number(row.U).toFixed(2)} V`, `${Number(row.I).toFixed(2)} A`];
     };
     // readings scatter: the picture follows every one of them
     for (let i = 0; i < 12; i++) {
@@ -111,7 +111,7 @@ test('after clearing, the picture shows the measurement that comes next', async 
     window.YC_PSLAB!.clear();
   });
   expect(await stageTexts(page)).toContain('4 个钩码');
-  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0]!.n)).toBe(4);
+  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0].n)).toBe(4);
 });
 
 test('one number of weights gives no stiffness', async ({ page }) => {

@@ -70,7 +70,7 @@ test('formulas: a foreign command spoils only its own; none can touch the page',
           .map(name => element.getAttribute(name) ?? '')
           .filter(value => value.includes('evil')),
       );
-      return { formulas: formulas.length, left: box.textContent!.match(/\$[^$]+\$/g), marks };
+      return { formulas: formulas.length, left: box.textContent.match(/\$[^$]+\$/g), marks };
     }, text);
 
   expect(await typeset('$\\foo{x}$ 与 $\\boldsymbol{a}$ 与 $$\\frac12$$')).toEqual({

@@ -263,7 +263,7 @@ test('what language models really answer becomes cards with nothing raw in them'
       cards.map(card => {
         const copy = card.cloneNode(true) as HTMLElement;
         for (const formula of copy.querySelectorAll('mjx-container')) formula.remove();
-        return copy.textContent!;
+        return copy.textContent;
       }),
     );
     expect(texts, name).toHaveLength(4);

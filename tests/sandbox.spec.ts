@@ -140,7 +140,7 @@ test('bodies obey the laws on their cards', async ({ page }) => {
     sandbox.clear();
     const capacitor = make('CQU');
     after(3);
-    const charge = sandbox.bodies()[capacitor]!.readout!.Q;
+    const charge = sandbox.bodies()[capacitor].readout!.Q;
 
     sandbox.clear();
     const [left, right] = [make('pmv', 250), make('pmv', 600)];
@@ -160,32 +160,32 @@ test('the numbers on a card satisfy its formula, whatever is set', async ({ page
   const wrong = await page.evaluate(() => {
     type Sides = (n: Record<string, number>) => [number, number];
     const laws: Record<string, Sides> = {
-      Fma: n => [n.F!, n.m! * n.a!],
-      WFs: n => [n.W!, n.F! * n.s!],
-      Nmg: n => [n.N!, n.m! * n.g!],
-      fμN: n => [n.f!, n.μ! * n.N!],
-      Fkx: n => [n.F!, n.k! * n.x!],
-      ωT: n => [n.ω!, (2 * Math.PI) / n.T!],
-      PWt: n => [n.P!, n.W! / n.t!],
-      UIR: n => [n.U!, n.I! * n.R!],
-      PUI: n => [n.P!, n.U! * n.I!],
-      QIRt: n => [n.Q!, n.I! ** 2 * n.R! * n.t!],
-      QIt: n => [n.Q!, n.I! * n.t!],
-      εUIr: n => [n.ε!, n.U! + n.I! * n.r!],
-      CQU: n => [n.Q!, n.C! * n.U!],
-      RLSρ: n => [n.R!, (n.ρ! * n.L!) / n.S!],
-      EFq: n => [n.E!, n.F! / n.q!],
-      FBIL: n => [n.F!, n.B! * n.I! * n.L!],
-      FqvB: n => [n.F!, n.q! * n.v! * n.B!],
-      WqU: n => [n.W!, n.q! * n.U!],
-      ΦBS: n => [n.Φ!, n.B! * n.S!],
-      λvf: n => [n.v!, n.λ! * n.f!],
-      εhν: n => [n.ε!, n.h! * n.ν!],
-      Qc比mΔT: n => [n.Q!, n.c比! * n.m! * n.T!],
-      Qλ熔m: n => [n.Q!, n.λ熔! * n.m!],
-      UEd: n => [n.U!, n.E! * n.d! * 1e-7],
-      FρgV: n => [n.F!, n.ρ! * n.g! * n.V!],
-      p压FS: n => [n.p压!, n.F! / n.S!],
+      Fma: n => [n.F, n.m * n.a],
+      WFs: n => [n.W, n.F * n.s],
+      Nmg: n => [n.N, n.m * n.g],
+      fμN: n => [n.f, n.μ * n.N],
+      Fkx: n => [n.F, n.k * n.x],
+      ωT: n => [n.ω, (2 * Math.PI) / n.T],
+      PWt: n => [n.P, n.W / n.t],
+      UIR: n => [n.U, n.I * n.R],
+      PUI: n => [n.P, n.U * n.I],
+      QIRt: n => [n.Q, n.I ** 2 * n.R * n.t],
+      QIt: n => [n.Q, n.I * n.t],
+      εUIr: n => [n.ε, n.U + n.I * n.r!],
+      CQU: n => [n.Q, n.C * n.U!],
+      RLSρ: n => [n.R, (n.ρ * n.L) / n.S!],
+      EFq: n => [n.E, n.F / n.q!],
+      FBIL: n => [n.F, n.B * n.I * n.L!],
+      FqvB: n => [n.F, n.q * n.v * n.B!],
+      WqU: n => [n.W, n.q * n.U!],
+      ΦBS: n => [n.Φ, n.B * n.S!],
+      λvf: n => [n.v, n.λ * n.f!],
+      εhν: n => [n.ε, n.h * n.ν!],
+      Qc比mΔT: n => [n.Q, n.c比 * n.m * n.T!],
+      Qλ熔m: n => [n.Q, n.λ熔 * n.m!],
+      UEd: n => [n.U, n.E * n.d! * 1e-7],
+      FρgV: n => [n.F, n.ρ * n.g * n.V!],
+      p压FS: n => [n.p压, n.F / n.S!],
     };
     const sandbox = window.YC_PSANDBOX!;
     sandbox.pause();

@@ -48,8 +48,8 @@ test('a question is answered with set formulas, and becomes a demonstration', as
   await expect(bubbles(page)).toHaveCount(2);
   await expect(bubbles(page).last().locator('mjx-container')).toHaveCount(1);
   await expect(bubbles(page).last().locator('b')).toHaveText('定义');
-  expect(asked[0]!.messages.at(-1)).toEqual({ role: 'user', content: '什么是椭圆?' });
-  expect(asked[0]!.messages[1]!.content).toBe('当前科目:高中数学;当前知识点:未选中。');
+  expect(asked[0].messages.at(-1)).toEqual({ role: 'user', content: '什么是椭圆?' });
+  expect(asked[0].messages[1].content).toBe('当前科目:高中数学;当前知识点:未选中。');
 
   await page.getByRole('button', { name: '动态演示' }).click();
   await expect(bubbles(page).last()).toContainText('到两焦点距离之和不变');
@@ -165,7 +165,7 @@ test('a large picture is made smaller, sent once, and left out later', async ({ 
   await page.locator('#xwSend').click();
   await expect(bubbles(page).first()).toContainText('[已附图 1300×650]');
   await expect(page.locator('#xwImgBar')).toBeHidden();
-  expect(JSON.stringify(asked[0]!.messages.at(-1))).toContain('data:image/png;base64');
+  expect(JSON.stringify(asked[0].messages.at(-1))).toContain('data:image/png;base64');
 });
 
 test('expressions are drawn, explained when wrong, follow their sliders and come back', async ({ page }) => {

@@ -90,7 +90,7 @@ test('a large cloud seats its boards in rows, and words behind their roots', () 
   expect(distance(find('root-8')!) / unit).toBeCloseTo(7, 0);
   const root = find('root-30')!;
   expect((distance(find('w0')!) - distance(root)) / unit).toBeCloseTo(2.1, 9);
-  expect(distance(find('w0')!, find('w1')!) / unit).toBeCloseTo(2.5, 1);
+  expect(distance(find('w0')!, find('w1')) / unit).toBeCloseTo(2.5, 1);
   expect(Math.cos(angle('w0') - angle('root-30'))).toBeLessThan(-0.9);
 
   const again = createNetwork(points.map(point => point.entry));

@@ -19,7 +19,7 @@ export interface GraphicsHealth {
   frameFailed(fault: unknown): void;
 }
 
-const textOf = (fault: unknown): string => (fault as Error | null)?.message || String(fault);
+const messageOf = (fault: unknown): string => (fault as Error | null)?.message || String(fault);
 
 export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
   let contextLost = false;
@@ -61,7 +61,7 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
     showFatal(`启动失败:${message || '脚本错误'}${place}`);
   });
   window.addEventListener('unhandledrejection', ({ reason }) => {
-    if (!firstFrameDone) showFatal(`启动失败:${reason == null ? '异步错误' : textOf(reason)}`);
+    if (!firstFrameDone) showFatal(`启动失败:${reason == null ? '异步错误' : messageOf(reason)}`);
   });
 
   let waitingSince = performance.now();
@@ -87,9 +87,9 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
     },
     frameFailed(fault) {
       failures++;
-      if (failures <= LOGGED_FAILURES) console.error(`[知识云] 渲染循环异常:${textOf(fault)}`);
+      if (failures <= LOGGED_FAILURES) console.error(`[知识云] 渲染循环异常:${messageOf(fault)}`);
       if (failures === FATAL_FAILURE) {
-        showFatal(`3D 渲染反复出错,画面已停止刷新。\n${textOf(fault)}\n点此重试。`);
+        showFatal(`3D 渲染反复出错,画面已停止刷新。\n${messageOf(fault)}\n点此重试。`);
       }
     },
   };

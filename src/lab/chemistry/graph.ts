@@ -3,7 +3,7 @@ import { EPS, ySpreadOf } from '../fits';
 import { type GraphData, graphData } from '../graph';
 import type { ReactionSpec } from './contract';
 
-const spreads = (values: readonly number[]) => values.some(value => Math.abs(value - values[0]!) > EPS);
+const spreads = (values: readonly number[]) => values.some(value => Math.abs(value - values[0]) > EPS);
 
 /** Why points that are there determine no line. */
 function whyNoLine(points: readonly GraphPoint[]): string {

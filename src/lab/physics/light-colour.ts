@@ -19,7 +19,7 @@ export function waveColor(wavelength: number, brightness = 1, opacity = 1): stri
     1,
     HUES.findIndex(([end]) => nm <= end),
   );
-  const [from, to] = [HUES[next - 1]!, HUES[next]!];
+  const [from, to] = [HUES[next - 1], HUES[next]];
   const share = (nm - from[0]) / (to[0] - from[0]);
   const channel = (i: 1 | 2 | 3) => Math.round(255 * brightness * (from[i] + (to[i] - from[i]) * share));
   return `rgba(${channel(1)},${channel(2)},${channel(3)},${opacity})`;

@@ -7,7 +7,7 @@ import { INK, PAPER } from '../../lab/picture/palette';
 const SOURCE = join(__dirname, '..', '..');
 const read = (...path: string[]) => readFileSync(join(SOURCE, ...path), 'utf8');
 const token = (name: string): string =>
-  new RegExp(`--${name}: (#[0-9a-f]{6});`).exec(read('pages', 'style', 'tokens.css'))![1]!;
+  new RegExp(`--${name}: (#[0-9a-f]{6});`).exec(read('pages', 'style', 'tokens.css'))![1];
 
 /** Relative luminance of a `#rrggbb` colour. */
 function luminance(color: string): number {
@@ -28,7 +28,7 @@ test('small text is readable on every ground', () => {
     texts.split(' ').flatMap(text =>
       grounds.split(' ').flatMap(ground => {
         const [dark, light] = [text, ground].map(name => luminance(token(name))).sort((a, b) => a - b);
-        const contrast = (light! + 0.05) / (dark! + 0.05);
+        const contrast = (light + 0.05) / (dark + 0.05);
         return contrast < 4.5 ? [`${text} on ${ground}: ${contrast.toFixed(1)}`] : [];
       }),
     ),

@@ -4,7 +4,7 @@ interface PackagedFile<Content> {
   state(): 'unread' | 'reading' | 'ready';
 }
 
-async function textOf(path: string): Promise<string> {
+async function loadText(path: string): Promise<string> {
   const response = await fetch(path).catch(() => undefined);
   if (!response?.ok)
     throw new Error(`内置语料读取失败(${path}${response ? `,HTTP ${response.status}` : ''})`);
@@ -15,7 +15,7 @@ export function packagedFile<Content>(path: string, parse: (text: string) => Con
   let content: Content | undefined;
   let reading: Promise<Content> | undefined;
   const load = async () => {
-    content = parse(await textOf(path));
+    content = parse(await loadText(path));
     return content;
   };
   return {

@@ -16,8 +16,8 @@ export function corpusText(): string {
     .filter(path => path.endsWith('.txt'))
     .map(path => path.replaceAll('\\', '/'))
     .sort();
-  const textOf = (path: string) => readFileSync(join(SOURCES, path), 'utf8').replaceAll('\r\n', '\n');
-  return paths.map(path => packFile(path, textOf(path))).join('');
+  const readSource = (path: string) => readFileSync(join(SOURCES, path), 'utf8').replaceAll('\r\n', '\n');
+  return paths.map(path => packFile(path, readSource(path))).join('');
 }
 
 export function subjectText({ subject, subjectName, points }: KnowledgeBase): string {

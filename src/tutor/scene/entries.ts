@@ -57,7 +57,7 @@ const SUBSCRIPT = '₀₁₂₃₄₅₆₇₈₉';
 /** The canvas has no TeX in its labels: `$F_1$` becomes F₁. */
 const plain = (text: unknown): unknown =>
   typeof text === 'string'
-    ? text.replaceAll('$', '').replace(/_\{?(\d)\}?/g, (_, digit: string) => SUBSCRIPT[Number(digit)]!)
+    ? text.replaceAll('$', '').replace(/_\{?(\d)\}?/g, (_, digit: string) => SUBSCRIPT[Number(digit)])
     : text;
 
 const label = (raw: Raw) => ({ label: shortText(plain(raw.label), 20) });
@@ -152,7 +152,7 @@ function rebuilt(raw: unknown, key: 'op' | 'type', builders: Readonly<Record<str
   need(isId(raw.id), `id 不合法:"${raw.id}"`);
   const kind = String(raw[key]);
   need(Object.hasOwn(builders, kind), `${key} 非法:${kind}`);
-  return given({ id: raw.id, [key]: kind, ...builders[kind]!(raw) });
+  return given({ id: raw.id, [key]: kind, ...builders[kind](raw) });
 }
 
 export const cleanDef = (raw: unknown): Raw => rebuilt(raw, 'op', DEFINITIONS);

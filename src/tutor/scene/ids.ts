@@ -46,8 +46,8 @@ export function withValidIds(defs: readonly unknown[], objects: readonly unknown
     return copy;
   };
   return {
-    defs: defs.map((entry, i) => rename(entry, ids[i]!)),
-    objects: objects.map((entry, i) => rename(entry, ids[defs.length + i]!)),
+    defs: defs.map((entry, i) => rename(entry, ids[i])),
+    objects: objects.map((entry, i) => rename(entry, ids[defs.length + i])),
     idFixed,
   };
 }

@@ -99,7 +99,7 @@ function balanceOne(equation: string): BalanceResult {
 function balanceAll(equations: readonly string[]): BalanceResult {
   const results = equations.map(balanceOne);
   const ok = results.every(result => result.ok);
-  const first = results.find(result => !result.ok) ?? results[0]!;
+  const first = results.find(result => !result.ok) ?? results[0];
   const numbered = (read: (result: BalanceResult) => string) =>
     results
       .map((result, i) => read(result) && `第 ${i + 1} 段：${read(result)}`)
@@ -109,7 +109,7 @@ function balanceAll(equations: readonly string[]): BalanceResult {
   return {
     ...first,
     ok,
-    status: SEVERITY[worst]!,
+    status: SEVERITY[worst],
     input: equations.join('；'),
     equation: equations.join('；'),
     parsed: results.every(result => result.parsed),

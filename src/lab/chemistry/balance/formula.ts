@@ -29,7 +29,7 @@ export function atomsOf(formula: string): Atoms {
     const atoms: Atoms = {};
     let times = 1;
     while (at < formula.length) {
-      const sign = formula[at]!;
+      const sign = formula[at];
       if (CLOSE.includes(sign)) return atoms;
       if (/[\s-]/.test(sign)) {
         at++; // a bond

@@ -21,7 +21,7 @@ function piecesOf(side: string): Piece[] {
     sign = next;
   };
   for (let i = 0; i < side.length; i++) {
-    const [letter, before, after] = [side[i]!, side[i - 1] ?? ' ', side.slice(i + 1)];
+    const [letter, before, after] = [side[i], side[i - 1] ?? ' ', side.slice(i + 1)];
     if ('([{'.includes(letter)) depth++;
     else if (')]}'.includes(letter)) depth = Math.max(0, depth - 1);
     if (depth) continue;

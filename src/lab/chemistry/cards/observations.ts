@@ -82,7 +82,7 @@ export function createObservations(open: () => Session<ReactionSpec, Observation
     bar.hidden = !unread && last?.status !== 'unbalanced';
     bar.classList.toggle('cl-warnbar-u', unread);
     if (bar.hidden) bar.textContent = '';
-    else if (unread) bar.textContent = `⚠ 方程式解析不了（写法可能不规范）：${last!.error}`;
+    else if (unread) bar.textContent = `⚠ 方程式解析不了（写法可能不规范）：${last.error}`;
     else bar.textContent = `⚠ 方程式未配平：${last!.reason}`;
   }
 

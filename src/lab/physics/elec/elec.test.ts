@@ -36,7 +36,7 @@ function series(
   const ctx = createContext(20260101);
   const rows = [...earlier, ...values.map(value => spec.measure({ ...others, [key]: value }, ctx))];
   const { value, text, errors } = spec.conclude!(rows, { ...others, [key]: values.at(-1)! }, ctx)!;
-  return { rows, value: value as number, text: text!, errors: errors as string[] };
+  return { rows, value: value as number, text: text, errors: errors as string[] };
 }
 
 const steps = (from: number, to: number, count: number) =>

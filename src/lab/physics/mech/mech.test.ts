@@ -104,7 +104,7 @@ const SERIES: Record<string, Expected> = {
 for (const [name, { experiment, settings = {}, columns, conclusion }] of Object.entries(SERIES)) {
   test(`${experiment.id}: ${name}`, () => {
     const { spec } = experiment;
-    const length = Object.values(columns)[0]!.values.length;
+    const length = Object.values(columns)[0].values.length;
     const rows: DataRow[] = Array.from({ length }, () => spec.measure(settings, context));
     for (const [key, { values, within }] of Object.entries(columns))
       values.forEach((value, i) => {

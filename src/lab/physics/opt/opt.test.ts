@@ -54,7 +54,7 @@ test('refraction: the slope gives the index; readings of two blocks are not put 
       Math.round(Number(theta2) * 10),
       9,
     );
-    expect(n, 'follows from the angles in the table').toBeCloseTo(sin1! / sin2!, 9);
+    expect(n, 'follows from the angles in the table').toBeCloseTo(sin1 / sin2!, 9);
   }
   const poor = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
   expect(spec.measure(poor, context).n, 'an angle that can’t be read gives no index').toBeNull();

@@ -71,7 +71,7 @@ export function neutralisation(p: Conditions) {
   const ca = numberOf(p, 'ca', 0.1);
   const va = numberOf(p, 'va', 20);
   const temp = numberOf(p, 'temp', 25);
-  const chosen = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen!;
+  const chosen = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen;
   const pkw = pKw(temp);
   const pH = (vb: number) => pHOf((ca * va - cb * vb) / (va + vb), pkw);
   const equivalence = (ca * va) / cb;

@@ -26,7 +26,7 @@ export function picture({ p, rows }: Look): Sheet {
   const measured = pointsOf(rows, 'vb', 'pH');
   const volume = measured.at(-1)?.[0] ?? 0;
   const now = pH(volume);
-  const [before, within, after] = COLORS[indicator.name]!;
+  const [before, within, after] = COLORS[indicator.name];
   const law = Array.from(
     { length: 201 },
     (_, i): Point => [(equivalence * i) / 100, pH((equivalence * i) / 100)],
@@ -62,7 +62,7 @@ export function picture({ p, rows }: Look): Sheet {
       band: {
         from: indicator.low,
         to: indicator.high,
-        color: BANDS[indicator.name]!,
+        color: BANDS[indicator.name],
         label: `${indicator.name} ${indicator.range}`,
       },
     }),

@@ -36,7 +36,7 @@ export const METALS: Readonly<Record<string, Metal>> = {
   ba: metal('钡', '黄绿色', [160, 200, 40], 58, 'BaCl₂'),
 };
 
-const YELLOW = METALS.na!.shade;
+const YELLOW = METALS.na.shade;
 /** what cobalt glass leaves of any other light */
 const BLUE: Rgb = [74, 90, 178];
 /** share of sodium's yellow in the colour; a trace of it outshines potassium */
@@ -44,7 +44,7 @@ const TRACE_OVER_POTASSIUM = 0.88;
 const UNWASHED = 0.5;
 
 const mixed = (one: Rgb, other: Rgb, share: number): Rgb =>
-  one.map((value, i) => Math.round(value + (other[i]! - value) * share)) as unknown as Rgb;
+  one.map((value, i) => Math.round(value + (other[i] - value) * share)) as unknown as Rgb;
 
 /** What the eye gets: the colour itself only with a clean wire and the right way of looking. */
 function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean, isCobalt: boolean) {
@@ -63,7 +63,7 @@ function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean
 
 export function flameModel(p: Conditions) {
   const key = choiceOf(p, 'metal', 'na');
-  const one = METALS[key] ?? METALS.na!;
+  const one = METALS[key] ?? METALS.na;
   const conc = numberOf(p, 'conc', 0.5);
   const wick = numberOf(p, 'wick', 8);
   const isClean = choiceOf(p, 'wash', 'hcl') === 'hcl';

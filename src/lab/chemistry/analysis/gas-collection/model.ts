@@ -153,13 +153,13 @@ function suitability(
 
 function tailText({ formula, isToxic, tails }: Gas, tail: Tail): string {
   if (tails.includes(tail)) return `尾气${TAILS[tail]}${tail === 'burn' ? '（先检验纯度）' : ''}`;
-  const usual = TAILS[tails[0]!];
+  const usual = TAILS[tails[0]];
   if (isToxic) return `${formula} 有毒，尾气应当${usual}，不能${TAILS[tail]}`;
   return `${formula} 没有毒，尾气${usual}即可，不必${TAILS[tail]}`;
 }
 
 export function gasModel(p: Conditions) {
-  const gas = GASES[choiceOf(p, 'gas', 'co2')] ?? GASES.co2!;
+  const gas = GASES[choiceOf(p, 'gas', 'co2')] ?? GASES.co2;
   const key = choiceOf(p, 'method', 'up') as keyof typeof METHODS;
   const tail = choiceOf(p, 'tail', 'naoh') as Tail;
   const time = numberOf(p, 'time', 30);

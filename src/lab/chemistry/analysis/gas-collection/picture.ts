@@ -121,7 +121,7 @@ function tailGas(pen: Pen, { gas, tail, key, isTailSafe }: GasModel, way: readon
     pen.text(tail === 'naoh' ? 'NaOH 溶液' : '水', x, TABLE + 14, { ...CENTRED, color });
   }
   if (key !== 'water') return;
-  const [joint] = way[0]!;
+  const [joint] = way[0];
   pen.box(joint - 7, level - 7, 14, 14, { fill: CORK, width: 1 }, 3);
   pen.box(joint + 88, level - 9, 7, 18, { fill: IRON, width: 1 }, 2);
   pen.text('止水夹', joint + 92, level - 18, CENTRED);

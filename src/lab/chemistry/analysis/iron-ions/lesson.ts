@@ -71,7 +71,7 @@ export const ironIons: Lesson = {
   observe(p) {
     const sample = ironModel(p);
     const { isFerrous, oxidised, drops, volume, inFlask, color } = sample;
-    const test = TESTS[sample.test] ?? TESTS.kscn!;
+    const test = TESTS[sample.test] ?? TESTS.kscn;
     return {
       phenomena: [
         ...test.seen(sample),
@@ -96,7 +96,7 @@ export const ironIons: Lesson = {
 
   conclude(p) {
     const sample = ironModel(p);
-    const { reaction, proves } = TESTS[sample.test] ?? TESTS.kscn!;
+    const { reaction, proves } = TESTS[sample.test] ?? TESTS.kscn;
     return {
       text: `检验 Fe³⁺：加 KSCN 溶液变红，或加 NaOH 溶液产生红褐色沉淀。检验 Fe²⁺：加铁氰化钾溶液产生蓝色沉淀，或先加 KSCN 溶液不变红、再加氯水变红。本次${proves(sample)}。`,
       ...reaction(sample),

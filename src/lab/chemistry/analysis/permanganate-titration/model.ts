@@ -28,7 +28,7 @@ export function permanganateModel(p: Conditions) {
   const vs = numberOf(p, 'vs', 20);
   const drop = numberOf(p, 'drop', 0.02);
   const temp = numberOf(p, 'temp', 75);
-  const acid = ACIDS[choiceOf(p, 'acid', 'h2so4')] ?? ACIDS.h2so4!;
+  const acid = ACIDS[choiceOf(p, 'acid', 'h2so4')] ?? ACIDS.h2so4;
   const equivalence = ((cs * vs) / (5 * cb)) * acid.uses;
   const reading = equivalence + drop;
   const found = (5 * cb * reading) / vs;

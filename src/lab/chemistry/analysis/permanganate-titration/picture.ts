@@ -22,7 +22,7 @@ export function picture({ p, rows }: Look): Sheet {
   const measured = pointsOf(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
   const isOver = volume > equivalence;
-  const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i]! - value) * done(volume));
+  const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i] - value) * done(volume));
   const isMurky = !hasAcid && volume > 0;
   return {
     title: '用 KMnO₄ 溶液滴定 Fe²⁺',

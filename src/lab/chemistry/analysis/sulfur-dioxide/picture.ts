@@ -75,7 +75,7 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
     [-22, LEVEL],
     [PAPER.x - PAPER.w / 2, LEVEL],
   ]);
-  tubing(pen, [[PAPER.x + PAPER.w / 2, LEVEL], ...inlet(tubes[0]!.tube)]);
+  tubing(pen, [[PAPER.x + PAPER.w / 2, LEVEL], ...inlet(tubes[0].tube)]);
   tubes.forEach(({ tube }, i) => {
     const next = tubes[i + 1];
     const end: Point[] = next

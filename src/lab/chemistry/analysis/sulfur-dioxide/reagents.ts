@@ -82,7 +82,7 @@ export const metBy = ({ name }: Reagent): string =>
   spaced(name.endsWith('试纸') ? `让 SO₂ 接触${name}` : `把 SO₂ 通入${name}`);
 
 export function observed(gas: SulfurDioxideModel, key = gas.reagent) {
-  const reagent = REAGENTS[key] ?? REAGENTS.fuchsin!;
+  const reagent = REAGENTS[key] ?? REAGENTS.fuchsin;
   const degree = reagent.degree(gas);
   const stage = degree > 70 ? 0 : degree > 25 ? 1 : 2;
   return { reagent, degree, text: reagent.seen[stage], brief: reagent.brief[stage] };

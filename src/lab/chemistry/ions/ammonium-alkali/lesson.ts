@@ -19,7 +19,7 @@ function phenomena(m: AmmoniumModel): string[] {
     return [
       amount,
       `${m.temperature > 30 ? `只加热到 ${short(m.temperature, 0)} ℃` : '没有加热'}：略有氨味，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
-      COLD_LINES[m.probe] ?? COLD_LINES.red!,
+      COLD_LINES[m.probe] ?? COLD_LINES.red,
     ];
   }
   return sentences(

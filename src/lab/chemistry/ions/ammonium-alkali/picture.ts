@@ -60,7 +60,7 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   }
   paintProbe(pen, m);
   const [text, color] = finding(m);
-  pen.text(PROBES[m.probe] ?? PROBES.red!, PROBE.x + 14, PROBE.y + 20, { color: GREY });
+  pen.text(PROBES[m.probe] ?? PROBES.red, PROBE.x + 14, PROBE.y + 20, { color: GREY });
   pen.text(text, PROBE.x + 14, PROBE.y + 38, { bold: true, color });
 }
 

@@ -32,7 +32,7 @@ const RAMPS = {
 function colorAt({ isIron }: ComplexModel, depth: number): string {
   const [pale, deep] = RAMPS[isIron ? 'iron' : 'copper'];
   const share = (1 - Math.exp(-3 * depth)) / (1 - Math.exp(-3));
-  return `rgb(${pale.map((part, i) => Math.round(part + (deep[i]! - part) * share)).join(',')})`;
+  return `rgb(${pale.map((part, i) => Math.round(part + (deep[i] - part) * share)).join(',')})`;
 }
 
 function colorName(m: ComplexModel): readonly string[] {

@@ -20,7 +20,7 @@ const LITMUS_PURPLE = 'rgb(178,154,202)';
 /** Phenolphthalein, litmus from pH 5 to 8, or the yellow of Fe³⁺, deeper when warm. */
 function colorOf({ salt, temperature }: HydrolysisModel, acidity: Acidity | null): string {
   const mixed = (from: readonly number[], to: readonly number[], share: number) =>
-    `rgb(${from.map((part, i) => Math.round(part + (to[i]! - part) * clamp(share, 0, 1))).join(',')})`;
+    `rgb(${from.map((part, i) => Math.round(part + (to[i] - part) * clamp(share, 0, 1))).join(',')})`;
   if (salt === 'fecl3' || !acidity) return mixed([240, 226, 180], [210, 156, 80], (temperature - 25) / 55);
   if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], redness(acidity));
   return mixed([222, 124, 138], [124, 150, 216], (acidity.pH - 5) / 3);
@@ -34,10 +34,10 @@ function paint(pen: Pen, m: HydrolysisModel): void {
   const names = [['NaCl（对照）', 'NaCl'], SALT_NAMES[m.salt], ADDED[m.reagent] ?? '同左'];
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 12));
   TUBES.forEach((tube, i) => {
-    testTube(pen, tube, () => liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]!));
+    testTube(pen, tube, () => liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]));
   });
   // the control's name gives way first
-  for (const i of [1, 2, 0]) pen.text(names[i]!, TUBES[i]!.x, 4, { align: 'center', bold: i > 0 });
+  for (const i of [1, 2, 0]) pen.text(names[i], TUBES[i].x, 4, { align: 'center', bold: i > 0 });
   const besides = BATH.x + BATH.w / 2 + 8;
   pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
   if (!m.isWarm) return;

@@ -22,7 +22,7 @@ const FERROUS = [
 
 const solidOf = ({ isFerrous }: IronModel, observations: number) =>
   isFerrous
-    ? FERROUS[observations % FERROUS.length]!
+    ? FERROUS[observations % FERROUS.length]
     : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
 
 /** Pale green or yellow, as much as iron is left. */
@@ -37,7 +37,7 @@ function upperColor({ isFerrous, left, nFe }: IronModel): string {
         [232, 232, 222],
         [14, 48, 120],
       ];
-  return `rgb(${pale!.map((part, i) => Math.round(part - change![i]! * share)).join(',')})`;
+  return `rgb(${pale.map((part, i) => Math.round(part - change[i] * share)).join(',')})`;
 }
 
 function paintCrucible(pen: Pen): void {

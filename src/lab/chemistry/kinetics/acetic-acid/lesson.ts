@@ -123,7 +123,7 @@ export const aceticAcid = kinetic({
   observe(p) {
     const found = aceticEquilibrium(p);
     const { op, n, c0, temp, pH, h, alpha, ionised } = found;
-    const operation = OPERATIONS[op] ?? OPERATIONS.dilute!;
+    const operation = OPERATIONS[op] ?? OPERATIONS.dilute;
     const amount = `${figures(ionised * 1000, 3)} mmol/L`;
     return {
       phenomena: [

@@ -30,7 +30,7 @@ function molecules(pen: Pen, ionised: number, isNeutralised: boolean, clock: num
   const { x, y, cells, pitch } = GRID;
   const turn = Math.floor(clock * 2) * 50;
   for (let k = 0; k < COUNT; k++) {
-    const cell = SHUFFLED[(k + turn) % COUNT]!;
+    const cell = SHUFFLED[(k + turn) % COUNT];
     const [cx, cy] = [x + pitch * (cell % cells), y + pitch * Math.floor(cell / cells)];
     if (k >= ionised) {
       pen.circle(cx, cy, 2.8, { stroke: faded(0.35), width: 1 });

@@ -145,7 +145,7 @@ export const ironThiocyanate = kinetic({
   observe(p) {
     const found = complexEquilibrium(p);
     const { op, drops, temp, stockFe, stockSCN, x, free, shift } = found;
-    const operation = OPERATIONS[op] ?? OPERATIONS.fecl3!;
+    const operation = OPERATIONS[op] ?? OPERATIONS.fecl3;
     const look = { 1: '变深', 0: '基本不变', '-1': '变浅' }[shift];
     return {
       phenomena: [

@@ -36,8 +36,8 @@ export function decomposition(p: Conditions) {
   const amount = numberWithin(p, 'catAmt', 0.2, 0, 1);
   const percent = numberWithin(p, 'cH2O2', 5, 1, 20);
   const temp = numberWithin(p, 'temp', 25, 10, 50);
-  const catalyst = CATS[key] ?? CATS.mno2!;
-  const alone = CATS.none!.k;
+  const catalyst = CATS[key] ?? CATS.mno2;
+  const alone = CATS.none.k;
   const activity = ({ k }: Catalyst) => alone + (k - alone) * (1 - Math.exp(-amount / 0.12));
   const rateOf = (one: Catalyst) =>
     atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);

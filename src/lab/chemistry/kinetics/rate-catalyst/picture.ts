@@ -75,7 +75,7 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
 }
 
 function rates({ catalyst, rateOf, isLively }: Found): Scene {
-  const most = rateOf(CATS.mno2!);
+  const most = rateOf(CATS.mno2);
   return {
     x: 0,
     y: 0,

@@ -19,7 +19,7 @@ type Iron = ReturnType<typeof ironInCopperSulfate>;
 
 /** 0 is the copper sulfate's blue, 1 the iron sulfate's green */
 const solution = (extent: number, opacity = 0.6): string =>
-  `rgba(${CUPRIC.map((blue, i) => Math.round(blue + (FERROUS[i]! - blue) * extent)).join()},${opacity})`;
+  `rgba(${CUPRIC.map((blue, i) => Math.round(blue + (FERROUS[i] - blue) * extent)).join()},${opacity})`;
 
 /** Copper specks grow together into a layer. */
 const coveredOf = ({ extent }: Iron): number => clamp(1.6 * extent, 0.06, 1);

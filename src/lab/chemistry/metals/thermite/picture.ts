@@ -40,8 +40,8 @@ function funnel(pen: Pen, { isWetted, reacts }: Charge, top: number): void {
     pen.path([...across(top, 18), ...across(TIP - 18, 8).reverse()], { fill: '#FFD678', stroke: null });
   const [[left], [right]] = across(TIP) as [Point, Point];
   // a hole at the bottom only when it was cut
-  pen.path([across(RIM)[0]!, [left, TIP], ...(isWetted ? [] : [[right, TIP] as const])], { width: 1.8 });
-  pen.path([across(RIM)[1]!, [right, TIP]], { width: 1.8 });
+  pen.path([across(RIM)[0], [left, TIP], ...(isWetted ? [] : [[right, TIP] as const])], { width: 1.8 });
+  pen.path([across(RIM)[1], [right, TIP]], { width: 1.8 });
 }
 
 /** Molten iron, bright while it falls. */

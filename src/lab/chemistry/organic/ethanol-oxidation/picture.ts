@@ -57,9 +57,7 @@ function coil(pen: Pen, [x, y]: Point, stroke: string, isNet: boolean): void {
 export function picture({ p, t }: Look): Sheet {
   const { isHot, isNet, isOxygen, temp, cycles, heat, smells } = ethanolOverCopper(p);
   const { way, black } = wireAt(t);
-  const tint = COPPER!.map((part, i) =>
-    Math.round(part + (OXIDE![i]! - part) * (isHot ? black : 0.25 * black)),
-  );
+  const tint = COPPER.map((part, i) => Math.round(part + (OXIDE[i] - part) * (isHot ? black : 0.25 * black)));
   const isDipped = way === 1;
 
   function paint(pen: Pen): void {

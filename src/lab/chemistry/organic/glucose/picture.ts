@@ -43,7 +43,7 @@ function copperTube(pen: Pen, { made, isPoor, bath }: Tube, t: number): void {
   const share = clamp(made / 1.2, 0, 1);
   liquid(pen, TUBE, SURFACE, `rgba(110,164,224,${0.15 + 0.35 * (1 - share)})`);
   if (bath >= 95) bubbles(pen, { x: LEFT + 6, y: SURFACE + 3, w: TUBE.w - 12, h: DEPTH - 30 }, 8, t);
-  precipitate(pen, TUBE, 34, isPoor ? BLACK : BLUE, { color: BRICK!, share: isPoor ? 0.2 * share : share });
+  precipitate(pen, TUBE, 34, isPoor ? BLACK : BLUE, { color: BRICK, share: isPoor ? 0.2 * share : share });
 }
 
 function seen({ isSilver, silver, isPoor, isBrickRed }: Tube): { name: string; verdict: string } {

@@ -77,7 +77,7 @@ export const methaneChlorine: Lesson = {
   observe(p) {
     const mixture = methaneInChlorine(p);
     const { light, ratio, depth, isDark, isFaint } = mixture;
-    const { equation, product } = SUBSTITUTIONS[depth - 1]!;
+    const { equation, product } = SUBSTITUTIONS[depth - 1];
     const excess = ratio >= 3 ? '氯气大大过量，' : '光照充分，一部分甲烷的';
     return {
       phenomena: [

@@ -79,7 +79,7 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   const beside = TUBE.x + 36;
   if (isDark) {
     pen.box(TUBE.x - 32, TOP - 8, 64, BRINE - TOP, { fill: 'rgba(30,28,26,.55)' }, 4);
-    pen.text(LIGHTS.dark!, beside, 60, { bold: true });
+    pen.text(LIGHTS.dark, beside, 60, { bold: true });
     pen.text('黄绿色不变', beside, 110);
   } else {
     paintLight(pen, light, t);
@@ -104,7 +104,7 @@ function verdict({ light, isDark, isFaint }: Mixture): string {
 export function picture({ p, t }: Look): Sheet {
   const mixture = methaneInChlorine(p);
   const { ratio, time, depth, isDark, isFaint } = mixture;
-  const { equation } = SUBSTITUTIONS[depth - 1]!;
+  const { equation } = SUBSTITUTIONS[depth - 1];
   return {
     title: '甲烷与氯气的取代反应',
     lines: [

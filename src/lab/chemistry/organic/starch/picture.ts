@@ -54,12 +54,12 @@ function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
   tubeInBath(pen, temp, t, () => {
     const surface = surfaceOf(TUBE, 0.34);
     liquid(pen, TUBE, surface, 'rgba(238,236,224,.95)');
-    const left = [90, 45, 0, 0][stage]!;
+    const left = [90, 45, 0, 0][stage];
     grains(pen, { x: TUBE.x - 26, y: surface, w: 52, h: 54 }, left, 'rgba(160,150,120,.6)');
   });
   pen.text([`淀粉 + ${addedTo(hydrolysis)}`, '淀粉'], TUBE.x - 6, TUBE.y - 18, { align: 'center' });
-  const iodine = IODINE[stage]!;
-  const copper = COPPER[stage]!;
+  const iodine = IODINE[stage];
+  const copper = COPPER[stage];
   tubeRow(pen, SAMPLE, 104, [
     {
       name: '加碘水',

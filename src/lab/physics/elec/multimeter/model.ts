@@ -60,7 +60,7 @@ export const dialAngle = (D: number): number => 10 + 160 * (1 - OHM_MID / (OHM_M
 
 /** The ohmmeter at these settings, on the chosen range or another one. */
 export function ohmSolve({ Rx, E, range: chosen, zero }: Setup, range = Math.round(chosen)) {
-  const { mult, label } = OHM_RANGES[range]!;
+  const { mult, label } = OHM_RANGES[range];
   const isZeroed = zero > 0.5;
   const Rin = (OHM_MID * mult * E) / OHM_E0;
   const f = Rin / (Rin * (isZeroed ? 1 : 1 + OHM_EPS) + Rx);

@@ -60,7 +60,7 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
 
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
-    const text = `各组的接入长度 L 都是 ${fixed(rows[0]!.L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
+    const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
     return { ...result, value: significant(mean, 4), text: text + readable + warning };
   }
   const d = meanOf(rows, 'd');

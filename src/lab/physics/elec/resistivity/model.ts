@@ -35,7 +35,7 @@ export const sectionOf = (d: number): number => (Math.PI * (d * 1e-3) ** 2) / 4;
 
 /** The true values of the circuit. */
 export function resSolve({ L, d, I, mat, conn, zoff }: Setup) {
-  const material = MATERIALS[Math.round(mat)]!;
+  const material = MATERIALS[Math.round(mat)];
   /** the voltmeter's leads take in the ammeter */
   const inside = conn > 0.5;
   const R20 = (material.rho * L) / sectionOf(d);

@@ -20,8 +20,8 @@ function errorsOf({ inside, set, lampU, lampI, I }: Circuit): string[] {
   ];
 }
 
-const textOf = (rows: readonly (Row & { R: number })[], all: readonly Row[]): string => {
-  const [low, high] = [rows[0]!, rows.at(-1)!];
+const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[]): string => {
+  const [low, high] = [rows[0], rows.at(-1)!];
   const middle = rows[Math.floor(rows.length / 2)]!;
   if (high.U === low.U)
     return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 2)} W。请再记录几组不同电压的数据，才能看出灯丝电阻怎样变化。`;
@@ -47,7 +47,7 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const beyond = rows.some(row => row.I > AMMETER.range + 0.01)
     ? ` 注意：有的电流超过了电流表的量程 ${AMMETER.range} A，实际测量时要换用更大的量程。`
     : '';
-  return { ...result, value: rounded(lit.at(-1)!.R, 2), text: textOf(lit, rows) + beyond };
+  return { ...result, value: rounded(lit.at(-1)!.R, 2), text: comparison(lit, rows) + beyond };
 }
 
 export const VA_CHARACTERISTIC = experimentOf('电学基础', {

@@ -47,7 +47,7 @@ function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I: numbe
 
 /** The true values of the circuit. */
 export function vaSolve({ U: set, bulb: kind, conn }: Setup) {
-  const bulb = BULBS[Math.round(kind)]!;
+  const bulb = BULBS[Math.round(kind)];
   /** the voltmeter's leads take in the ammeter */
   const inside = conn > 0.5;
   let lampU = set;

@@ -94,7 +94,7 @@ function paintCircuit(pen: Pen, p: Setup, t: number): void {
   ];
   wire(pen, path);
   pen.line(ROD.from, ROD.y, ROD.to, ROD.y, { stroke: COPPER, width: 5 });
-  const way = [...path, path[0]!];
+  const way = [...path, path[0]];
   flow(pen, isForward(p) ? way.reverse() : way, t);
   battery(pen, 70, FLOOR, isForward(p) ? 'left' : 'right', 2);
   closedSwitch(pen, 122, FLOOR);

@@ -67,8 +67,8 @@ function paintCoil(pen: Pen, x: number, turns: number, far: number, color: strin
   const coil = { x: x - 6, y: CORE.y + CORE.thick + 12, w: CORE.thick + 12, h: CORE.h - 2 * CORE.thick - 24 };
   const side = far < x ? 'left' : 'right';
   const [first, last] = winding(pen, coil, Math.round(3 + turns / 33), color).map(turn => turn[side]);
-  const near = first![0] + (far < x ? -18 : 18);
-  wire(pen, route(...first!, near, TOP, far, BOTTOM, near, last![1], last![0]));
+  const near = first[0] + (far < x ? -18 : 18);
+  wire(pen, route(...first, near, TOP, far, BOTTOM, near, last[1], last[0]));
 }
 
 function paint(pen: Pen, p: Setup, t: number): void {

@@ -31,7 +31,7 @@ function paintBucket(pen: Pen, x: number, y: number): void {
     [x + 10, y + 9],
   ];
   pen.path(handle, { width: 1 });
-  pen.path([handle[0]!, handle[2]!, [x + 8, y + 29], [x - 8, y + 29]], { fill: WOOD, close: true });
+  pen.path([handle[0], handle[2], [x + 8, y + 29], [x - 8, y + 29]], { fill: WOOD, close: true });
 }
 
 function paint(pen: Pen, M: number, { m, F, T }: Row, f: number, t: number): void {

@@ -26,7 +26,7 @@ function paintChute(pen: Pen): void {
   pen.box(14, floor - 8, 45, 8, { fill: WOOD });
   pen.path(bend, { width: 5, stroke: IRON });
   pen.path(bend, { width: 2.4, stroke: STEEL });
-  const [x, y] = bend[1]!;
+  const [x, y] = bend[1];
   pen.circle(x + 3, y - BALL - 2, BALL, { stroke: faded(0.5), dash: [2, 2], width: 1 });
   pen.text('斜槽', 44, 18);
   pen.text('支架', 47, surface + 90);

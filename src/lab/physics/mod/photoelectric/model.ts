@@ -68,7 +68,7 @@ export type Row = {
 
 export function photoelectric({ lambda, material, intensity }: Setup) {
   const nu = LIGHT_SPEED / (lambda * 1e-9);
-  const { name, W } = METALS[material] ?? METALS.na!;
+  const { name, W } = METALS[material] ?? METALS.na;
   const eps = (H * nu) / E; // eV
   const Uc = Math.max(0, eps - W);
   const emits = eps > W;

@@ -35,7 +35,7 @@ function scaleOf({ t, pinGap }: Setup): number {
 /** The pulse after this share of its journey; light takes n times as long for the same way in glass. */
 function pulseAt(path: readonly [P1: Point, O: Point, E: Point, P4: Point], n: number, share: number): Point {
   const legs = [1, n, 1].map((slowness, i) => {
-    const [from, to] = [path[i]!, path[i + 1]!];
+    const [from, to] = [path[i], path[i + 1]];
     return { from, to, time: slowness * Math.hypot(to[0] - from[0], to[1] - from[1]) };
   });
   let left = share * legs.reduce((sum, { time }) => sum + time, 0);
