@@ -25,8 +25,10 @@ export function fitLinear(points: readonly GraphPoint[]): FitResult | null {
   const n = points.length;
   const sx = sum(points, p => p.x);
   const sy = sum(points, p => p.y);
-  const determinant = n * sum(points, p => p.x * p.x) - sx * sx;
-  if (n < 2 || Math.abs(determinant) < EPS) return null;
+  const squares = n * sum(points, p => p.x * p.x);
+  const determinant = squares - sx * sx;
+  // with frequencies of 10¹⁴ Hz the rounding alone exceeds any fixed limit
+  if (n < 2 || Math.abs(determinant) < EPS * Math.max(1, squares)) return null;
   const b = (n * sum(points, p => p.x * p.y) - sx * sy) / determinant;
   return withR2(points, (sy - b * sx) / n, b);
 }

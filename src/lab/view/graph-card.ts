@@ -48,7 +48,9 @@ export function createGraphCard(bench: ViewedBench) {
       card.hidden = text === null;
       if (text === null || !c) return;
       const { points, fit, xLabel, yLabel } = data;
-      fitTag.textContent = fit ? `r² = ${fmtNum(fit.r2)}` : '';
+      // points above one place can't say how well a line fits
+      const isTried = points.some(({ x }) => x !== points[0].x);
+      fitTag.textContent = fit && isTried ? `r² = ${fmtNum(fit.r2)}` : '';
       line.textContent = fit ? lineText(fit) : '';
       note.replaceChildren(...formulaNodes(noteText(data)));
       yName.replaceChildren(...(points.length ? formulaNodes(yLabel) : []));

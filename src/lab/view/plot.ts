@@ -45,8 +45,9 @@ export function plot(
   { points, fit }: GraphData,
 ): void {
   const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
-  const across = axisOf(xs, Math.max(3, Math.round(width / 80)), 0.08, fit?.a === 0);
-  const up = axisOf(ys, 5, 0.1);
+  const fromOrigin = fit?.a === 0;
+  const across = axisOf(xs, Math.max(3, Math.round(width / 80)), 0.08, fromOrigin);
+  const up = axisOf(ys, 5, 0.1, fromOrigin);
   g.font = fontCss(12, false);
   const widthOf = (text: string) => g.measureText(text).width;
   const left = 12 + Math.max(...up.ticks.map(({ text }) => widthOf(text)));
