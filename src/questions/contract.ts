@@ -1,25 +1,13 @@
 /**
- * What the question window and the generation of its questions share. The window (this folder) knows what a
+ * What the question window and the generation of its questions share. `window/` knows what a
  * batch is about and owns the screen; `generation/` finds material, asks the AI and shows the cards.
  */
 import type { AiResult, ChatMessage } from '../ai/access/contract';
 import type { HostRequest } from '../kit/host-requests';
 import type { KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
+import type { LiveState } from '../kit/live-state';
 
 // ── what a batch is about ──
-
-/** What the main window shows, as its heartbeat tells it. */
-export interface LiveState {
-  /** ms since the epoch */
-  t: number;
-  /** a subject's code, or empty */
-  subject: string;
-  subjectName: string;
-  /** the selected point's name, or empty */
-  selName: string;
-  keyword: string;
-  title?: string;
-}
 
 /**
  * How the target was found: picked in the board list, best point of the located board, from the search words,

@@ -1,6 +1,7 @@
 /** What a batch of questions is about, and how it is put into words. */
 import type { Board, KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
-import type { GateResult, LiveState, QuestionTarget } from './contract';
+import type { LiveState } from '../kit/live-state';
+import type { GateResult, QuestionTarget } from './contract';
 import { type BoardLocation, rankPoints, tokenize } from './ranking';
 
 /** What the window knows when a batch is asked for. */

@@ -1,7 +1,6 @@
 /** One mounted sandbox: its stage, its frame loop in a fixed order, and its end. */
 
 import { clamp } from '../kit/numbers';
-import type { MountOptions } from '../lab/contract';
 import { createAchievements } from './achievements';
 import { stepArrows } from './arrow/outputs';
 import { isSource } from './bodies/kinds';
@@ -31,7 +30,9 @@ import { applyPreset } from './probe/presets';
 import { buildStage } from './stage-elements';
 import type { World } from './world';
 
-export interface SandboxOptions extends MountOptions {
+export interface SandboxOptions {
+  /** called at the end of every teardown */
+  onUnmount?: () => void;
   preset?: string;
   hint?: string;
   /** false hides the toolbar */

@@ -2,8 +2,9 @@
  * What the user is looking at: the subject and the knowledge point. Another window reads in the main window's
  * heartbeat what its own page doesn't show.
  */
+
+import { readLiveState } from '../kit/live-state';
 import { shownText } from '../kit/shown-text';
-import { readLiveState } from '../questions/live-state';
 
 function subject(): string {
   const name = shownText('subjectLabel') || readLiveState().subjectName.trim();

@@ -1,6 +1,6 @@
+import { readLiveState } from '../../kit/live-state';
 import { localStore } from '../../kit/storage';
 import { SUBJECT_KEY } from '../../kit/subject-rule';
-import { readLiveState } from '../../questions/live-state';
 
 /** The page's own subject, else the stored one, else the one the main page last reported. */
 export const isChemSubject = (): boolean =>

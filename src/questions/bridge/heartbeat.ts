@@ -1,6 +1,5 @@
+import { LIVE_KEY, type LiveState, writeRecord } from '../../kit/live-state';
 import { shownText } from '../../kit/shown-text';
-import type { LiveState } from '../contract';
-import { LIVE_KEY, writeRecord } from '../live-state';
 
 /** What this window shows now. */
 export function snap(): LiveState {

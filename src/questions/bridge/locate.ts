@@ -1,5 +1,5 @@
 /** Selects the point that the question window names, through the page's own search. */
-import { localStore } from '../../kit/storage';
+
 import {
   ACK_KEY,
   COMMAND_KEY,
@@ -7,7 +7,8 @@ import {
   type LocateCommand,
   parseRecord,
   writeRecord,
-} from '../live-state';
+} from '../../kit/live-state';
+import { localStore } from '../../kit/storage';
 
 /** ms before each look at the search results; the search itself starts 250 ms after typing */
 const ATTEMPTS = [300, 500, 900, 1500];

@@ -1,4 +1,4 @@
-import type { LiveState } from '../contract';
+import type { LiveState } from '../../kit/live-state';
 
 /** `__ycBridge`: for checks only. */
 export interface MainBridgePort {

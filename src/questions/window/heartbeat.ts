@@ -1,7 +1,6 @@
 /** Follows the main window: its subject, its selected point and its search words. */
+import { LIVE_KEY, type LiveState, liveStateOf, parseRecord } from '../../kit/live-state';
 import { localStore } from '../../kit/storage';
-import type { LiveState } from '../contract';
-import { LIVE_KEY, liveStateOf, parseRecord } from '../live-state';
 import { hideBoardList } from './board-list';
 import { renderPills } from './pills';
 import { pickBase, state } from './state';

@@ -1,5 +1,5 @@
 /** Asks a main window in another tab or window to select a point. */
-import { localStore } from '../../kit/storage';
+
 import {
   ACK_KEY,
   COMMAND_KEY,
@@ -8,7 +8,8 @@ import {
   type LocateCommand,
   parseRecord,
   writeRecord,
-} from '../live-state';
+} from '../../kit/live-state';
+import { localStore } from '../../kit/storage';
 
 let issued = 0;
 

@@ -1,7 +1,7 @@
+import type { LiveState } from '../../kit/live-state';
 import type {
   GateResult,
   GenerationChecks,
-  LiveState,
   MaterialHit,
   QuestionTarget,
   SourceNames,

@@ -2,7 +2,8 @@
 import { addressPairs } from '../../kit/address';
 import type { KnowledgeBase } from '../../kit/knowledge';
 import { findKnowledgeBases } from '../../kit/knowledge-bases';
-import type { LiveState, SourceNote } from '../contract';
+import type { LiveState } from '../../kit/live-state';
+import type { SourceNote } from '../contract';
 import type { TargetFacts } from '../target';
 
 interface WindowState extends TargetFacts {

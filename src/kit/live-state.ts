@@ -2,10 +2,21 @@
  * The main window and the question window never call each other: they meet in three records of the local
  * storage, each written by one side and polled by the other.
  */
-import { localStore } from '../kit/storage';
-import type { LiveState } from './contract';
+import { localStore } from './storage';
 
-/** What the main window shows, a `LiveState`. */
+/** What the main window shows. */
+export interface LiveState {
+  /** ms since the epoch */
+  t: number;
+  /** a subject's code, or empty */
+  subject: string;
+  subjectName: string;
+  /** the selected point's name, or empty */
+  selName: string;
+  keyword: string;
+  title?: string;
+}
+
 export const LIVE_KEY = 'yc_live_state';
 /** The question window asks the main window to select a point. */
 export const COMMAND_KEY = 'yc_live_cmd';
