@@ -30,6 +30,7 @@ test('a point’s headings and items are set off, with the lines in which an ite
       head('提示'),
       part('line', '先求定义域。'),
     ],
+    ['平抛运动:**定义**:①匀变速。', part('line', '平抛运动'), head('定义'), part('item', '①匀变速。')],
     ['· 复数加 -s。\n例: Two cats.', part('point', '复数加 -s。'), part('line', '例: Two cats.')],
     ['$$\nx^2\n$$', '$$<br>x^2<br>$$'], // a formula stays in one piece
   ];

@@ -22,6 +22,9 @@ const BEFORE_ITEM = /([。；：:]|\$\$) *(?=[①-⑳])/g;
 /** A bold run that stands alone before a colon, an item or the line's end. */
 const HEAD = /^<b>([^<]+)<\/b>(?:[:：] *| *$| +(?=[①-⑳]))/;
 
+/** A short title may open the text, before its first heading. */
+const LEAD_IN = /^([^<:：]+)[:：](?=<b>[^<]+<\/b>[:：])/;
+
 const ENDS_SENTENCE = /[。.]$/;
 
 const part = (kind: string, text: string): string => text && `<span class="c-${kind}">${text}</span>`;
@@ -42,7 +45,8 @@ const isWhole = (line: string): boolean =>
  */
 export function renderPointText(text: string): string {
   const plain = renderStudyText(text);
-  const lines = plain.split('<br>');
+  const [opening = '', leadIn = ''] = LEAD_IN.exec(plain) ?? [];
+  const lines = plain.slice(opening.length).split('<br>');
   if (!lines.every(isWhole)) return plain;
   let inItem = false;
   let before = '';
@@ -59,5 +63,5 @@ export function renderPointText(text: string): string {
     before = line;
     return (head ? `<b class="c-head">${head[1]}</b>` : '') + parts.map(one => partOf(one, goesOn)).join('');
   };
-  return lines.map(setOff).join('');
+  return part('line', leadIn) + lines.map(setOff).join('');
 }
