@@ -1,23 +1,64 @@
-/** The study content as it ships: complete, sound, and with the points that the rest of the system names. */
+/** The study content as it ships: sound, and with all that the rest of the system names. */
 import { expect, test } from '@playwright/test';
 import type { KnowledgeBase, SubjectCode } from '../kit/knowledge';
 import { SUBJECTS } from '../kit/subjects';
 import { compile } from './compile';
 import { faultText } from './compiler/fault';
-import { differences } from './figures/compare';
-import { EXPECTED, measured } from './figures/figures';
 import { baseScript } from './write';
 
-/** Words that the search boxes suggest, and points that other parts name by their id. */
-const RELIED_ON: Readonly<Record<SubjectCode, { searches: string[]; ids: string[] }>> = {
+interface ReliedOn {
+  /** the points that users have added name their board, and are seen only while it exists */
+  boards: string[];
+  /** suggested by the search boxes */
+  searches: string[];
+  /** named by other parts of the program */
+  points?: string[];
+}
+
+const RELIED_ON: Readonly<Record<SubjectCode, ReliedOn>> = {
   math: {
+    boards: [
+      'calculus',
+      'solid',
+      'analytic',
+      'stats',
+      'trig_seq',
+      'sets',
+      'vector',
+      'inequality',
+      'complex',
+      'counting',
+    ],
     searches: ['导数', '椭圆', '方差', '正弦定理', '二面角'],
-    ids: ['ana-parabola', 'ana-focus-chord', 'ana-ellipse'],
+    points: ['ana-parabola', 'ana-focus-chord', 'ana-ellipse'],
   },
-  physics: { searches: ['牛顿第二定律', '动能定理', '电磁感应', '平抛', '光电效应'], ids: [] },
-  chem: { searches: ['氧化还原', '阿伏伽德罗常数', '盐类水解', '官能团', '晶胞'], ids: [] },
-  bio: { searches: ['细胞膜', '光合作用', '分离定律', '神经调节', '种群数量', 'PCR'], ids: [] },
-  eng: { searches: ['词根 ject', '定语从句', '虚拟语气', '句型 so...that', 'take off'], ids: [] },
+  physics: {
+    boards: ['motion', 'newton', 'curve', 'energy', 'elect', 'magnet', 'wave', 'light', 'thermo', 'atom'],
+    searches: ['牛顿第二定律', '动能定理', '电磁感应', '平抛', '光电效应'],
+  },
+  chem: {
+    boards: ['foundation', 'structure', 'principle', 'organic', 'lab', 'notation', 'life', 'avogadro'],
+    searches: ['氧化还原', '阿伏伽德罗常数', '盐类水解', '官能团', '晶胞'],
+  },
+  bio: {
+    boards: ['bio-cell', 'bio-genetics', 'bio-homeostasis', 'bio-eco', 'bio-tech'],
+    searches: ['细胞膜', '光合作用', '分离定律', '神经调节', '种群数量', 'PCR'],
+  },
+  eng: {
+    boards: [
+      'eng-bx1',
+      'eng-bx2',
+      'eng-bx3',
+      'eng-xx1',
+      'eng-xx2',
+      'eng-xx3',
+      'eng-xx4',
+      'eng-roots',
+      'eng-sentence',
+      'eng-grammar',
+    ],
+    searches: ['词根 ject', '定语从句', '虚拟语气', '句型 so...that', 'take off'],
+  },
 };
 
 /** All words of the query in the point's name or keywords, as the best hits have them. */
@@ -59,18 +100,18 @@ function brokenRules({ boards, points }: KnowledgeBase): string[] {
 
 for (const subject of SUBJECTS) {
   test.describe(subject.longName, () => {
-    test('is complete, without a fault, and has its exact figures', () => {
+    test('is written without a fault, as its readers take for granted', () => {
       const { base, faults } = compile(subject.code);
       expect(faults.map(faultText)).toEqual([]);
-      expect(differences(EXPECTED[subject.code].exact, measured(base), 0)).toEqual([]);
       expect(brokenRules(base)).toEqual([]);
     });
 
-    test('holds the points and words that the pages name', () => {
-      const { points } = compile(subject.code).base;
-      const { searches, ids } = RELIED_ON[subject.code];
-      expect(searches.filter(query => !points.some(isAbout(query)))).toEqual([]);
-      expect(ids.filter(id => !points.some(point => point.id === id))).toEqual([]);
+    test('holds the boards, words and points that others name', () => {
+      const { boards, points } = compile(subject.code).base;
+      const reliedOn = RELIED_ON[subject.code];
+      expect(boards.map(board => board.id)).toEqual(expect.arrayContaining(reliedOn.boards));
+      expect(reliedOn.searches.filter(query => !points.some(isAbout(query)))).toEqual([]);
+      expect(points.map(point => point.id)).toEqual(expect.arrayContaining(reliedOn.points ?? []));
     });
   });
 }

@@ -89,7 +89,7 @@ function blocksOf(file: SourceFile): { board: Block; points: PointBlock[]; fault
       else if (text) block.head.push({ line, text });
       return;
     }
-    const [, signs, title] = heading as unknown as [string, string, string];
+    const [, signs, title] = heading;
     if (!title) fault('标题是空的');
     if (signs === '#') {
       if (board.title) fault('一个文件只写一个板块（#）');

@@ -1,69 +1,57 @@
-/**
- * The section headings of the four subjects whose texts stand in sections: which sequences exist, and on how
- * many points of which board.
- */
+/** The section headings of the four subjects whose texts stand in sections, and what a text may hold. */
 import type { SubjectCode } from '../../kit/knowledge';
 
 export type SectionedSubject = Exclude<SubjectCode, 'eng'>;
 
+/** Headings in their order, and the boards whose points may have them. */
 interface HeadingSequence {
   headings: readonly string[];
-  /** number of points by board */
-  points: Readonly<Record<string, number>>;
+  boards: readonly string[];
 }
 
 const exam = ['常考题型与考法', '易错提示'];
 
-export const HEADING_SEQUENCES: Readonly<Record<SectionedSubject, readonly HeadingSequence[]>> = {
+const HEADING_SEQUENCES: Readonly<Record<SectionedSubject, readonly HeadingSequence[]>> = {
   math: [
     {
       headings: ['定义/概念', '核心公式', '方法/思路', ...exam],
-      points: { analytic: 20, stats: 15, trig_seq: 10, calculus: 8, inequality: 8, counting: 6, complex: 5 },
+      boards: ['analytic', 'stats', 'trig_seq', 'calculus', 'inequality', 'counting', 'complex'],
     },
-    { headings: ['定义', '核心公式与性质', '方法/思路', ...exam], points: { calculus: 18, sets: 6 } },
-    { headings: ['定义', '核心定理与公式', '方法/思路', ...exam], points: { solid: 14, vector: 9 } },
-    { headings: ['定义/概念', '核心公式/性质', '方法/思路', ...exam], points: { trig_seq: 7 } },
-    { headings: ['定义/概念', '方法/思路', ...exam], points: { analytic: 2, trig_seq: 1, inequality: 1 } },
-    { headings: ['定义', '核心公式与性质', ...exam], points: { calculus: 1 } },
-    { headings: ['定义/概念', '核心方法要点', ...exam], points: { counting: 1 } },
+    { headings: ['定义', '核心公式与性质', '方法/思路', ...exam], boards: ['calculus', 'sets'] },
+    { headings: ['定义', '核心定理与公式', '方法/思路', ...exam], boards: ['solid', 'vector'] },
+    { headings: ['定义/概念', '核心公式/性质', '方法/思路', ...exam], boards: ['trig_seq'] },
+    { headings: ['定义/概念', '方法/思路', ...exam], boards: ['analytic', 'trig_seq', 'inequality'] },
+    { headings: ['定义', '核心公式与性质', ...exam], boards: ['calculus'] },
+    { headings: ['定义/概念', '核心方法要点', ...exam], boards: ['counting'] },
   ],
   physics: [
     {
       headings: ['定义', '核心公式', '方法/思路', ...exam],
-      points: {
-        motion: 9,
-        newton: 9,
-        curve: 11,
-        energy: 10,
-        elect: 11,
-        magnet: 12,
-        wave: 7,
-        light: 7,
-        thermo: 7,
-        atom: 9,
-      },
+      boards: ['motion', 'newton', 'curve', 'energy', 'elect', 'magnet', 'wave', 'light', 'thermo', 'atom'],
     },
   ],
   chem: [
-    ['核心公式/规律', { foundation: 24 }],
-    ['核心结构与反应', { organic: 19 }],
-    ['核心规律与结论', { structure: 15 }],
-    ['核心公式与规律', { principle: 15 }],
-    ['核心规律与方法', { lab: 4, notation: 3, life: 3, avogadro: 3 }],
-  ].map(([second, points]) => ({
-    headings: ['定义与核心概念', second as string, '方法与思路', ...exam],
-    points: points as Record<string, number>,
-  })),
+    { headings: ['定义与核心概念', '核心公式/规律', '方法与思路', ...exam], boards: ['foundation'] },
+    { headings: ['定义与核心概念', '核心结构与反应', '方法与思路', ...exam], boards: ['organic'] },
+    { headings: ['定义与核心概念', '核心规律与结论', '方法与思路', ...exam], boards: ['structure'] },
+    { headings: ['定义与核心概念', '核心公式与规律', '方法与思路', ...exam], boards: ['principle'] },
+    {
+      headings: ['定义与核心概念', '核心规律与方法', '方法与思路', ...exam],
+      boards: ['lab', 'notation', 'life', 'avogadro'],
+    },
+  ],
   bio: [
     {
       headings: ['定义/概念', '核心过程/关键内容', '方法/思路', ...exam],
-      points: { 'bio-cell': 27, 'bio-genetics': 30, 'bio-homeostasis': 26, 'bio-eco': 26, 'bio-tech': 28 },
+      boards: ['bio-cell', 'bio-genetics', 'bio-homeostasis', 'bio-eco', 'bio-tech'],
     },
   ],
 };
 
 export const sequencesOf = (subject: SectionedSubject, board: string): (readonly string[])[] =>
-  HEADING_SEQUENCES[subject].filter(sequence => board in sequence.points).map(sequence => sequence.headings);
+  HEADING_SEQUENCES[subject]
+    .filter(sequence => sequence.boards.includes(board))
+    .map(sequence => sequence.headings);
 
 /** What a subject's texts may hold besides plain text, and how many lines a section may have. */
 interface TextRules {

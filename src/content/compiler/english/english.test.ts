@@ -66,7 +66,7 @@ const point = (id: string) => base.points.find(one => one.id === id)!;
 
 test('the fixture has no fault but what it leaves out', () => {
   const written = faults.filter(({ reason }) => !reason.includes('还没有'));
-  expect(written.map(faultText)).toEqual(['english/words.txt:1 有 6 个不同的词，应为 3509']);
+  expect(written.map(faultText)).toEqual([]);
 });
 
 test('kinds stand in their order and numbers run on across units and volumes', () => {

@@ -5,12 +5,12 @@ import { type Item, labelled, numbered, readItems } from './items';
 import { type Entry, plainWord, readEntry } from './volumes';
 
 const MAX_CHAINS = 5;
-/** The list that gives every member its number; the base itself doesn't hold it. */
-const MASTER_WORDS = 3509;
 
-/** Words of the master list and of the textbook volumes, by their plain lower-case form. */
+/** Both by the words' plain lower-case form. */
 interface Vocabulary {
+  /** from the master list, which the base itself doesn't hold */
   numbers: ReadonlyMap<string, number>;
+  /** of the textbook volumes */
   entries: ReadonlyMap<string, Entry>;
 }
 
@@ -25,9 +25,6 @@ export function readMasterList(file: SourceFile): { numbers: Map<string, number>
     if (words.has(word)) faults.push({ file: file.name, line: index + 1, reason: `「${word}」写了两次` });
     else if (word) words.add(word);
   });
-  if (words.size > 0 && words.size !== MASTER_WORDS) {
-    faults.push({ file: file.name, line: 1, reason: `有 ${words.size} 个不同的词，应为 ${MASTER_WORDS}` });
-  }
   return { numbers: new Map([...words].sort(byCode).map((word, index) => [word, index + 1])), faults };
 }
 

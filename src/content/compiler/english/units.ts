@@ -1,6 +1,5 @@
 /** A textbook unit: its words, its phrases, the hub that joins them, and its grammar. */
 import type { KnowledgePoint } from '../../../kit/knowledge';
-import { tally } from '../../figures/measure';
 import type { Fault } from '../fault';
 import { type Item, labelled, numbered } from './items';
 import { type Entry, type Unit, unitLabel } from './volumes';
@@ -86,23 +85,24 @@ function phrasePoint(unit: Unit, entry: Entry, index: number, number: number): K
   };
 }
 
-const POS_NAMES: readonly [RegExp, string][] = [
-  [/^n\./, '名词'],
-  [/^(v|vt|vi|aux|modal v)\./, '动词'],
-  [/^adj\./, '形容词'],
-  [/^adv\./, '副词'],
+/** By the first part of speech; a word of none of these kinds is one of the others. */
+const WORD_CLASSES: readonly [name: string, pos: RegExp][] = [
+  ['名词', /^n\./],
+  ['动词', /^(v|vt|vi|aux|modal v)\./],
+  ['形容词', /^adj\./],
+  ['副词', /^adv\./],
 ];
 
-/** "名词 21 个、动词 12 个", by the first part of speech of each word. */
-function wordClasses(words: readonly Entry[]): string {
-  const classOf = (entry: Entry) =>
-    entry.properNoun ? '专有名词' : (POS_NAMES.find(([form]) => form.test(entry.pos))?.[1] ?? '其他');
-  const counts = tally(words.map(classOf));
-  return ['名词', '动词', '形容词', '副词', '其他', '专有名词']
-    .filter(name => counts[name])
-    .map(name => `${name} ${counts[name]} 个`)
+const classOf = ({ properNoun, pos }: Entry): string =>
+  properNoun ? '专有名词' : (WORD_CLASSES.find(([, form]) => form.test(pos))?.[0] ?? '其他');
+
+/** "名词 21 个、动词 12 个" */
+const wordClasses = (words: readonly Entry[]): string =>
+  [...WORD_CLASSES.map(([name]) => name), '其他', '专有名词']
+    .map(name => ({ name, count: words.filter(word => classOf(word) === name).length }))
+    .filter(({ count }) => count)
+    .map(({ name, count }) => `${name} ${count} 个`)
     .join('、');
-}
 
 /**
  * The hub names none of its words in the text: a search for a word must find the word, not the more important
