@@ -122,13 +122,32 @@ test('a reload keeps the conversation and the half-typed question; another tab s
   await expect(bubbles(other)).toHaveCount(0);
 });
 
-test('a scene that can’t be drawn is refused with a reason', async ({ page }) => {
-  const scene = { objects: [{ id: 'c', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 }] };
-  await answering(page, JSON.stringify({ mode: 'scene', scene }));
+test('a scene that can’t be drawn is refused with a reason and leaves an empty canvas', async ({ page }) => {
+  const drawn = { objects: [{ id: 'c', type: 'curve', fn: 'sin(x)', x0: 0, x1: 1 }] };
+  const wrong = { objects: [{ id: 'c', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 }] };
+  const answers = [drawn, wrong].map(scene => JSON.stringify({ mode: 'scene', scene }));
+  await answering(page, ...answers);
   await openPanel(page);
-  await page.getByRole('button', { name: '动态演示' }).click();
+  const demonstrate = page.getByRole('button', { name: '动态演示' });
+  const play = page.locator('#xwPlayBtn');
+  await demonstrate.click();
+  await expect(play).toBeEnabled();
+  await demonstrate.click();
   await expect(bubbles(page).last()).toContainText('动态演示生成失败:图形无法绘制(有效图元 0/1');
   await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
+  await expect(play).toBeDisabled();
+});
+
+test('a browser without a drawing context still answers questions', async ({ page }) => {
+  await page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+    window.localStorage.setItem('yc_ds_key', 'key-for-tests');
+  });
+  await answering(page, '先求导。');
+  await page.goto('/xiwang.html');
+  await expect(page.locator('#xwToolbar')).toBeHidden();
+  await ask(page, '怎样求极值?');
+  await expect(bubbles(page)).toHaveText(['怎样求极值?', '先求导。']);
 });
 
 test('without a key the panel asks for one and keeps the question', async ({ page }) => {
@@ -149,18 +168,27 @@ test('a refused key can be replaced', async ({ page }) => {
   await openPanel(page);
   await ask(page, '导数是什么?');
   await expect(bubbles(page).last()).toContainText('api key');
-  await expect(page.locator('#xwKeyInput')).toBeVisible();
+  const key = page.locator('#xwKeyInput');
+  await key.fill('another-key');
+  await page.keyboard.press('Enter');
+  await expect(key).toBeHidden();
+  await page.locator('#xwDemoBtn').click();
+  await expect(key).toBeVisible();
 });
 
 test('a large picture is made smaller, sent once, and left out later', async ({ page }) => {
   const asked = await answering(page, '这是一道几何题。');
   await openPanel(page);
-  await page.evaluate(() => {
+  const dataUrl = await page.evaluate(() => {
     const canvas = document.createElement('canvas');
     canvas.width = 2600;
     canvas.height = 1300;
-    window.__xiwangTest!.attachImage(canvas.toDataURL('image/png'));
+    return canvas.toDataURL('image/png');
   });
+  const buffer = Buffer.from(dataUrl.split(',')[1], 'base64');
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: '附图' }).click();
+  await (await choosing).setFiles({ name: 'exercise.png', mimeType: 'image/png', buffer });
   await expect(page.locator('#xwImgInfo')).toContainText('图片 1300×650');
   await page.locator('#xwSend').click();
   await expect(bubbles(page).first()).toContainText('[已附图 1300×650]');

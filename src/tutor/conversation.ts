@@ -1,16 +1,39 @@
-/** The conversation of this window. It lives in memory only. */
+/** What the user and the tutor have said to each other in this window. It lives in memory only. */
+import type { Bubbles } from './chat/bubbles';
+import type { Picture } from './picture/shrink';
+
 export interface ConversationEntry {
   role: 'user' | 'assistant';
   content: string;
-  /** data URL of the picture that went with a question */
-  img?: string;
+  /** went with a question */
+  picture?: Picture;
 }
 
 export interface Conversation {
-  entries: ConversationEntry[];
-  /** the latest tutoring question and its answer: what a demonstration is made for */
-  lastQuestion: string;
-  lastAnswer: string;
+  readonly entries: readonly ConversationEntry[];
+  /** keeps the entries and shows them */
+  add(...entries: ConversationEntry[]): void;
+  clear(): void;
 }
 
-export const createConversation = (): Conversation => ({ entries: [], lastQuestion: '', lastAnswer: '' });
+const shownText = ({ content, picture }: ConversationEntry): string =>
+  picture ? `${content}\n[已附图 ${picture.width}×${picture.height}]` : content;
+
+export function showEntry(bubbles: Bubbles, entry: ConversationEntry): void {
+  bubbles.add(entry.role === 'assistant' ? 'ai' : 'user', shownText(entry));
+}
+
+export function createConversation(bubbles: Bubbles): Conversation {
+  const entries: ConversationEntry[] = [];
+  return {
+    entries,
+    add(...added) {
+      entries.push(...added);
+      for (const entry of added) showEntry(bubbles, entry);
+    },
+    clear() {
+      entries.length = 0;
+      bubbles.clear();
+    },
+  };
+}

@@ -1,66 +1,72 @@
 /** `__xiwangTest` and `__ycLabTest`: for checks only. */
-import { storedKey } from '../kit/ai-choice';
-import type { Demonstrations } from './canvas/demonstration';
-import type { Toolbar } from './canvas/toolbar';
+import { modelConfig, storedKey } from '../kit/ai-choice';
+import type { Board } from './board';
+import { validateScene } from './canvas/scene/validate';
 import type { Chat } from './chat/chat';
 import type { Conversation } from './conversation';
 import type { PanelElements } from './elements';
-import type { Expressions } from './expressions/expressions';
-import type { Labs } from './labs';
-import type { Panel } from './panel';
+import type { Labs } from './labs/labs';
 import type { Pictures } from './picture/pictures';
-import { validateScene } from './scene/validate';
 
-export function panelPort(parts: {
+const NOT_READY = { ok: false, err: '画布引擎未就绪' };
+
+interface Parts {
   elements: PanelElements;
   conversation: Conversation;
-  panel: Panel;
   chat: Chat;
   pictures: Pictures;
-  toolbar: Toolbar;
-  demonstrations: Demonstrations;
-  expressions: Expressions | null;
-}) {
-  const { elements, conversation, panel, chat, pictures, toolbar, demonstrations, expressions } = parts;
-  const { engine } = toolbar;
+  board: Board | undefined;
+  open(): void;
+  close(): void;
+}
+
+export function panelPort({ elements, conversation, chat, pictures, board, open, close }: Parts) {
+  const engine = board?.engine;
   return {
-    open: panel.open,
-    close: panel.close,
+    open,
+    close,
     send(text: string) {
-      elements.ask.value = text;
+      elements.askField.value = text;
       void chat.send();
     },
     state: () => ({
-      visible: !elements.panel.hidden,
+      visible: !elements.root.hidden,
       convLen: conversation.entries.length,
       keySet: storedKey() !== '',
-      engineReady: engine !== null,
-      canvasActive: toolbar.isActive(),
+      engineReady: board !== undefined,
+      canvasActive: elements.stageTip.hidden,
     }),
-    applyDemo: demonstrations.applyTemplate,
-    applyScene: (scene: { caption?: unknown }) => demonstrations.applyScene(scene, scene?.caption),
+    applyDemo: (template: string, params: unknown) =>
+      board?.player.playTemplate({ mode: 'template', template, params, caption: '' }) ?? NOT_READY,
+    applyScene: (scene: { caption?: unknown } | null) =>
+      board?.player.playScene({ mode: 'scene', scene, caption: String(scene?.caption ?? '') }) ?? NOT_READY,
     validateScene,
-    engine: () => engine,
+    engine: () => engine ?? null,
     templates: () => window.YC_TEMPLATES?.manifest ?? [],
     expr: {
       set: (texts: readonly string[]) => {
-        expressions?.set(texts);
+        board?.expressions.set(texts);
         return engine?.ueList() ?? [];
       },
-      clear: () => expressions?.clear(),
+      clear: () => board?.expressions.clear(),
       list: () => engine?.ueList() ?? [],
       params: () => engine?.ueParams() ?? [],
-      errTexts: () => expressions?.rows().map(row => row.error.textContent) ?? [],
+      errTexts: () => board?.expressions.faults() ?? [],
     },
-    attachImage: (dataUrl: string) => pictures.take(dataUrl, 'test'),
+    attachImage: pictures.take,
     clearImage: pictures.clear,
-    imgState: () => pictures.pending(),
+    imgState() {
+      const picture = pictures.waiting();
+      if (!picture) return null;
+      const { dataUrl, width, height } = picture;
+      return { w: width, h: height, bytes: dataUrl.length, model: modelConfig('').model };
+    },
   };
 }
 
 export const labPort = (labs: Labs) => ({
   enter: labs.enter,
-  close: labs.closeAll,
+  close: labs.close,
   section: () => Boolean(document.getElementById('ylabSec')),
   backBtn: () => Boolean(document.getElementById('xwLabBack')),
   mounted: () => ({

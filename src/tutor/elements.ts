@@ -2,17 +2,19 @@
 const byId = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 
 export const panelElements = () => ({
-  panel: byId('xiwang'),
+  root: byId('xiwang'),
   head: byId('xwHead'),
   context: byId('xwCtx'),
   messages: byId('xwMsgs'),
   keyRow: byId<HTMLFormElement>('xwKeyRow'),
   keyInput: byId<HTMLInputElement>('xwKeyInput'),
-  ask: byId<HTMLInputElement>('xwAsk'),
-  send: byId<HTMLButtonElement>('xwSend'),
+  askField: byId<HTMLInputElement>('xwAsk'),
+  sendButton: byId<HTMLButtonElement>('xwSend'),
   stage: byId('xwStage'),
   stageTip: byId('xwStageTip'),
   toolbar: byId('xwToolbar'),
+  canvas: byId<HTMLCanvasElement>('xwCanvas'),
+  labels: byId('xwLabels'),
 });
 
 export type PanelElements = ReturnType<typeof panelElements>;

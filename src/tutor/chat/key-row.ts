@@ -1,4 +1,4 @@
-/** Asks for the user's key of the AI service when none is stored. The key is never shown again. */
+/** The row in which the user types the key for the AI service. The key is never shown again. */
 import { AI_KEY } from '../../kit/ai-choice';
 import { localStore } from '../../kit/storage';
 import type { PanelElements } from '../elements';
@@ -6,11 +6,17 @@ import type { Bubbles } from './bubbles';
 
 const MISSING = '尚未设置 DeepSeek API Key:请在下方输入框填写 sk-… 并点「保存」(与拓题共用,仅存本机)。';
 
-/** Whether the service has refused the stored key: the user then needs the row to type another. */
-export const isKeyRefused = (reason: string): boolean => /401|api key/i.test(reason);
+export interface KeyRow {
+  show(): void;
+  /** shows it because no key is stored */
+  askForKey(): void;
+}
 
-/** Returns what shows the row. */
-export function wireKeyRow({ keyRow, keyInput, ask }: PanelElements, bubbles: Bubbles): () => void {
+export function createKeyRow({ keyRow, keyInput, askField }: PanelElements, bubbles: Bubbles): KeyRow {
+  const show = () => {
+    keyRow.hidden = false;
+  };
+
   keyRow.addEventListener('submit', event => {
     event.preventDefault();
     const key = keyInput.value.trim();
@@ -21,11 +27,15 @@ export function wireKeyRow({ keyRow, keyInput, ask }: PanelElements, bubbles: Bu
     keyInput.value = '';
     keyRow.hidden = true;
     bubbles.clearHints();
-    ask.focus();
+    askField.focus();
   });
-  return () => {
-    keyRow.hidden = false;
-    if (!bubbles.endsInHint()) bubbles.add('err', MISSING, true);
-    keyInput.focus();
+
+  return {
+    show,
+    askForKey() {
+      show();
+      bubbles.hint(MISSING);
+      keyInput.focus();
+    },
   };
 }

@@ -3,9 +3,10 @@ import type { ConversationEntry } from '../conversation';
 import { tutoringMessages } from './messages';
 
 test('the tutor hears what was said before; only the newest picture travels again', () => {
+  const picture = { dataUrl: 'data:1', width: 1, height: 1 };
   const said: ConversationEntry[] = [
-    { role: 'user', content: '一', img: 'data:1' },
-    { role: 'user', content: '二', img: 'data:2' },
+    { role: 'user', content: '一', picture },
+    { role: 'user', content: '二', picture },
     { role: 'assistant', content: '答' },
   ];
   const sent = tutoringMessages(said, '', { role: 'user', content: '三' }).slice(2, -1);

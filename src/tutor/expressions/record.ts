@@ -3,80 +3,110 @@
  * of them writes only what was changed in it.
  */
 import type { DrawingCanvas } from '../../canvas/contract';
+import { isRecord } from '../../kit/is-record';
 import { localStore } from '../../kit/storage';
+import { afterPause } from './after-pause';
 
 const KEY = 'yc_xw_expr_v1';
 /** ms */
 const PAUSE = 300;
 
-export interface ExprState {
+interface SavedParameter {
+  v: number;
+  min: number;
+  max: number;
+  step: number;
+  /** 1: the user has set the value; else its definition decides */
+  touched: 0 | 1;
+}
+
+export interface SavedExpressions {
   v: 1;
   /** the two inputs as typed */
   theta: [string, string];
   /** polar grid */
   grid: boolean;
   exprs: { src: string; color: string }[];
-  params: Record<string, { v: number; min: number; max: number; step: number; touched: 0 | 1 }>;
+  params: Record<string, SavedParameter>;
 }
 
-export function readState(): Partial<ExprState> | null {
+function parameterOf({ v, min, max, step, touched }: Record<string, unknown>): SavedParameter {
+  return { v: Number(v), min: Number(min), max: Number(max), step: Number(step), touched: touched ? 1 : 0 };
+}
+
+/** Whatever is stored: what can't be used counts as absent. */
+function cleaned(stored: unknown): SavedExpressions {
+  const { theta, grid, exprs, params } = isRecord(stored) ? stored : {};
+  const [low, high] = Array.isArray(theta) ? theta : [];
+  const rows = Array.isArray(exprs) ? exprs.filter(isRecord) : [];
+  const parameters = Object.entries(isRecord(params) ? params : {});
+  return {
+    v: 1,
+    theta: [String(low ?? '0'), String(high ?? '2π')],
+    grid: grid === true,
+    exprs: rows.map(({ src, color }) => ({ src: String(src ?? ''), color: String(color ?? '') })),
+    params: Object.fromEntries(
+      parameters.flatMap(([name, parameter]) =>
+        isRecord(parameter) ? [[name, parameterOf(parameter)]] : [],
+      ),
+    ),
+  };
+}
+
+export function savedExpressions(): SavedExpressions {
   try {
-    const state = JSON.parse(localStore.read(KEY) ?? 'null');
-    return typeof state === 'object' ? state : null;
+    return cleaned(JSON.parse(localStore.read(KEY) ?? 'null'));
   } catch {
-    return null; // damaged: the bar starts empty
+    return cleaned(null); // damaged
   }
 }
 
 /** The record after one window's state has changed; what other windows have written since stays. */
-export function merged(stored: Partial<ExprState>, before: ExprState, now: ExprState): ExprState {
+export function merged(
+  stored: SavedExpressions,
+  before: SavedExpressions,
+  now: SavedExpressions,
+): SavedExpressions {
   const own = new Set([...before.exprs, ...now.exprs].map(row => row.src));
-  const rows = Array.isArray(stored.exprs) ? stored.exprs : [];
-  const params = Object.entries(stored.params ?? {}).filter(([name]) => !(name in before.params));
-  const isSame = String(now.theta) === String(before.theta);
+  const params = Object.entries(stored.params).filter(([name]) => !(name in before.params));
   return {
     v: 1,
-    theta: (isSame && stored.theta) || now.theta,
-    grid: (now.grid === before.grid && stored.grid) || now.grid,
-    exprs: [...now.exprs, ...rows.filter(row => row && !own.has(row.src))],
+    theta: String(now.theta) === String(before.theta) ? stored.theta : now.theta,
+    grid: now.grid === before.grid ? stored.grid : now.grid,
+    exprs: [...now.exprs, ...stored.exprs.filter(row => !own.has(row.src))],
     params: { ...Object.fromEntries(params), ...now.params },
   };
 }
 
 interface Keeper {
   /** from here on changes of this state count */
-  start(state: () => ExprState): void;
+  start(state: () => SavedExpressions): void;
   /** writes them after a pause */
   save(): void;
 }
 
 export function createKeeper(): Keeper {
-  let current: (() => ExprState) | undefined;
-  let before: ExprState | undefined;
-  let waiting = 0;
+  let current: (() => SavedExpressions) | undefined;
+  let before: SavedExpressions | undefined;
 
-  function write(): void {
-    clearTimeout(waiting);
+  const writing = afterPause(PAUSE, () => {
     const now = current?.();
     if (!now || !before || JSON.stringify(now) === JSON.stringify(before)) return;
-    localStore.write(KEY, JSON.stringify(merged(readState() ?? {}, before, now)));
+    localStore.write(KEY, JSON.stringify(merged(savedExpressions(), before, now)));
     before = now;
-  }
+  });
 
-  window.addEventListener('pagehide', write);
+  window.addEventListener('pagehide', writing.now);
   return {
     start(state) {
       current = state;
       before = state();
     },
-    save() {
-      clearTimeout(waiting);
-      waiting = window.setTimeout(write, PAUSE);
-    },
+    save: writing.soon,
   };
 }
 
-export const paramsOf = (engine: DrawingCanvas): ExprState['params'] =>
+export const parametersOf = (engine: DrawingCanvas): SavedExpressions['params'] =>
   Object.fromEntries(
     engine
       .ueParams()
@@ -85,3 +115,11 @@ export const paramsOf = (engine: DrawingCanvas): ExprState['params'] =>
         { v: value, min, max, step, touched: touched ? 1 : 0 },
       ]),
   );
+
+/** The expressions that use the parameters must have been read. */
+export function restoreParameters(engine: DrawingCanvas, params: SavedExpressions['params']): void {
+  for (const [name, { v, min, max, step, touched }] of Object.entries(params)) {
+    engine.ueSetParamRange(name, min, max, step);
+    if (touched) engine.ueSetParam(name, v);
+  }
+}

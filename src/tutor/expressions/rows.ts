@@ -1,82 +1,70 @@
-/** The list of the user's expressions: one coloured row each, with the reason when it can't be read. */
+/** The list of the user's expressions, as the canvas reads them. */
+import type { DrawingCanvas } from '../../canvas/contract';
 import type { RowSnapshot } from '../../canvas/rows/rows';
 import { element } from '../../kit/element';
+import { afterPause } from './after-pause';
+import { moveSlider, rewriteDefinition } from './definitions';
+import { createRow, type ExpressionRow } from './row';
 
-interface ExpressionRow {
-  id: string;
-  row: HTMLElement;
-  input: HTMLInputElement;
-  error: HTMLElement;
-  dot: HTMLElement;
-  color: string;
-  /** its text when it was last submitted */
-  submitted?: string;
-}
+/** ms */
+const TYPING_PAUSE = 150;
 
-interface ExpressionRows {
+export interface ExpressionRows {
   list: HTMLElement;
-  all(): readonly ExpressionRow[];
-  add(src: string, color: string): ExpressionRow;
+  /** without a colour the row gets one that no other has */
+  add(text?: string, color?: string): ExpressionRow;
   clear(): void;
-  show(row: ExpressionRow, snapshot: RowSnapshot | undefined): void;
+  all(): readonly ExpressionRow[];
+  /** those that hold a text */
+  written(): readonly ExpressionRow[];
+  /** has the canvas read them at once */
+  submit(): void;
+  followSlider(name: string, value: number): void;
+  /** gets what the canvas makes of the rows, after each change */
+  onRead(results: readonly RowSnapshot[]): void;
 }
 
-export function createRows(changed: () => void, submit: () => void): ExpressionRows {
+export function createRows(engine: DrawingCanvas): ExpressionRows {
   const list = element('div', 'xw-exprs');
-  let rows: ExpressionRow[] = [];
-  let number = 0;
+  let rows: readonly ExpressionRow[] = [];
+  let count = 0;
 
-  function remove(gone: ExpressionRow): void {
-    rows = rows.filter(row => row !== gone);
-    gone.row.remove();
-    submit();
-  }
+  const written = () => rows.filter(row => row.input.value.trim());
+  const submission = afterPause(TYPING_PAUSE, () => {
+    const results = engine.ueSet(written().map(({ id, input, color }) => ({ id, src: input.value, color })));
+    for (const row of rows) {
+      const result = results.find(one => one.id === row.id);
+      row.showFault(!result || result.ok ? '' : result.err || '无法解析');
+      moveSlider(engine, row, result);
+    }
+    made.onRead(results);
+  });
 
-  return {
+  const made: ExpressionRows = {
     list,
-    all: () => rows,
-    add(src, color) {
-      const made: ExpressionRow = {
-        id: `ue${++number}`,
-        row: element('div', 'xw-expr'),
-        input: element('input'),
-        error: element('div', 'xw-expr-err'),
-        dot: element('span', 'xw-expr-dot'),
-        color,
-      };
-      const { row, input, error, dot } = made;
-      const button = element('button', 'xw-expr-del', '✕');
-      button.type = 'button';
-      button.title = '删除这条表达式';
-      button.ariaLabel = button.title;
-      button.addEventListener('click', () => remove(made));
-      input.placeholder = '例如 y = x^2 - 2x + 1';
-      input.maxLength = 400;
-      input.spellcheck = false;
-      input.autocomplete = 'off';
-      input.value = src;
-      input.addEventListener('input', changed);
-      input.addEventListener('keydown', event => {
-        if (event.key === 'Enter' && !event.isComposing) submit();
+    add(text = '', color = engine.ueNextColor(rows.map(row => row.color))) {
+      const added = createRow(`ue${++count}`, text, color, {
+        typed: submission.soon,
+        entered: submission.now,
+        removed() {
+          rows = rows.filter(row => row !== added);
+          added.line.remove();
+          submission.now();
+        },
       });
-      dot.style.background = color;
-      row.append(dot, input, button, error);
-      rows.push(made);
-      list.append(row);
-      return made;
+      rows = [...rows, added];
+      list.append(added.line);
+      return added;
     },
     clear() {
       rows = [];
       list.replaceChildren();
     },
-    show(row, snapshot) {
-      if (snapshot) {
-        row.color = snapshot.color;
-        row.dot.style.background = snapshot.color;
-      }
-      const fault = snapshot && !snapshot.ok ? `⚠ ${snapshot.err || '无法解析'}` : '';
-      row.row.classList.toggle('bad', Boolean(fault));
-      row.error.textContent = fault;
-    },
+    all: () => rows,
+    written,
+    submit: submission.now,
+    followSlider: (name, value) => rewriteDefinition(engine, rows, name, value),
+    onRead() {},
   };
+  return made;
 }

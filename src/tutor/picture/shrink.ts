@@ -5,13 +5,11 @@ const LONGEST_EDGE = 1300;
 /** characters of a data URL; a longer one is encoded again */
 const SOFT_LENGTH = 2.2 * 1048576;
 
-export interface PendingImage {
+export interface Picture {
   dataUrl: string;
-  w: number;
-  h: number;
-  /** characters of the data URL */
-  bytes: number;
-  name: string;
+  /** px */
+  width: number;
+  height: number;
 }
 
 const load = (dataUrl: string): Promise<HTMLImageElement> =>
@@ -22,25 +20,31 @@ const load = (dataUrl: string): Promise<HTMLImageElement> =>
     image.src = dataUrl;
   });
 
+/** As PNG where the original is one, unless that is too long; photos as JPEG. */
+function encoded(canvas: HTMLCanvasElement, original: string): string {
+  const isPng = /^data:image\/png/i.test(original);
+  const dataUrl = isPng ? canvas.toDataURL('image/png') : canvas.toDataURL('image/jpeg', 0.92);
+  return dataUrl.length > SOFT_LENGTH ? canvas.toDataURL('image/jpeg', 0.85) : dataUrl;
+}
+
 /** Fails when the picture can't be decoded. */
-export async function shrink(dataUrl: string, name: string): Promise<PendingImage> {
+export async function shrink(dataUrl: string): Promise<Picture> {
   const image = await load(dataUrl);
-  const { naturalWidth: width, naturalHeight: height } = image;
-  if (!width || !height) throw new Error('the picture has no size');
-  const record = (url: string, w: number, h: number) => ({ dataUrl: url, w, h, bytes: url.length, name });
-  const scale = Math.min(1, LONGEST_EDGE / Math.max(width, height));
-  if (scale === 1 && dataUrl.length <= SOFT_LENGTH) return record(dataUrl, width, height);
+  const { naturalWidth, naturalHeight } = image;
+  if (!naturalWidth || !naturalHeight) throw new Error('the picture has no size');
+  const original = { dataUrl, width: naturalWidth, height: naturalHeight };
+  const scale = Math.min(1, LONGEST_EDGE / Math.max(naturalWidth, naturalHeight));
+  if (scale === 1 && dataUrl.length <= SOFT_LENGTH) return original;
 
   const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.round(width * scale));
-  canvas.height = Math.max(1, Math.round(height * scale));
-  const c = canvas.getContext('2d');
-  if (!c) return record(dataUrl, width, height);
-  c.fillStyle = '#fff'; // transparent parts would turn black
-  c.fillRect(0, 0, canvas.width, canvas.height);
-  c.drawImage(image, 0, 0, canvas.width, canvas.height);
-  const isPng = /^data:image\/png/i.test(dataUrl);
-  const encoded = isPng ? canvas.toDataURL('image/png') : canvas.toDataURL('image/jpeg', 0.92);
-  const small = encoded.length > SOFT_LENGTH ? canvas.toDataURL('image/jpeg', 0.85) : encoded;
-  return record(small, canvas.width, canvas.height);
+  const width = Math.max(1, Math.round(naturalWidth * scale));
+  const height = Math.max(1, Math.round(naturalHeight * scale));
+  canvas.width = width;
+  canvas.height = height;
+  const pen = canvas.getContext('2d');
+  if (!pen) return original;
+  pen.fillStyle = '#fff'; // transparent parts would turn black
+  pen.fillRect(0, 0, width, height);
+  pen.drawImage(image, 0, 0, width, height);
+  return { dataUrl: encoded(canvas, dataUrl), width, height };
 }

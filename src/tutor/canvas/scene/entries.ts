@@ -1,5 +1,5 @@
 /** Rebuilds each entry of a scene from the fields that its kind may have; throws what is wrong with it. */
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../../kit/is-record';
 import {
   given,
   isExpression,

@@ -1,6 +1,9 @@
 /** The tutor's window of its own, as the main page opens it. */
 let own: Window | null = null;
 
+/** This page is that window. */
+export const isOwnWindow = (): boolean => window.__xiwangStandalone === true;
+
 /** Loads the tutor anew, also where its window is open already. False when the browser refuses the window. */
 export function openOwnWindow(): boolean {
   own = window.open('xiwang.html', 'yc_xiwang');

@@ -1,6 +1,6 @@
 /** Readers of single fields of a scene that an AI wrote. Each returns the accepted value or nothing. */
 
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../../kit/is-record';
 
 export type Raw = Record<string, unknown>;
 type NumberOrExpression = number | string;

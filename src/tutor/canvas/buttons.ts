@@ -1,0 +1,35 @@
+/** What the toolbar's buttons do to the picture on the canvas. */
+import type { DrawingCanvas } from '../../canvas/contract';
+import { onClick } from '../elements';
+import type { Toolbar } from './toolbar';
+
+export function wirePlaying(engine: DrawingCanvas, { say }: Toolbar): void {
+  onClick('xwPlayBtn', () => {
+    engine.play();
+    say('播放中…');
+  });
+  onClick('xwPauseBtn', () => {
+    engine.pause();
+    say('已暂停(可步进)');
+  });
+  onClick('xwStepBtn', () => {
+    engine.pause();
+    engine.step(1);
+  });
+  onClick('xwResetBtn', () => {
+    engine.reset();
+    say('已回到起点');
+  });
+}
+
+/** Asks before the user's own work goes. */
+export function wireClearing(engine: DrawingCanvas, clear: () => void): void {
+  onClick('xwClearCanvasBtn', () => {
+    const rows = engine.ueCount();
+    const lost = [engine.getState().objects && 'AI 演示的图元', rows && `你输入的 ${rows} 条表达式`].filter(
+      Boolean,
+    );
+    const mayClear = !lost.length || window.confirm(`清空画布将同时删除${lost.join('和')},确定继续吗?`);
+    if (mayClear) clear();
+  });
+}

@@ -1,0 +1,50 @@
+/** 🎬 has the AI turn the latest question and its answer into a moving picture. */
+import type { Board } from '../board';
+import type { Ai } from '../chat/ai';
+import type { Bubbles } from '../chat/bubbles';
+import { contextLine } from '../context';
+import type { Conversation } from '../conversation';
+import { onClick, type PanelElements } from '../elements';
+import { logToHost } from '../host-log';
+import { demonstrationMessages, subjectOf } from './messages';
+import { createPresenter } from './presenter';
+import { readReply } from './reply';
+
+const OPTIONS = { json: true, max_tokens: 4000, temperature: 0.2 };
+
+interface Parts {
+  elements: PanelElements;
+  bubbles: Bubbles;
+  conversation: Conversation;
+  ai: Ai;
+  board: Board;
+}
+
+export function wireDemonstrations({ elements, bubbles, conversation, ai, board }: Parts): void {
+  const { askField, stage } = elements;
+  const { toolbar, player } = board;
+  const present = createPresenter(board, bubbles);
+  let isAwaited = false;
+
+  async function request(): Promise<void> {
+    if (isAwaited || !ai.ensureKey()) return;
+    const subject = subjectOf(conversation.entries, askField.value);
+    isAwaited = true;
+    stage.classList.add('xw-awaited'); // an empty canvas is low: the picture is fitted into its full height
+    toolbar.say('AI 调度中…');
+    logToHost(`DEMO:start ask=${subject.question.slice(0, 50)}`);
+    try {
+      const messages = demonstrationMessages(subject, contextLine(), player.shown());
+      present(readReply(await ai.ask(messages, OPTIONS)));
+    } catch (fault) {
+      const reason = (fault as Error).message || '未知错误';
+      toolbar.say('画布:生成失败');
+      logToHost(`DEMO:fail ${reason}`);
+      bubbles.add('err', `动态演示生成失败:${reason}`);
+    }
+    isAwaited = false;
+    stage.classList.remove('xw-awaited');
+  }
+
+  onClick('xwDemoBtn', () => void request());
+}

@@ -1,0 +1,76 @@
+/** Shows what the AI has answered: on the canvas, and in the chat in words. */
+import { isRecord } from '../../kit/is-record';
+import type { Board } from '../board';
+import type { SceneDemonstration, TemplateDemonstration } from '../canvas/player';
+import type { Bubbles } from '../chat/bubbles';
+import { logToHost } from '../host-log';
+import type { Reply } from './reply';
+
+const POLAR_MISSING =
+  '⚠ 注意:本次演示的标注提到极坐标(玫瑰线/心形线/螺线等),但画面里没有 r=f(θ) 图元,图形可能与标注不符 —— 可在左上角表达式栏输入 r=cos(3θ) 自己画一朵核对。';
+
+const lines = (...texts: string[]): string => texts.filter(Boolean).join('\n');
+
+/** entries of a scene as it came */
+function entryCount(scene: unknown): number {
+  const { defs, objects } = isRecord(scene) ? scene : {};
+  return [defs, objects].reduce<number>((sum, list) => sum + (Array.isArray(list) ? list.length : 0), 0);
+}
+
+/** The presenter throws what the user should know of a demonstration that can't be shown. */
+export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (reply: Reply) => void {
+  function presentScene(demonstration: SceneDemonstration): void {
+    const { scene, caption } = demonstration;
+    const result = player.playScene(demonstration);
+    if (!result.ok) {
+      logToHost(`DEMO:scene FAIL raw=${entryCount(scene)} err=${result.err}`);
+      throw new Error(result.err);
+    }
+    const { objects, okObjects, idFixed, mismatch } = result;
+    logToHost(
+      `DEMO:scene ok raw=${entryCount(scene)} objs=${objects} okObjs=${okObjects} idFixed=${idFixed}` +
+        (mismatch ? ' MISMATCH=polar-missing' : ''),
+    );
+    const mended = idFixed ? `(已自动修正 ${idFixed} 个不规范 id)` : '';
+    bubbles.add(
+      'ai',
+      lines(
+        `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
+        caption,
+        mismatch ? POLAR_MISSING : '',
+        '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
+      ),
+    );
+  }
+
+  function presentTemplate(demonstration: TemplateDemonstration): void {
+    const result = player.playTemplate(demonstration);
+    if (!result.ok) throw new Error(result.err);
+    logToHost(`DEMO:template id=${demonstration.template} objs=${result.objects}`);
+    bubbles.add(
+      'ai',
+      lines(
+        `🎬 已生成动态演示《${result.name}》`,
+        demonstration.caption,
+        '(画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)',
+      ),
+    );
+  }
+
+  function presentNothing(reason: string): void {
+    toolbar.say('画布:未生成');
+    logToHost(`DEMO:none reason=${(reason || '(未给出)').slice(0, 90)}`);
+    bubbles.add(
+      'ai',
+      reason
+        ? `当前问题暂不适用内置动态模板:${reason}`
+        : '当前问题暂不适用内置动态模板(演示调度未给出原因)。',
+    );
+  }
+
+  return reply => {
+    if (reply.mode === 'scene') presentScene(reply);
+    else if (reply.mode === 'template') presentTemplate(reply);
+    else presentNothing(reply.reason);
+  };
+}

@@ -1,0 +1,59 @@
+/** One expression of the user: its colour, its text, and the reason when it can't be read. */
+import { element } from '../../kit/element';
+
+export interface ExpressionRow {
+  id: string;
+  line: HTMLElement;
+  input: HTMLInputElement;
+  fault: HTMLElement;
+  color: string;
+  /** its text when the canvas has read it last */
+  submitted?: string;
+  /** why the text can't be read; empty when it can */
+  showFault(reason: string): void;
+}
+
+interface Edits {
+  typed(): void;
+  /** the user wants to see it now */
+  entered(): void;
+  removed(): void;
+}
+
+export function createRow(id: string, text: string, color: string, edits: Edits): ExpressionRow {
+  const dot = element('span', 'xw-expr-dot');
+  dot.style.background = color;
+
+  const input = element('input');
+  input.placeholder = '例如 y = x^2 - 2x + 1';
+  input.maxLength = 400;
+  input.spellcheck = false;
+  input.autocomplete = 'off';
+  input.value = text;
+  input.addEventListener('input', edits.typed);
+  input.addEventListener('keydown', event => {
+    if (event.key === 'Enter' && !event.isComposing) edits.entered();
+  });
+
+  const button = element('button', 'xw-expr-del', '✕');
+  button.type = 'button';
+  button.title = '删除这条表达式';
+  button.ariaLabel = button.title;
+  button.addEventListener('click', edits.removed);
+
+  const fault = element('div', 'xw-expr-err');
+  const line = element('div', 'xw-expr');
+  line.append(dot, input, button, fault);
+
+  return {
+    id,
+    line,
+    input,
+    fault,
+    color,
+    showFault(reason) {
+      fault.textContent = reason && `⚠ ${reason}`;
+      line.classList.toggle('bad', reason !== '');
+    },
+  };
+}

@@ -1,0 +1,39 @@
+/** What the canvas shows of the plane while the user draws. */
+import type { DrawingCanvas } from '../../canvas/contract';
+import type { RowSnapshot } from '../../canvas/rows/rows';
+
+/** The view goes with the user's hand; a double click brings the user's curves into it. */
+export function followHand(engine: DrawingCanvas): void {
+  engine.onViewChange = () => {
+    engine.autoFitOnUpdate = false;
+  };
+  engine.onDblClick = () => {
+    if (!engine.ueCount()) return false;
+    engine.ueFit();
+    return true;
+  };
+}
+
+/** The first curve comes into view by itself, unless a demonstration is there; later ones don't move the view. */
+export function fitFirstCurve(engine: DrawingCanvas): (rows: readonly RowSnapshot[]) => void {
+  let isFitted = false;
+  return rows => {
+    const hasCurve = rows.some(({ ok, kind }) => ok && kind !== 'param');
+    if (isFitted || !hasCurve || engine.getState().objects) return;
+    isFitted = true;
+    engine.ueFit();
+  };
+}
+
+/** Tells the canvas what lies over it, so that no part of a scene is hidden there. */
+export function keepClearOf(engine: DrawingCanvas, boxes: readonly HTMLElement[], stage: HTMLElement): void {
+  const canvas = stage.querySelector('canvas')!;
+  const observer = new ResizeObserver(() => {
+    const corner = canvas.getBoundingClientRect();
+    const places = boxes.map(box => box.getBoundingClientRect()).filter(({ width }) => width > 0);
+    engine.setCovered(
+      places.map(({ x, y, width, height }) => ({ x: x - corner.x, y: y - corner.y, width, height })),
+    );
+  });
+  for (const observed of [stage, ...boxes]) observer.observe(observed);
+}

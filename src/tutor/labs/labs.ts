@@ -1,0 +1,77 @@
+/** A laboratory fills the panel until the user goes back to chat and canvas. One is open at a time. */
+import { element } from '../../kit/element';
+import type { PanelElements } from '../elements';
+import { logToHost } from '../host-log';
+import { addDrawerSection } from './drawer-section';
+import { LABS, type Lab, labsHere } from './lab';
+
+const NOT_LOADED = '该实验台在本机没有加载成功(缺少对应的 js 文件)。';
+
+export interface Labs {
+  /** false when there is no such laboratory here */
+  enter(kind: string): boolean;
+  /** true when one was open */
+  close(): boolean;
+}
+
+export function createLabs({ head, askField, stage, stageTip }: PanelElements, openPanel: () => void): Labs {
+  const here = labsHere();
+  const title = head.querySelector('.xw-title')!;
+  const panelTitle = title.textContent;
+
+  const back = element('button', '', '↩ 返回演示', 'xwLabBack');
+  back.type = 'button';
+  back.title = '回到汐望的表达式 / 模板画布';
+  back.addEventListener('click', close);
+
+  function close(): boolean {
+    const open = LABS.filter(lab => lab.service()?.isMounted());
+    for (const lab of open) {
+      lab.service()?.unmount();
+      logToHost(`${lab.logName}:off (mobile)`);
+    }
+    return open.length > 0;
+  }
+
+  /** Runs after every teardown of a laboratory, whatever caused it. */
+  function restorePanel(): void {
+    window.YC_LABMOBILE?.setPanelLab(false);
+    window.YC_LABMOBILE?.detach();
+    back.remove();
+    title.textContent = panelTitle;
+    window.dispatchEvent(new Event('resize'));
+  }
+
+  function show({ kind, label, root, service }: Lab): void {
+    window.YC_LABMOBILE?.setPanelLab(true);
+    head.querySelector('#xwClose')!.before(back);
+    title.textContent = label;
+    const { current } = service()!;
+    // a phone shows the experiment that is open already, else the list
+    window.YC_LABMOBILE?.attach(kind, document.querySelector(root), { tab: current?.() ? 'data' : 'list' });
+    window.dispatchEvent(new Event('resize')); // the stage has another size now
+  }
+
+  function enter(kind: string): boolean {
+    window.__ycDrawer?.close();
+    openPanel();
+    askField.blur(); // or a phone's keyboard would rise
+    const lab = here.find(one => one.kind === kind);
+    const service = lab?.service();
+    if (!lab || !service) {
+      stageTip.textContent = NOT_LOADED;
+      return false;
+    }
+    if (!service.isMounted()) {
+      close();
+      service.mount(stage, { onUnmount: restorePanel });
+    }
+    show(lab);
+    logToHost(`${lab.logName}:on subject=${lab.subject} (mobile)`);
+    return true;
+  }
+
+  const drawer = document.getElementById('leftPanel');
+  if (drawer && here.length) addDrawerSection(drawer, here, ({ kind }) => enter(kind));
+  return { enter, close };
+}
