@@ -25,7 +25,7 @@ export function createHostSender(timeout: number): HostRequest {
   const channel = hostChannel();
   channel?.addEventListener('message', event => {
     const reply = event.data as HostReply | null | undefined;
-    waiting.get(reply?._seq)?.(reply!);
+    if (reply) waiting.get(reply._seq)?.(reply);
   });
 
   return payload =>

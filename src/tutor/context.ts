@@ -2,7 +2,6 @@
  * What the user is looking at: the subject and the knowledge point. Another window reads in the main window's
  * heartbeat what its own page doesn't show.
  */
-
 import { readLiveState } from '../kit/live-state';
 import { shownText } from '../kit/shown-text';
 

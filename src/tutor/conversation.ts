@@ -1,5 +1,5 @@
-/** What the user and the tutor have said to each other in this window. It lives in memory only. */
-import type { Bubbles } from './chat/bubbles';
+/** What the user and the tutor have said to each other in this window. */
+import type { Bubbles } from './bubbles';
 import type { Picture } from './picture/shrink';
 
 export interface ConversationEntry {

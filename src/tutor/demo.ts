@@ -1,8 +1,8 @@
 /** The tutor panel 汐望: over the knowledge cloud in the main page, and alone in a window of its own. */
 import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
 import { createBoard } from './board';
+import { createBubbles } from './bubbles';
 import { createAi } from './chat/ai';
-import { createBubbles } from './chat/bubbles';
 import { createChat } from './chat/chat';
 import { createKeyRow } from './chat/key-row';
 import { contextLine, showContext } from './context';
@@ -22,9 +22,6 @@ import { createPanel, wireEntry } from './panel/panel';
 import { keepOverReloads } from './panel/reload';
 import { createPictures } from './picture/pictures';
 
-const STAGE_TIP =
-  '输入题目后点「🎬 动态演示」:优先匹配内置模板(函数图像 / 向量 / 圆锥曲线 / 平面几何 / 立体几何 / 数列概率),匹配不到时由 AI 现场生成示意图。也可以在左上角的表达式栏自己画:y=x^2、r=2cos(3θ)(极坐标玫瑰线,自动换算到普通坐标系)、a=2(参数滑块)、隐函数圆。';
-
 window.YCAi?.setHostSender?.(createHostSender(AI_ANSWER_TIMEOUT));
 
 const elements = panelElements();
@@ -42,12 +39,11 @@ const chat = createChat({ elements, bubbles, conversation, ai, pictures, context
 
 const panel = createPanel(elements, refreshBoard);
 const labs = createLabs(elements, panel.open);
-function close(): void {
+const close = () => {
   labs.close();
   panel.close();
-}
+};
 
-elements.stageTip.textContent = STAGE_TIP;
 wireEntry(panel);
 onClick('xwClose', close);
 onClick('xwClearText', () => {

@@ -25,11 +25,10 @@ export function wirePlaying(engine: DrawingCanvas, { say }: Toolbar): void {
 /** Asks before the user's own work goes. */
 export function wireClearing(engine: DrawingCanvas, clear: () => void): void {
   onClick('xwClearCanvasBtn', () => {
-    const rows = engine.ueCount();
-    const lost = [engine.getState().objects && 'AI 演示的图元', rows && `你输入的 ${rows} 条表达式`].filter(
-      Boolean,
-    );
-    const mayClear = !lost.length || window.confirm(`清空画布将同时删除${lost.join('和')},确定继续吗?`);
-    if (mayClear) clear();
+    const lost: string[] = [];
+    if (engine.getState().objects) lost.push('AI 演示的图元');
+    if (engine.ueCount()) lost.push(`你输入的 ${engine.ueCount()} 条表达式`);
+    if (lost.length && !window.confirm(`清空画布将同时删除${lost.join('和')},确定继续吗?`)) return;
+    clear();
   });
 }

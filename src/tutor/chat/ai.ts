@@ -1,7 +1,7 @@
 /** The AI service, asked with the user's own key. */
 import type { AiRequestOptions, ChatMessage } from '../../ai/access/contract';
 import { chosenModel, type ModelChoice, storedKey } from '../../kit/ai-choice';
-import type { Bubbles } from './bubbles';
+import type { Bubbles } from '../bubbles';
 import type { KeyRow } from './key-row';
 
 type AskOptions = Pick<AiRequestOptions, 'json' | 'max_tokens' | 'temperature'> & {

@@ -1,10 +1,10 @@
 /** The user asks, the tutor answers. */
 import { modelConfig } from '../../kit/ai-choice';
+import type { Bubbles } from '../bubbles';
 import type { Conversation, ConversationEntry } from '../conversation';
 import type { PanelElements } from '../elements';
 import type { Pictures } from '../picture/pictures';
 import type { Ai } from './ai';
-import type { Bubbles } from './bubbles';
 import { tutoringMessages } from './messages';
 
 const ABOUT_PICTURE = '请看这张图,把题目读出来并讲解。';

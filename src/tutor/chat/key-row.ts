@@ -1,8 +1,8 @@
 /** The row in which the user types the key for the AI service. The key is never shown again. */
 import { AI_KEY } from '../../kit/ai-choice';
 import { localStore } from '../../kit/storage';
+import type { Bubbles } from '../bubbles';
 import type { PanelElements } from '../elements';
-import type { Bubbles } from './bubbles';
 
 const MISSING = '尚未设置 DeepSeek API Key:请在下方输入框填写 sk-… 并点「保存」(与拓题共用,仅存本机)。';
 

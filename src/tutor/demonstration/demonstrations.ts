@@ -1,7 +1,7 @@
 /** 🎬 has the AI turn the latest question and its answer into a moving picture. */
 import type { Board } from '../board';
+import type { Bubbles } from '../bubbles';
 import type { Ai } from '../chat/ai';
-import type { Bubbles } from '../chat/bubbles';
 import { contextLine } from '../context';
 import type { Conversation } from '../conversation';
 import { onClick, type PanelElements } from '../elements';

@@ -1,8 +1,8 @@
 /** Shows what the AI has answered: on the canvas, and in the chat in words. */
 import { isRecord } from '../../kit/is-record';
 import type { Board } from '../board';
+import type { Bubbles } from '../bubbles';
 import type { SceneDemonstration, TemplateDemonstration } from '../canvas/player';
-import type { Bubbles } from '../chat/bubbles';
 import { logToHost } from '../host-log';
 import type { Reply } from './reply';
 
@@ -11,10 +11,12 @@ const POLAR_MISSING =
 
 const lines = (...texts: string[]): string => texts.filter(Boolean).join('\n');
 
-/** entries of a scene as it came */
+const lengthOf = (list: unknown): number => (Array.isArray(list) ? list.length : 0);
+
+/** of a scene as it came */
 function entryCount(scene: unknown): number {
   const { defs, objects } = isRecord(scene) ? scene : {};
-  return [defs, objects].reduce<number>((sum, list) => sum + (Array.isArray(list) ? list.length : 0), 0);
+  return lengthOf(defs) + lengthOf(objects);
 }
 
 /** The presenter throws what the user should know of a demonstration that can't be shown. */

@@ -2,8 +2,9 @@
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { Toolbar } from '../canvas/toolbar';
 import { createBox } from './box';
+import { createKeeper } from './keeper';
 import { createParameterBar, foldWhereNarrow } from './parameters';
-import { createKeeper, parametersOf, restoreParameters, savedExpressions } from './record';
+import { parametersOf, restoreParameters, savedExpressions } from './record';
 import { createRows } from './rows';
 import { createThetaLine } from './theta';
 import { fitFirstCurve, followHand, keepClearOf } from './view';
@@ -57,7 +58,7 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
 
   followHand(engine);
   foldWhereNarrow(stage, parameters);
-  keepClearOf(engine, [box, parameters.bar], stage);
+  keepClearOf(engine, stage, [box, parameters.bar]);
 
   function set(texts: readonly string[]): void {
     rows.clear();

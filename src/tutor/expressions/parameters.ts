@@ -6,7 +6,7 @@ import { createParameterRow, type ParameterRow } from './parameter-row';
 
 const NONE = '表达式里出现单字母参数(例如 a=2 或 r=a*cos(3θ))时,这里会自动出现滑块';
 
-export interface ParameterBar {
+interface ParameterBar {
   bar: HTMLElement;
   /** shows the parameters as the canvas has them */
   refresh(): void;
@@ -16,13 +16,14 @@ export interface ParameterBar {
 
 /** However fast a slider moves, one value a parameter and frame is enough for the drawing. */
 function oncePerFrame(set: (values: ReadonlyMap<string, number>) => void) {
-  const pending = new Map<string, number>();
+  let pending = new Map<string, number>();
   return (name: string, value: number): void => {
     if (!Number.isFinite(value)) return; // a field that is just being filled in
     if (!pending.size) {
       requestAnimationFrame(() => {
-        set(pending);
-        pending.clear();
+        const values = pending;
+        pending = new Map();
+        set(values);
       });
     }
     pending.set(name, value);

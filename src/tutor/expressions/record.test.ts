@@ -21,12 +21,12 @@ test('two windows with expressions don’t overwrite each other', () => {
 });
 
 test('what another window has set for polar curves stays', () => {
-  const turned: SavedExpressions = { ...saved(), theta: ['0', '4π'], grid: true };
-  expect(merged(turned, saved(), saved('y=x'))).toMatchObject({ theta: ['0', '4π'], grid: true });
-  expect(
-    merged(saved(), turned, { ...turned, ...saved('y=x'), theta: turned.theta, grid: true }),
-  ).toMatchObject({
-    theta: ['0', '2π'],
-    grid: false,
-  });
+  const plain = saved('y=x');
+  const turned: SavedExpressions = { ...plain, theta: ['0', '4π'], grid: true };
+  const edited = (state: SavedExpressions) => ({ ...state, exprs: saved('y=2x').exprs });
+  for (const [there, here] of [
+    [turned, plain],
+    [plain, turned],
+  ])
+    expect(merged(there, here, edited(here))).toEqual(edited(there));
 });

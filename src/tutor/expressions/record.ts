@@ -1,15 +1,9 @@
-/**
- * The user's rows, ranges and slider values, as they are kept between visits. All windows share one record, so each
- * of them writes only what was changed in it.
- */
+/** The user's rows, ranges and slider values, as they are kept between visits. */
 import type { DrawingCanvas } from '../../canvas/contract';
 import { isRecord } from '../../kit/is-record';
 import { localStore } from '../../kit/storage';
-import { afterPause } from './after-pause';
 
 const KEY = 'yc_xw_expr_v1';
-/** ms */
-const PAUSE = 300;
 
 interface SavedParameter {
   v: number;
@@ -30,26 +24,24 @@ export interface SavedExpressions {
   params: Record<string, SavedParameter>;
 }
 
-function parameterOf({ v, min, max, step, touched }: Record<string, unknown>): SavedParameter {
-  return { v: Number(v), min: Number(min), max: Number(max), step: Number(step), touched: touched ? 1 : 0 };
-}
+const isParameter = (value: unknown): value is SavedParameter =>
+  isRecord(value) && ['v', 'min', 'max', 'step'].every(key => Number.isFinite(value[key]));
 
 /** Whatever is stored: what can't be used counts as absent. */
 function cleaned(stored: unknown): SavedExpressions {
   const { theta, grid, exprs, params } = isRecord(stored) ? stored : {};
   const [low, high] = Array.isArray(theta) ? theta : [];
   const rows = Array.isArray(exprs) ? exprs.filter(isRecord) : [];
-  const parameters = Object.entries(isRecord(params) ? params : {});
+  const parameters: SavedExpressions['params'] = {};
+  for (const [name, parameter] of Object.entries(isRecord(params) ? params : {})) {
+    if (isParameter(parameter)) parameters[name] = parameter;
+  }
   return {
     v: 1,
     theta: [String(low ?? '0'), String(high ?? '2π')],
     grid: grid === true,
     exprs: rows.map(({ src, color }) => ({ src: String(src ?? ''), color: String(color ?? '') })),
-    params: Object.fromEntries(
-      parameters.flatMap(([name, parameter]) =>
-        isRecord(parameter) ? [[name, parameterOf(parameter)]] : [],
-      ),
-    ),
+    params: parameters,
   };
 }
 
@@ -60,6 +52,9 @@ export function savedExpressions(): SavedExpressions {
     return cleaned(null); // damaged
   }
 }
+
+export const save = (expressions: SavedExpressions): boolean =>
+  localStore.write(KEY, JSON.stringify(expressions));
 
 /** The record after one window's state has changed; what other windows have written since stays. */
 export function merged(
@@ -75,34 +70,6 @@ export function merged(
     grid: now.grid === before.grid ? stored.grid : now.grid,
     exprs: [...now.exprs, ...stored.exprs.filter(row => !own.has(row.src))],
     params: { ...Object.fromEntries(params), ...now.params },
-  };
-}
-
-interface Keeper {
-  /** from here on changes of this state count */
-  start(state: () => SavedExpressions): void;
-  /** writes them after a pause */
-  save(): void;
-}
-
-export function createKeeper(): Keeper {
-  let current: (() => SavedExpressions) | undefined;
-  let before: SavedExpressions | undefined;
-
-  const writing = afterPause(PAUSE, () => {
-    const now = current?.();
-    if (!now || !before || JSON.stringify(now) === JSON.stringify(before)) return;
-    localStore.write(KEY, JSON.stringify(merged(savedExpressions(), before, now)));
-    before = now;
-  });
-
-  window.addEventListener('pagehide', writing.now);
-  return {
-    start(state) {
-      current = state;
-      before = state();
-    },
-    save: writing.soon,
   };
 }
 

@@ -9,7 +9,7 @@ import { createRow, type ExpressionRow } from './row';
 /** ms */
 const TYPING_PAUSE = 150;
 
-export interface ExpressionRows {
+interface ExpressionRows {
   list: HTMLElement;
   /** without a colour the row gets one that no other has */
   add(text?: string, color?: string): ExpressionRow;

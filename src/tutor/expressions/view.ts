@@ -26,7 +26,7 @@ export function fitFirstCurve(engine: DrawingCanvas): (rows: readonly RowSnapsho
 }
 
 /** Tells the canvas what lies over it, so that no part of a scene is hidden there. */
-export function keepClearOf(engine: DrawingCanvas, boxes: readonly HTMLElement[], stage: HTMLElement): void {
+export function keepClearOf(engine: DrawingCanvas, stage: HTMLElement, boxes: readonly HTMLElement[]): void {
   const canvas = stage.querySelector('canvas')!;
   const observer = new ResizeObserver(() => {
     const corner = canvas.getBoundingClientRect();

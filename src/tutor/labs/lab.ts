@@ -1,7 +1,7 @@
 /** The laboratories that open in the panel. */
 
 /** What the sandbox and both benches publish alike. */
-interface LabService {
+export interface LabService {
   mount(stage: Element, options: { onUnmount: () => void }): unknown;
   unmount(): unknown;
   isMounted(): boolean;

@@ -3,7 +3,7 @@ import { element } from '../../kit/element';
 import type { PanelElements } from '../elements';
 import { logToHost } from '../host-log';
 import { addDrawerSection } from './drawer-section';
-import { LABS, type Lab, labsHere } from './lab';
+import { LABS, type Lab, type LabService, labsHere } from './lab';
 
 const NOT_LOADED = '该实验台在本机没有加载成功(缺少对应的 js 文件)。';
 
@@ -42,13 +42,12 @@ export function createLabs({ head, askField, stage, stageTip }: PanelElements, o
     window.dispatchEvent(new Event('resize'));
   }
 
-  function show({ kind, label, root, service }: Lab): void {
+  function show({ kind, label, root }: Lab, service: LabService): void {
     window.YC_LABMOBILE?.setPanelLab(true);
     head.querySelector('#xwClose')!.before(back);
     title.textContent = label;
-    const { current } = service()!;
-    // a phone shows the experiment that is open already, else the list
-    window.YC_LABMOBILE?.attach(kind, document.querySelector(root), { tab: current?.() ? 'data' : 'list' });
+    const tab = service.current?.() ? 'data' : 'list'; // a phone shows one of them
+    window.YC_LABMOBILE?.attach(kind, document.querySelector(root), { tab });
     window.dispatchEvent(new Event('resize')); // the stage has another size now
   }
 
@@ -66,7 +65,7 @@ export function createLabs({ head, askField, stage, stageTip }: PanelElements, o
       close();
       service.mount(stage, { onUnmount: restorePanel });
     }
-    show(lab);
+    show(lab, service);
     logToHost(`${lab.logName}:on subject=${lab.subject} (mobile)`);
     return true;
   }

@@ -1,5 +1,5 @@
 /** ⤢ hands the conversation of the floating panel over to a window of its own. */
-import type { Bubbles } from '../chat/bubbles';
+import type { Bubbles } from '../bubbles';
 import type { Conversation } from '../conversation';
 import { onClick, type PanelElements } from '../elements';
 import { logToHost } from '../host-log';

@@ -1,7 +1,7 @@
 /** The main page may hand its conversation over to the tutor's own window. The record never stays. */
 import { addressPairs } from '../../kit/address';
 import { localStore } from '../../kit/storage';
-import type { Bubbles } from '../chat/bubbles';
+import type { Bubbles } from '../bubbles';
 import { type Conversation, type ConversationEntry, showEntry } from '../conversation';
 import { entriesOf, parsed, written } from './stored-conversation';
 

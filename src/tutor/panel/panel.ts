@@ -6,7 +6,7 @@ import { onClick, type PanelElements } from '../elements';
 import { chooseForm } from './floating';
 import { isOwnWindow, showOwnWindow } from './own-window';
 
-export interface Panel {
+interface Panel {
   open(): void;
   close(): void;
 }

@@ -1,5 +1,5 @@
 /** One picture may wait to go with the next question. */
-import type { Bubbles } from '../chat/bubbles';
+import type { Bubbles } from '../bubbles';
 import type { PanelElements } from '../elements';
 import { createPreview } from './preview';
 import { type Picture, shrink } from './shrink';

@@ -3,7 +3,7 @@ import { modelConfig } from '../../kit/ai-choice';
 import { element } from '../../kit/element';
 import type { Picture } from './shrink';
 
-export interface Preview {
+interface Preview {
   bar: HTMLElement;
   /** while the picture is being made smaller */
   announce(): void;

@@ -13,7 +13,7 @@ import {
   style,
 } from './fields';
 
-function need(kept: boolean, fault: string): void {
+function need(kept: boolean, fault: string): asserts kept {
   if (!kept) throw new Error(fault);
 }
 
@@ -74,7 +74,7 @@ const manyPoints =
   raw => {
     const { pts, fill } = raw;
     need(Array.isArray(pts) && pts.length >= 2 && pts.length <= 120, `${type} pts 数量非法`);
-    need((pts as unknown[]).every(isPoint), `${type} pts 含非法点`);
+    need(pts.every(isPoint), `${type} pts 含非法点`);
     return { pts, fill: shortText(fill, 40), ...style(raw) };
   };
 
@@ -87,6 +87,8 @@ function thetaRange(raw: Raw): Raw {
   if (thetaMax <= thetaMin) return { thetaMin: 0, thetaMax: TURN };
   return { thetaMin, thetaMax: Math.min(thetaMax, thetaMin + MOST_TURNS * TURN) };
 }
+
+const ALIGNMENTS: readonly unknown[] = ['left', 'center', 'right'];
 
 const OBJECTS: Readonly<Record<string, Builder>> = {
   dot(raw) {
@@ -122,13 +124,11 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
   },
   text(raw) {
     const isTex = /\$.+\$/.test(String(raw.text)); // written into the wrong field
-    const [text, tex] = [
-      isTex ? undefined : shortText(raw.text, 300),
-      shortText(raw.tex ?? (isTex ? raw.text : undefined), 300),
-    ];
+    const text = isTex ? undefined : shortText(raw.text, 300);
+    const tex = shortText(raw.tex ?? (isTex ? raw.text : undefined), 300);
     need(isPoint(raw.at), 'text 需要 at');
     need(Boolean(text || tex), 'text 需要 text 或 tex');
-    const { offset, align } = raw;
+    const { offset } = raw;
     const moved = isRecord(offset) && isNumber(offset.x) && isNumber(offset.y);
     return {
       at: raw.at,
@@ -137,7 +137,7 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
       size: numberWithin(raw.size, 8, 28),
       color: shortText(raw.color, 32),
       offset: moved ? { x: offset.x, y: offset.y } : undefined,
-      align: ['left', 'center', 'right'].includes(align as string) ? align : undefined,
+      align: ALIGNMENTS.includes(raw.align) ? raw.align : undefined,
     };
   },
 };

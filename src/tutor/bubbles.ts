@@ -1,7 +1,7 @@
-/** The list of bubbles: the conversation, and between it what the panel itself has to say. */
-import { renderAiText } from '../../kit/ai-text';
-import { element } from '../../kit/element';
-import { typesetFormulas } from '../../kit/typeset';
+/** The list of bubbles: what the user and the tutor say, and what the panel itself has to tell. */
+import { renderAiText } from '../kit/ai-text';
+import { element } from '../kit/element';
+import { typesetFormulas } from '../kit/typeset';
 
 type BubbleKind = 'user' | 'ai' | 'err' | 'note';
 
