@@ -113,9 +113,12 @@ test.describe('with the mouse', () => {
 
   test('hovering names and lights a point, unless the pointer has left before', async ({ page }) => {
     await openChain(page);
+    await page.mouse.click(EMPTY.x, EMPTY.y); // the cloud comes to rest, and the point stays lit
     const { x, y } = await place(page, 'set-1');
     await page.mouse.move(x, y);
     await expect.poll(async () => (await record(page, 'set-1')).outerColor).toBe('#cfeaff');
+    await page.waitForTimeout(1500);
+    expect((await record(page, 'set-1')).outerColor).toBe('#cfeaff');
     await expect(page.locator('#scene')).toHaveCSS('cursor', 'pointer');
     await page.mouse.move(600, 20);
     await expect.poll(async () => (await record(page, 'set-1')).outerColor).toBe('#4db6ac');

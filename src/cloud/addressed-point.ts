@@ -1,4 +1,4 @@
-import type { Cloud } from './operations';
+import type { Cloud } from './cloud';
 
 /** ms after the start: the cloud is seen whole before it gathers around the point */
 const SELECT_AFTER = 350;

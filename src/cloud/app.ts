@@ -1,6 +1,7 @@
 /** The knowledge cloud of the main page, from its knowledge base to the first frame. */
 import { openAddressedPoint } from './addressed-point';
 import { createBoardFilter } from './board-filter';
+import { createCloud } from './cloud';
 import { buildCore, drawFrame } from './core';
 import { loadCustomPoints } from './custom-points/load';
 import { createDetailCard } from './detail-card';
@@ -9,7 +10,6 @@ import { wireDrawer } from './drawer';
 import { startIntro } from './intro';
 import { openKnowledgeBase } from './knowledge-base';
 import { wireNewPointForm } from './new-point-form/form';
-import { createOperations } from './operations';
 import { pointerActions } from './pointer-actions';
 import { createSearch } from './search/search';
 import { reportNetwork } from './self-check';
@@ -33,25 +33,24 @@ function startCloud(): void {
   sizeCanvas(stage);
 
   const core = buildCore(base, stage);
-  const cloud = createOperations(core);
+  const cloud = createCloud(core);
   const filter = createBoardFilter(cloud);
-  const search = createSearch(cloud, filter);
+  const search = createSearch(cloud);
   const card = createDetailCard(cloud, search.searchBesideCard);
   cloud.connect({ search, filter, card });
-  filter.applyBoardFilter();
+  filter.apply();
 
   watchPointer(stage.canvas, pointerActions(core, cloud));
   window.__yc3D = cloudDiagnostics(core, cloud, filter);
   wireViewControls(core.flights);
   wireDrawer();
   wireSubjectSwitcher();
-  followViewport(core);
+  followViewport(stage, core.flights, () => cloud.selected() !== undefined);
 
-  cloud.applyVisualState();
   startFrameLoop((now, step) => drawFrame(core, now, step), health);
   openAddressedPoint(cloud);
   reportNetwork(core);
-  wireNewPointForm(cloud, filter);
+  wireNewPointForm(cloud);
 }
 
 startCloud();

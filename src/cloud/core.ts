@@ -34,7 +34,7 @@ export function buildCore(base: ShownBase, stage: Stage): CloudCore {
   else layOutSmallCloud(points, links, boards);
   for (const point of points) point.home = { x: point.x, z: point.z };
 
-  const state: DisplayState = { searchMode: false, searchSet: new Set(), selectedId: null, hoverId: null };
+  const state: DisplayState = { selectedId: null, hoverId: null };
   const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrow() });
   const relayout = createRelayout(network, isLarge);
   return {

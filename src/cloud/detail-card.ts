@@ -3,8 +3,8 @@ import { isFromKey } from '../kit/from-key';
 import { BOARD_KINDS } from '../kit/knowledge';
 import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
+import type { Cloud } from './cloud';
 import type { ShownPoint } from './custom-points/record';
-import type { Cloud } from './operations';
 
 const UNCHECKED = '待人工校对';
 

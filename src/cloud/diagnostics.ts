@@ -1,7 +1,7 @@
 import * as THREE from 'three';
 import type { BoardFilter } from './board-filter';
+import type { Cloud } from './cloud';
 import type { CloudCore } from './core';
-import type { Cloud } from './operations';
 import { hexColor } from './picture/colors';
 
 /** `__yc3D`: what the cloud shows, for automated checks; no module reads it. */
@@ -39,7 +39,7 @@ export function cloudDiagnostics(
   const diagnostics: CloudDiagnostics = {
     select: cloud.selectPoint,
     deselect: cloud.deselect,
-    filter: filter.applyBoardFilter,
+    filter: filter.apply,
     recOf(id) {
       const point = network.find(id);
       if (!point) return null;

@@ -1,6 +1,6 @@
 import * as THREE from 'three';
+import type { Cloud } from './cloud';
 import type { CloudCore } from './core';
-import type { Cloud } from './operations';
 import { driftOf, phaseOf } from './picture/breathing';
 import { firstHit } from './view/picking';
 import type { PointerActions } from './view/pointer';
@@ -31,7 +31,7 @@ export function pointerActions(
       if (id === state.hoverId) return;
       state.hoverId = id;
       canvas.style.cursor = id ? 'pointer' : 'grab';
-      picture.applyVisualState();
+      picture.restyle();
     },
   };
 }

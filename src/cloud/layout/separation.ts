@@ -6,16 +6,20 @@ export interface Body {
 }
 
 /** Bodies this close have no direction to move apart in. */
-const TOUCHING = 1e-4;
+export const TOUCHING = 1e-4;
 
 /** Glows may overlap a little. */
 const ROOM = 0.62;
+
+/** Between the middles of two glows with these radii. */
+export const neededDistance = (radius: number, otherRadius: number, least: number): number =>
+  Math.max(least, ROOM * (radius + otherRadius));
 
 const cellNumber = (column: number, row: number) => column * 1e5 + row;
 
 /** Closes half of what two bodies lack in distance; false when they lack nothing. */
 function pushApart(a: Body, b: Body, leastDistance: number): boolean {
-  const needed = Math.max(leastDistance, ROOM * (a.glowRadius + b.glowRadius));
+  const needed = neededDistance(a.glowRadius, b.glowRadius, leastDistance);
   const dx = a.x - b.x;
   const dz = a.z - b.z;
   const distance = Math.sqrt(dx * dx + dz * dz);
@@ -34,7 +38,7 @@ function pushApart(a: Body, b: Body, leastDistance: number): boolean {
  */
 export function separate(bodies: readonly Body[], leastDistance: number, passes: number): void {
   const largest = bodies.reduce((most, body) => Math.max(most, body.glowRadius), 0);
-  const side = Math.max(leastDistance, 2 * ROOM * largest);
+  const side = neededDistance(largest, largest, leastDistance);
 
   /** true when it moved anything */
   const pass = (): boolean => {

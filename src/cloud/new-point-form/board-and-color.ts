@@ -1,6 +1,6 @@
 import { element } from '../../kit/element';
 import { BOARD_KINDS, type Board } from '../../kit/knowledge';
-import type { Cloud } from '../operations';
+import type { Cloud } from '../cloud';
 
 const byId = <T extends HTMLElement>(id: string) => document.getElementById(id) as T;
 

@@ -1,7 +1,6 @@
-import type { BoardFilter } from '../board-filter';
+import type { Cloud } from '../cloud';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
 import { storePoint } from '../custom-points/store';
-import type { Cloud } from '../operations';
 import { showToast } from '../toast';
 import { newPointId, showCustomPoint } from './adding';
 import { wireBoardAndColor } from './board-and-color';
@@ -26,7 +25,7 @@ const isCloudCovered = () => {
   return card - drawer < LEAST_SIGHT;
 };
 
-export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
+export function wireNewPointForm(cloud: Cloud): void {
   const form = document.getElementById('newNodeForm');
   const submit = document.getElementById('nnSubmit');
   const message = document.getElementById('nnMsg')!;
@@ -65,12 +64,12 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
     if (!board) return say('请先选择所属板块', 'err');
     const point = readForm(name, board.id);
     if (!storePoint(point, cloud.base.subject)) return say(NOT_STORED, 'err');
-    const isShown = filter.isShown(board.id);
+    const isShown = cloud.isBoardShown(board.id);
     if (isShown && isCloudCovered()) {
       window.__ycDrawer?.close();
       showToast(ADDED);
     }
-    showCustomPoint(point, cloud, filter);
+    showCustomPoint(point, cloud);
     say(isShown ? ADDED : `✓ 已加入,但「${board.name}」当前未勾选,勾选该板块后即可看到`, 'ok');
     for (const id of TYPED) field(id).value = '';
     related.clear();
@@ -80,5 +79,5 @@ export function wireNewPointForm(cloud: Cloud, filter: BoardFilter): void {
     document.getElementById('nnImpVal')!.textContent = `${field('nnImp').value} / 5`;
   });
   keepDraft(form, cloud.base.subject, related);
-  addTestPointWhenAsked(cloud, filter);
+  addTestPointWhenAsked(cloud);
 }

@@ -1,15 +1,14 @@
 import { addressHas } from '../../kit/address';
-import type { BoardFilter } from '../board-filter';
+import type { Cloud } from '../cloud';
 import type { CustomPoint } from '../custom-points/record';
 import { storePoint } from '../custom-points/store';
-import type { Cloud } from '../operations';
 import { showCustomPoint } from './adding';
 
 /** ms */
 const DELAY = 800;
 
 /** For checks: `autoadd=1` in the address adds one fixed point to the mathematics cloud. */
-export function addTestPointWhenAsked(cloud: Cloud, filter: BoardFilter): void {
+export function addTestPointWhenAsked(cloud: Cloud): void {
   const { subject } = cloud.base;
   if (!addressHas('autoadd=1') || subject !== 'math') return;
   const point: CustomPoint = {
@@ -28,6 +27,6 @@ export function addTestPointWhenAsked(cloud: Cloud, filter: BoardFilter): void {
     customColor: '#ff7043',
   };
   setTimeout(() => {
-    if (storePoint(point, subject)) showCustomPoint(point, cloud, filter);
+    if (storePoint(point, subject)) showCustomPoint(point, cloud);
   }, DELAY);
 }

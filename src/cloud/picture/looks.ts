@@ -3,9 +3,8 @@ import { hopsFrom } from '../network/hops';
 import type { CloudPoint, Network } from '../network/network';
 
 export interface DisplayState {
-  searchMode: boolean;
-  /** ids of the points that the search found */
-  searchSet: Set<string>;
+  /** ids of the points that the search has found, while one is shown */
+  found?: ReadonlySet<string>;
   selectedId: string | null;
   hoverId: string | null;
 }
@@ -64,16 +63,16 @@ const LINK_HOVERED: LinkLook = { color: 0xa8d8ff, alpha: 0.6 };
 /** A point that the selection has dimmed lights up less, and its links don't. */
 const HOVERED_DIM = { color: 0x9db4d8, glow: 0.5, glowFarAway: 0.26, coreAbove: 0.06 };
 
-export const STILL: Emphasis = { size: 1, pulse: 0.07 };
+const STILL: Emphasis = { size: 1, pulse: 0.07 };
 const SELECTED: Emphasis = { size: 1.3, pulse: 0.16 };
 const UNDER_POINTER: Emphasis = { size: 1.12, pulse: 0.07 };
 const HIT: Emphasis = { size: 1.18, pulse: 0.16 };
 
 export function emphasisOf({ entry }: CloudPoint, state: DisplayState): Emphasis {
-  const found = state.searchMode && state.searchSet.has(entry.id);
+  const isFound = state.found?.has(entry.id);
   if (entry.id === state.selectedId) return SELECTED;
-  if (entry.id === state.hoverId) return found ? { ...HIT, size: UNDER_POINTER.size } : UNDER_POINTER;
-  return found ? HIT : STILL;
+  if (entry.id === state.hoverId) return isFound ? { ...HIT, size: UNDER_POINTER.size } : UNDER_POINTER;
+  return isFound ? HIT : STILL;
 }
 
 export interface Looks {
@@ -83,7 +82,7 @@ export interface Looks {
   links: LinkLook[];
 }
 
-interface OwnLook {
+export interface OwnLook {
   color(point: CloudPoint): number;
   /** whether a point at rest shows its name */
   isNamed(point: CloudPoint): boolean;
@@ -94,7 +93,7 @@ const dress = (point: CloudPoint, style: PointStyle, own: OwnLook): PointLook =>
   color: style.color ?? own.color(point),
 });
 
-export const looksAtRest = ({ points, links }: Network, own: OwnLook): Looks => ({
+const looksAtRest = ({ points, links }: Network, own: OwnLook): Looks => ({
   points: points.map(point => ({
     ...dress(point, AT_REST, own),
     name: own.isNamed(point) ? AT_REST.name : 0,
@@ -142,7 +141,7 @@ function addHover(looks: Looks, hovered: CloudPoint, hops: Uint8Array | undefine
 
 /** A search outdoes a selection, and hovering adds to either a selection or the cloud at rest. */
 export function looksOf(network: Network, state: DisplayState, own: OwnLook): Looks {
-  if (state.searchMode) return looksOfSearch(network, state.searchSet, own);
+  if (state.found) return looksOfSearch(network, state.found, own);
   const selected = network.find(state.selectedId);
   const hovered = network.find(state.hoverId);
   const hops = selected && hopsFrom(selected, network.points.length, MOST_HOPS);

@@ -1,5 +1,7 @@
 import * as THREE from 'three';
+import { clamp } from '../../kit/numbers';
 import type { CloudPoint } from '../network/network';
+import type { Box } from '../view/free-part';
 import type { Stage } from '../view/stage';
 import { driftOf } from './breathing';
 import { LABEL_HEIGHT, PILL_SHARE, TEXT_SHARE } from './label';
@@ -7,6 +9,9 @@ import { giveRoom, type NameBox } from './room';
 
 /** Names have their size in the scene, but their text never leaves these bounds in the window, px. */
 const TEXT = { smallest: 11, largest: 24 };
+
+/** From a point up to its name, scene units. */
+const heightAbove = ({ glowRadius }: CloudPoint) => 1.6 + 0.55 * glowRadius;
 
 /** The line of advice at the bottom of the canvas stays free, px. */
 const TIP_ROOM = 44;
@@ -26,6 +31,20 @@ export interface PlacedName {
   presence: number;
 }
 
+/** One that is cut off by a panel or by the canvas's edge, or lies under the line of advice, says little. */
+const isWhole = (name: NameBox, free: Box, canvasHeight: number): boolean =>
+  name.x - name.width / 2 > free.left &&
+  name.x + name.width / 2 < free.right &&
+  name.y - name.height / 2 > free.top &&
+  name.y + name.height / 2 < Math.min(free.bottom, canvasHeight - TIP_ROOM);
+
+function fade(name: PlacedName, label: THREE.Sprite, change: number): void {
+  const comes = name.visible && name.box.hasRoom;
+  name.presence = clamp(name.presence + (comes ? change : -change), 0, 1);
+  label.visible = name.visible && name.presence > 0;
+  label.material.opacity = name.opacity * name.presence;
+}
+
 /** Keeps the visible names above their points, large enough to read, and off each other. */
 export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => boolean) {
   const { camera, renderer, middle } = stage;
@@ -39,12 +58,12 @@ export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => 
 
   function place({ point, phase, opacity, box }: PlacedName, label: THREE.Sprite, now: number): void {
     const { position, scale } = label;
-    position.set(point.x, point.y + 1.6 + 0.55 * point.glowRadius + driftOf(now, phase), point.z);
+    position.set(point.x, point.y + heightAbove(point) + driftOf(now, phase), point.z);
     seen.copy(position).applyMatrix4(camera.matrixWorldInverse);
     const depth = Math.max(-seen.z, camera.near);
     const pixels = magnification / depth;
     const heightFor = (text: number) => text / pixels / TEXT_SHARE;
-    const height = Math.min(heightFor(TEXT.largest), Math.max(heightFor(TEXT.smallest), LABEL_HEIGHT));
+    const height = clamp(LABEL_HEIGHT, heightFor(TEXT.smallest), heightFor(TEXT.largest));
     const width = (height * scale.x) / scale.y;
     scale.set(width, height, 1);
     const raised = (PILL_SHARE * (height - LABEL_HEIGHT)) / 2; // the gap above the point stays
@@ -55,18 +74,6 @@ export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => 
     box.width = (width - (1 - PILL_SHARE) * height) * pixels;
     box.height = PILL_SHARE * height * pixels;
     box.weight = (isInUse(point) ? 1e4 : 0) + 100 * opacity + 10 * point.importance - depth / 10;
-  }
-
-  /** a name cut off by a panel or by the canvas's edge, or lying under the tip, says little */
-  function isClear({ point, box }: PlacedName): boolean {
-    const { left, top, right, bottom } = stage.free;
-    return (
-      isInUse(point) ||
-      (box.x - box.width / 2 > left &&
-        box.x + box.width / 2 < right &&
-        box.y - box.height / 2 > top &&
-        box.y + box.height / 2 < Math.min(bottom, size.y - TIP_ROOM))
-    );
   }
 
   return {
@@ -80,7 +87,7 @@ export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => 
       for (const name of names) {
         if (!name.visible) continue;
         place(name, name.label!, now);
-        if (isClear(name)) boxes.push(name.box);
+        if (isInUse(name.point) || isWhole(name.box, stage.free, size.y)) boxes.push(name.box);
         else name.box.hasRoom = false;
       }
       if (now - roomGivenAt > ROOM_INTERVAL) {
@@ -89,13 +96,7 @@ export function createNamePlacing(stage: Stage, isInUse: (point: CloudPoint) => 
       }
       const change = (now - previous) / FADE;
       previous = now;
-      for (const name of names) {
-        const label = name.label!;
-        const goal = name.visible && name.box.hasRoom ? 1 : 0;
-        name.presence = Math.min(1, Math.max(0, name.presence + (goal ? change : -change)));
-        label.visible = name.visible && name.presence > 0;
-        label.material.opacity = name.opacity * name.presence;
-      }
+      for (const name of names) fade(name, name.label!, change);
     },
   };
 }

@@ -1,8 +1,7 @@
-import type * as THREE from 'three';
 import type { CloudPoint } from '../network/network';
 import type { Stage } from '../view/stage';
 import { phaseOf } from './breathing';
-import { discardLabel, makeLabel } from './label';
+import { createLabelStock } from './label-stock';
 import { createNamePlacing, type PlacedName } from './name-placing';
 
 /** Names further from the camera than this are hidden, scene units. */
@@ -46,31 +45,10 @@ interface NameOptions {
 export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): Names {
   const { scene, camera } = stage;
   const names: Name[] = [];
-  /** those with a label, the oldest first */
-  const labelled: Name[] = [];
+  const most = isLarge ? HEAVY_LABEL_MAX : Number.POSITIVE_INFINITY;
+  const labels = createLabelStock(scene, most, ({ point }) => isInUse(point));
   const placing = createNamePlacing(stage, isInUse);
   let awaited: Name[] = [];
-
-  function makeRoom(): void {
-    while (labelled.length >= HEAVY_LABEL_MAX) {
-      const free = labelled.filter(name => !isInUse(name.point));
-      const victim = free.find(name => !name.visible) ?? free[0];
-      if (!victim) return; // better one label too many than one in use lost
-      labelled.splice(labelled.indexOf(victim), 1);
-      discardLabel(victim.label!);
-      victim.label = null;
-      victim.visible = false;
-    }
-  }
-
-  function labelOf(name: Name): THREE.Sprite {
-    if (name.label) return name.label;
-    if (isLarge) makeRoom();
-    name.label = makeLabel(name.point.entry.name);
-    scene.add(name.label);
-    labelled.push(name);
-    return name.label;
-  }
 
   const isNear = ({ point }: Name) => {
     const { x, y, z } = camera.position;
@@ -92,7 +70,7 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
     },
     make(point) {
       const name = names[point.index];
-      labelOf(name);
+      labels.draw(name);
       name.visible = name.on;
     },
     makeSoon(points) {
@@ -104,15 +82,15 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
       const end = performance.now() + LABEL_TIME;
       while (awaited.length && performance.now() < end) {
         const name = awaited.shift()!;
-        if (name.on) labelOf(name);
+        if (name.on) labels.draw(name);
       }
-      // a large cloud makes labels only when asked; a small one makes each when it first comes near
-      for (const name of isLarge ? labelled : names) {
+      for (const name of names) {
         const isWanted = name.on && isNear(name);
-        if (isWanted && !name.label && performance.now() < end) labelOf(name);
+        // a large cloud draws labels only when asked; a small one draws each when it first comes near
+        if (isWanted && !isLarge && !name.label && performance.now() < end) labels.draw(name);
         name.visible = isWanted && name.label !== null;
       }
-      placing.placeAll(labelled, now);
+      placing.placeAll(labels.names, now);
     },
   };
 }

@@ -5,7 +5,7 @@ import { boardColor, colorNumber } from './colors';
 import { createGlowLayers } from './glow-layers';
 import { makeGlowTexture } from './glow-texture';
 import { createLinks } from './links';
-import { type DisplayState, emphasisOf, type Looks, looksAtRest, looksOf } from './looks';
+import { type DisplayState, emphasisOf, type Looks, looksOf, type OwnLook } from './looks';
 import { createNames } from './names';
 import { drawReferenceLines } from './reference-lines';
 
@@ -28,12 +28,8 @@ interface PictureOptions {
 export interface Picture {
   addPoint(point: CloudPoint): void;
   addLink(link: CloudLink): void;
-  /** brings every look into step with the display state */
-  applyVisualState(): void;
-  /** back to the looks of a cloud in which nothing is searched, selected or hovered */
-  restoreDefaults(): void;
-  /** after the board filter has changed what is shown */
-  filter(): void;
+  /** after a change of the display state or of the shown boards; with the next frame, however many come before it */
+  restyle(): void;
   /** after points have moved */
   follow(): void;
   /** `now` in seconds */
@@ -42,36 +38,50 @@ export interface Picture {
   lookOf(point: CloudPoint): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
 
-export function createPicture(options: PictureOptions): Picture {
-  const { stage, network, boards, state, isLarge, isNarrow } = options;
-  const { scene, camera } = stage;
+/** What points look like while nothing is searched, selected or hovered. */
+function ownLook({ boards, isLarge, isNarrow }: PictureOptions): OwnLook {
+  const colors: number[] = [];
+  const colorOf = ({ customColor, board }: CloudPoint['entry']) =>
+    colorNumber(customColor) ?? boardColor(boards, board);
   const leastNamed = isNarrow ? NARROW_LABEL_MIN_IMP : 0;
-  const ownColors: number[] = [];
-  const own = {
-    color: (point: CloudPoint) => ownColors[point.index],
-    isNamed: ({ entry }: CloudPoint) => !isLarge && (entry.importance || 0) >= leastNamed,
+  return {
+    color: ({ entry, index }) => (colors[index] ??= colorOf(entry)),
+    isNamed: ({ entry }) => !isLarge && (entry.importance || 0) >= leastNamed,
   };
+}
+
+export function createPicture(options: PictureOptions): Picture {
+  const { stage, network, state, isLarge } = options;
+  const { scene, camera } = stage;
+  const own = ownLook(options);
   const glows = createGlowLayers(scene, makeGlowTexture());
+  const links = createLinks(scene);
   const names = createNames({
     stage,
     isLarge,
     isNamed: own.isNamed,
     isInUse: ({ entry }) => entry.id === state.selectedId || entry.id === state.hoverId,
   });
-  const links = createLinks(scene);
-  let looks: Looks = { points: [], links: [] };
-  // looks are found and painted with the next frame, however many changes come before it
-  let findLooks: (() => Looks) | undefined;
-  let isPainted = false;
+  /** as painted; nothing while they have to be found anew */
+  let looks: Looks | undefined;
 
-  function settle(): void {
-    if (!findLooks) return;
-    looks = findLooks();
-    findLooks = undefined;
-    isPainted = false;
-    for (const point of network.points) names.set(point, looks.points[point.index].name);
-    if (state.searchMode) {
-      if (isLarge) names.makeSoon(nearestHits());
+  function currentLooks(): Looks {
+    if (looks) return looks;
+    looks = looksOf(network, state, own);
+    for (const point of network.points) {
+      const look = looks.points[point.index];
+      glows.paint(point, look, emphasisOf(point, state));
+      names.set(point, look.name);
+    }
+    links.paint(looks.links);
+    labelAsked();
+    return looks;
+  }
+
+  /** In a large cloud no other names have a label; in a small one these don't wait for theirs. */
+  function labelAsked(): void {
+    if (state.found) {
+      if (isLarge) names.makeSoon(nearestHits(state.found));
       return;
     }
     for (const id of [state.selectedId, state.hoverId]) {
@@ -80,51 +90,32 @@ export function createPicture(options: PictureOptions): Picture {
     }
   }
 
-  function paint(): void {
-    isPainted = true;
-    for (const point of network.points)
-      glows.paint(point, looks.points[point.index], emphasisOf(point, state));
-    links.paint(looks.links);
-  }
-
-  function nearestHits(): CloudPoint[] {
-    const hits = network.points.filter(point => point.shown && state.searchSet.has(point.entry.id));
+  function nearestHits(found: ReadonlySet<string>): CloudPoint[] {
+    const hits = network.points.filter(point => point.shown && found.has(point.entry.id));
     const distances = new Map(hits.map(hit => [hit, camera.position.distanceToSquared(hit)]));
     return hits.sort((a, b) => distances.get(a)! - distances.get(b)!).slice(0, HEAVY_SEARCH_LABELS);
   }
 
   const picture: Picture = {
     addPoint(point) {
-      const { customColor, board } = point.entry;
-      ownColors.push(colorNumber(customColor) ?? boardColor(boards, board));
       glows.add(point);
       names.add(point);
     },
     addLink: links.add,
-    applyVisualState() {
-      findLooks = () => looksOf(network, state, own);
-    },
-    restoreDefaults() {
-      findLooks = () => looksAtRest(network, own);
-    },
-    filter() {
-      settle();
-      for (const point of network.points) names.set(point, own.isNamed(point) ? 1 : 0);
-      isPainted = false;
+    restyle() {
+      looks = undefined;
     },
     follow() {
       glows.follow();
       links.follow();
     },
     animate(now) {
-      settle();
-      if (!isPainted) paint();
+      currentLooks();
       glows.breathe(now);
       names.follow(now);
     },
     lookOf(point) {
-      settle();
-      const { color, glow } = looks.points[point.index];
+      const { color, glow } = currentLooks().points[point.index];
       return { color, glow, nameOn: names.isOn(point), nameVisible: names.isVisible(point) };
     },
   };

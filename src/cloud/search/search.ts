@@ -1,140 +1,79 @@
-import { isFromKey } from '../../kit/from-key';
 import { usesFingers } from '../../kit/narrow-screen';
-import type { BoardFilter } from '../board-filter';
-import type { Cloud } from '../operations';
-import { writeStatus } from '../status-line';
+import type { Cloud } from '../cloud';
+import { writeCounts, writeHits } from '../status-line';
 import { findPoints, prepareSearch, rankHits } from './matching';
-import { resultRows } from './result-list';
-
-/** ms after the last key */
-const TYPING_PAUSE = 250;
+import { createResultList } from './result-list';
+import { watchTyping } from './typing';
 
 interface Search {
-  /** ends the search without restyling the cloud */
-  leaveSearchMode(): void;
+  /** ends the search that is shown, if there is one; what is selected stays */
+  leave(): void;
   /** searches for this text and leaves the selected point's card open */
   searchBesideCard(text: string): void;
 }
 
-export function createSearch(cloud: Cloud, filter: BoardFilter): Search {
-  const input = document.getElementById('searchInput') as HTMLInputElement;
-  const results = document.getElementById('searchResults')!;
-  const { state } = cloud;
-  let pending: ReturnType<typeof setTimeout> | undefined;
-  let composing = false;
+export function createSearch(cloud: Cloud): Search {
+  const box = document.getElementById('searchInput') as HTMLInputElement;
+  const results = createResultList(box, cloud);
+  const typing = watchTyping(box, search);
 
-  const cancelPending = () => clearTimeout(pending);
-  const schedule = () => {
-    cancelPending();
-    pending = setTimeout(doSearch, TYPING_PAUSE);
-  };
-
-  function forget(): void {
-    cancelPending(); // or it would close the card of a point that was picked meanwhile
-    state.searchMode = false;
-    state.searchSet = new Set();
-    input.value = '';
-    results.scrollTop = 0;
-    results.hidden = true;
+  function leave(): void {
+    typing.cancel(); // or it would close the card of a point that was picked meanwhile
+    if (!results.isShown()) return;
+    box.value = '';
+    results.hide();
+    cloud.showFound();
+    writeCounts(cloud);
   }
 
-  function leaveSearchMode(): void {
-    cancelPending();
-    if (!state.searchMode) return;
-    forget();
-    filter.updateFilterStat();
+  /** back to the whole cloud */
+  function clear(): void {
+    leave();
+    box.value = '';
+    if (cloud.selected()) cloud.deselect();
   }
 
-  function clearSearch(): void {
-    forget();
-    cloud.applyVisualState();
-    filter.updateFilterStat();
-    if (state.selectedId) cloud.deselect();
+  function showHits(query: string): void {
+    typing.cancel();
+    const hits = findPoints(cloud.base.points, query, cloud.boardName);
+    cloud.showFound(hits);
+    results.show(rankHits(hits, query), query);
+    writeHits(cloud, hits.length);
   }
 
-  /** `keepPanel` keeps the selected point and its card */
-  function doSearch(keepPanel = false): void {
-    cancelPending();
-    const query = input.value.trim();
+  function search(): void {
+    const query = box.value.trim();
     if (!query) {
-      clearSearch();
+      clear();
       return;
     }
-    const { points } = cloud.base;
-    const hits = findPoints(points, query, cloud.boardName);
-    state.searchMode = true;
-    state.searchSet = new Set(hits.map(point => point.id));
-    results.scrollTop = 0; // before the rows change: afterwards the page would have to be laid out for it
-    results.replaceChildren(...resultRows(rankHits(hits, query), query, cloud));
-    results.hidden = false;
-    if (state.selectedId && !keepPanel) cloud.deselect();
-    cloud.applyVisualState();
-    writeStatus([`节点 ${points.length}`, `关联 ${cloud.linkCount()}`, `命中 ${hits.length}`]);
+    showHits(query);
+    if (cloud.selected()) cloud.deselect();
   }
 
-  function searchBesideCard(text: string): void {
-    input.value = text;
-    doSearch(true);
-    if (!usesFingers()) input.focus();
-  }
-
-  input.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
-  input.addEventListener('input', event => {
-    if (!composing && !(event as InputEvent).isComposing) schedule();
-  });
-  input.addEventListener('compositionstart', () => {
-    composing = true;
-    cancelPending();
-  });
-  input.addEventListener('compositionend', () => {
-    composing = false;
-    schedule();
-  });
-  results.addEventListener('keydown', event => {
-    if (event.key !== 'Escape') return;
-    event.preventDefault();
-    input.focus();
-  });
-  input.addEventListener('keydown', event => {
+  box.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
+  box.addEventListener('keydown', event => {
     if (event.key === 'Escape') {
       event.preventDefault(); // it closes nothing else
-      clearSearch();
-      input.blur();
-    } else if (event.key === 'Enter' && !event.isComposing && !composing) {
-      doSearch();
+      clear();
+      box.blur();
+    } else if (event.key === 'Enter' && !event.isComposing && !typing.isComposing()) {
+      search();
     }
   });
-  document.getElementById('searchBtn')?.addEventListener('click', () => {
-    doSearch();
-    input.focus();
-  });
-  document.getElementById('searchClear')?.addEventListener('click', () => {
-    clearSearch();
-    input.focus();
-  });
+  for (const [id, act] of Object.entries({ searchBtn: search, searchClear: clear })) {
+    document.getElementById(id)?.addEventListener('click', () => {
+      act();
+      box.focus();
+    });
+  }
 
-  const pointOf = (event: Event) => (event.target as Element).closest<HTMLElement>('[data-id]')?.dataset.id;
-  results.addEventListener('mousedown', event => {
-    if (pointOf(event)) event.preventDefault(); // the caret stays in the box
-  });
-  results.addEventListener('click', event => {
-    const id = pointOf(event);
-    if (!id) return;
-    if (isFromKey(event))
-      input.focus(); // it gets the focus back when the card closes
-    else if (usesFingers()) input.blur(); // or the keyboard would cover the card
-    cloud.selectPoint(id, isFromKey(event));
-  });
-
-  document.getElementById('searchBox')?.addEventListener('keydown', event => {
-    const { key, isComposing, target } = event;
-    const step = key === 'ArrowDown' ? 1 : key === 'ArrowUp' ? -1 : 0;
-    const stops = [input, ...results.querySelectorAll<HTMLElement>('[data-id]')];
-    const next = stops[stops.indexOf(target as HTMLElement) + step];
-    if (!step || isComposing || results.hidden || !next) return;
-    event.preventDefault();
-    next.focus();
-  });
-
-  return { leaveSearchMode, searchBesideCard };
+  return {
+    leave,
+    searchBesideCard(text) {
+      box.value = text;
+      showHits(text);
+      if (!usesFingers()) box.focus();
+    },
+  };
 }

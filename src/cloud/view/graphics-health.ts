@@ -1,10 +1,6 @@
 /** No failure of the graphics may end in a silent black picture: each ends in words, most in a way out. */
-import { sessionStore } from '../../kit/storage';
-import { hideFatal, showFatal } from './fatal-panel';
-
-/** Counts the reloads after a lost context that haven't led to a picture yet. */
-const RELOADS_KEY = 'yc_gl_restore';
-const MOST_RELOADS = 2;
+import { showFatal } from './fatal-panel';
+import { watchContext } from './lost-context';
 
 /** ms of visible time */
 const FIRST_FRAME_WITHIN = 8000;
@@ -21,52 +17,22 @@ export interface GraphicsHealth {
 
 const messageOf = (fault: unknown): string => (fault as Error | null)?.message || String(fault);
 
-export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
-  let contextLost = false;
-  let firstFrameDone = false;
-  let failures = 0;
-
-  const tutor = document.getElementById('xiwang');
-  const isTutorOpen = () => tutor?.hidden === false;
-  let lostBehindTutor = false;
-
-  /** The tutor makes the page inert while it fills the window, laboratories included; not while it floats. */
-  const page = document.getElementById('app');
-  const isCovered = () => page?.inert === true;
-
-  canvas.addEventListener('webglcontextlost', () => {
-    contextLost = true;
-    lostBehindTutor = isTutorOpen();
-    showFatal('显示上下文被系统回收(常见于切后台 / 驱动重置),正在尝试自动恢复…');
-  });
-  canvas.addEventListener('webglcontextrestored', () => {
-    if (lostBehindTutor || isTutorOpen()) {
-      // a reload would throw conversation and measurements away; the 3D library has brought the picture back
-      contextLost = false;
-      hideFatal();
-      return;
-    }
-    const reloads = Number.parseInt(sessionStore.read(RELOADS_KEY) ?? '', 10) || 0;
-    if (reloads < MOST_RELOADS) {
-      sessionStore.write(RELOADS_KEY, String(reloads + 1));
-      window.location.reload();
-    } else {
-      showFatal('3D 显示被系统反复回收,已停止自动恢复。\n请关闭其它占用显存的程序,然后重开本页。');
-    }
-  });
-
+/** Before the first frame any script's fault may be the reason why none comes. */
+function reportFaults(isStarting: () => boolean): void {
   window.addEventListener('error', ({ message, error, filename, lineno }) => {
-    if (firstFrameDone || !(message || error)) return; // a picture that failed to load is no script error
+    if (!isStarting() || !(message || error)) return; // a picture that failed to load is no script error
     const place = filename ? `\n${filename}:${lineno}` : '';
     showFatal(`启动失败:${message || '脚本错误'}${place}`);
   });
   window.addEventListener('unhandledrejection', ({ reason }) => {
-    if (!firstFrameDone) showFatal(`启动失败:${reason == null ? '异步错误' : messageOf(reason)}`);
+    if (isStarting()) showFatal(`启动失败:${reason == null ? '异步错误' : messageOf(reason)}`);
   });
+}
 
+function awaitFirstFrame(isStarting: () => boolean): void {
   let waitingSince = performance.now();
   const watchdog = setInterval(() => {
-    if (firstFrameDone || contextLost) {
+    if (!isStarting()) {
       clearInterval(watchdog);
     } else if (document.hidden) {
       waitingSince = performance.now();
@@ -77,13 +43,25 @@ export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
       );
     }
   }, TICK);
+}
+
+export function watchGraphics(canvas: HTMLCanvasElement): GraphicsHealth {
+  const context = watchContext(canvas);
+  let hasDrawn = false;
+  let failures = 0;
+  reportFaults(() => !hasDrawn);
+  awaitFirstFrame(() => !hasDrawn && !context.isLost());
+
+  /** The tutor makes the page inert while it fills the window, laboratories included; not while it floats. */
+  const page = document.getElementById('app');
+  const isCovered = () => page?.inert === true;
 
   return {
-    canDraw: () => !contextLost && !document.hidden && !isCovered(),
+    canDraw: () => !context.isLost() && !document.hidden && !isCovered(),
     frameDone() {
-      if (firstFrameDone) return;
-      firstFrameDone = true;
-      sessionStore.remove(RELOADS_KEY);
+      if (hasDrawn) return;
+      hasDrawn = true;
+      context.forgetReloads();
     },
     frameFailed(fault) {
       failures++;

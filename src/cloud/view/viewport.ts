@@ -1,6 +1,5 @@
 import * as THREE from 'three';
 import { isNarrow, usesFingers } from '../../kit/narrow-screen';
-import type { CloudCore } from '../core';
 import type { CameraFlights } from './camera-flight';
 import { fittingDistance } from './fitting';
 import { FIRST_DISTANCE, type Stage } from './stage';
@@ -44,11 +43,11 @@ export function sizeCanvas({ renderer, project }: Stage): void {
 }
 
 /** Keeps canvas, camera and the cloud's size in the picture in step with the page around them. */
-export function followViewport({ stage, flights, relayout }: CloudCore): void {
+export function followViewport(stage: Stage, flights: CameraFlights, isGathered: () => boolean): void {
   const { camera, orbit, renderer } = stage;
 
   function fitFullView(): void {
-    if (flights.isFlying() || relayout.center()) return;
+    if (flights.isFlying() || isGathered()) return;
     const { x: right, y: bottom } = renderer.getSize(new THREE.Vector2());
     const whole = { left: 0, top: 0, right, bottom };
     const fittingAll = fittingDistance(stage, whole, CLOUD.halfWidth, CLOUD.halfHeight);

@@ -1,15 +1,15 @@
 import * as THREE from 'three';
-import type { CloudCore } from '../core';
-import type { CloudPoint } from '../network/network';
-import { fittingDistance } from './fitting';
+import type { CloudCore } from './core';
+import type { CloudPoint } from './network/network';
+import { fittingDistance } from './view/fitting';
 
 /** The neighbours of a selected point gather around it this far away, a little room included, scene units. */
 const RING = 13;
+/** Half of the ring's height in the picture, as it is seen from a little above, scene units. */
+const RING_HEIGHT = 9;
 
 /** A camera that goes near a point stands this far away, scene units, or further where the ring needs the room. */
 const nearDistance = (importance: number) => 15 + 2.2 * importance;
-/** Half of the ring's height in the picture, as it is seen from a little above, scene units. */
-const RING_HEIGHT = 9;
 
 /** From further away no names are seen, scene units. */
 const FARTHEST = 160;
@@ -21,7 +21,7 @@ export interface Aim {
   closeUp(point: CloudPoint): void;
 }
 
-export function createAim({ stage, state, relayout, flights, centering }: CloudCore): Aim {
+export function createAim({ stage, relayout, flights, centering }: CloudCore): Aim {
   const fitting = (halfHeight: number) => {
     centering.follow(); // the card may have opened just now
     return Math.min(FARTHEST, fittingDistance(stage, stage.free, RING, halfHeight));
@@ -36,8 +36,7 @@ export function createAim({ stage, state, relayout, flights, centering }: CloudC
     },
     closeUp(point) {
       // the selected point may still be on its way to the middle
-      const isHeadingForMiddle = point.entry.id === state.selectedId && point === relayout.center();
-      const { x, z } = isHeadingForMiddle ? { x: 0, z: 0 } : point;
+      const { x, z } = point === relayout.center() ? { x: 0, z: 0 } : point;
       const distance = Math.max(nearDistance(point.importance), fitting(RING_HEIGHT));
       flights.focus(new THREE.Vector3(x, point.y, z), distance);
     },
