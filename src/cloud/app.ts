@@ -14,6 +14,7 @@ import { pointerActions } from './pointer-actions';
 import { createSearch } from './search/search';
 import { reportNetwork } from './self-check';
 import { wireSubjectSwitcher } from './subject-switcher';
+import { showToast } from './toast';
 import { reloadOnClick } from './view/fatal-panel';
 import { startFrameLoop } from './view/frame-loop';
 import { watchGraphics } from './view/graphics-health';
@@ -41,6 +42,7 @@ function startCloud(): void {
   filter.apply();
 
   watchPointer(stage.canvas, pointerActions(core, cloud));
+  window.__showToast = showToast;
   window.__yc3D = cloudDiagnostics(core, cloud, filter);
   wireViewControls(core.flights);
   wireDrawer();

@@ -1,11 +1,10 @@
 import { addressHas } from '../kit/address';
 import { usesFingers } from '../kit/narrow-screen';
-import { sessionStore } from '../kit/storage';
+import { clearDarkness, hasArrived } from './subject-change';
 
 /** ms */
 const FADE_OUT = 1450;
 const DARK_PAUSE = 400;
-const MASK_STAYS = 600;
 
 const root = document.documentElement;
 
@@ -14,17 +13,6 @@ function reveal(fade: string): void {
   if (!app) return;
   app.style.transition = fade;
   app.classList.add('reveal');
-}
-
-/** The page left for another subject ended dark; the new one begins dark and clears. */
-function clearMask(): void {
-  const mask = document.getElementById('xmask');
-  if (!mask) return;
-  mask.style.cssText = 'opacity: 1; pointer-events: auto; transition: none';
-  mask.getBoundingClientRect(); // applied now, so that the fade starts from full darkness
-  setTimeout(() => {
-    mask.style.cssText = 'opacity: 0; transition: opacity 1.2s ease';
-  }, MASK_STAYS);
 }
 
 function leaveOnFirstPress(intro: HTMLElement): void {
@@ -49,11 +37,10 @@ export function startIntro(): void {
   if (addressHas('skip=1')) {
     intro.hidden = true;
     reveal('none');
-  } else if (sessionStore.read('yc_xin') === '1' || addressHas('subject=')) {
-    sessionStore.remove('yc_xin');
+  } else if (hasArrived()) {
     intro.hidden = true;
     reveal('opacity 0.8s ease');
-    clearMask();
+    clearDarkness();
   } else if (!intro.hidden) {
     // a fatal start has already taken the intro away
     root.classList.add('intro-live');

@@ -1,8 +1,7 @@
 import { element } from '../kit/element';
 import type { SubjectCode } from '../kit/knowledge';
-import { localStore, sessionStore } from '../kit/storage';
-import { SUBJECT_KEY } from '../kit/subject-rule';
 import { SUBJECTS, type Subject } from '../kit/subjects';
+import { createSubjectChange } from './subject-change';
 import { showToast } from './toast';
 
 const SEARCH_EXAMPLES: Record<SubjectCode, string> = {
@@ -16,9 +15,6 @@ const SEARCH_EXAMPLES: Record<SubjectCode, string> = {
 /** Menu values of subjects without a knowledge base. */
 const UNDER_CONSTRUCTION: Record<string, string> = { chinese: '语文' };
 const TAG = '建设中';
-
-/** The page has fallen dark by then. */
-const SWITCH_DELAY = 1200;
 
 const byMenuValue = (value: string) => SUBJECTS.find(subject => subject.menuValue === value);
 
@@ -46,28 +42,27 @@ function markClosedSubjects(menu: HTMLElement): void {
   }
 }
 
-/** Darkens the page, then loads it anew for the chosen subject. Only the first choice counts. */
-function switcher(): (chosen: Subject) => void {
-  const mask = document.getElementById('xmask');
-  let switching = false;
-  // the browser may bring this page back as it was left
-  window.addEventListener('pageshow', event => {
-    if (!event.persisted) return;
-    switching = false;
-    mask?.classList.remove('on');
-  });
-  return chosen => {
-    if (switching) return;
-    switching = true;
-    mask?.removeAttribute('style'); // left from the arrival on this page
-    mask?.classList.add('on');
-    sessionStore.write('yc_xin', '1');
-    setTimeout(() => {
-      for (const store of [localStore, sessionStore]) store.write(SUBJECT_KEY, chosen.code);
-      const query = chosen.code === 'math' ? '' : `?subject=${chosen.code}`;
-      window.location.href = window.location.pathname + query;
-    }, SWITCH_DELAY);
+/** Shows and hides the menu; any click closes it, and so does a focus that leaves. */
+function wireMenu(wrap: HTMLElement, button: HTMLElement, menu: HTMLElement): void {
+  const show = (shown: boolean) => {
+    menu.hidden = !shown;
+    wrap.classList.toggle('open', shown);
+    button.ariaExpanded = String(shown);
   };
+  button.addEventListener('click', event => {
+    event.stopPropagation(); // the page's own rule would close the menu at once
+    show(menu.hidden === true);
+  });
+  document.addEventListener('click', () => show(false));
+  wrap.addEventListener('keydown', event => {
+    if (event.key !== 'Escape' || menu.hidden) return;
+    event.preventDefault(); // it closes nothing else
+    show(false);
+    button.focus();
+  });
+  wrap.addEventListener('focusout', ({ relatedTarget }) => {
+    if (relatedTarget && !wrap.contains(relatedTarget as Node)) show(false);
+  });
 }
 
 export function wireSubjectSwitcher(): void {
@@ -75,33 +70,13 @@ export function wireSubjectSwitcher(): void {
   const button = document.getElementById('subjectBtn');
   const menu = document.getElementById('subjectMenu');
   if (!wrap || !button || !menu) return;
-  window.__showToast = showToast;
 
   const current = SUBJECTS.find(subject => subject.code === window.CUR_SUBJECT) ?? SUBJECTS[0];
   setTimeout(() => markClosedSubjects(menu));
   labelPage(current, menu);
+  wireMenu(wrap, button, menu);
 
-  const showMenu = (shown: boolean) => {
-    menu.hidden = !shown;
-    wrap.classList.toggle('open', shown);
-    button.ariaExpanded = String(shown);
-  };
-  button.addEventListener('click', event => {
-    event.stopPropagation(); // the page's own rule would close the menu at once
-    showMenu(menu.hidden === true);
-  });
-  document.addEventListener('click', () => showMenu(false));
-  wrap.addEventListener('keydown', event => {
-    if (event.key !== 'Escape' || menu.hidden) return;
-    event.preventDefault(); // it closes nothing else
-    showMenu(false);
-    button.focus();
-  });
-  wrap.addEventListener('focusout', ({ relatedTarget }) => {
-    if (relatedTarget && !wrap.contains(relatedTarget as Node)) showMenu(false);
-  });
-
-  const switchTo = switcher();
+  const changeTo = createSubjectChange();
   menu.addEventListener('click', event => {
     const value = (event.target as Element).closest<HTMLElement>('[data-sub]')?.dataset.sub;
     if (!value) return;
@@ -110,7 +85,7 @@ export function wireSubjectSwitcher(): void {
       const name = UNDER_CONSTRUCTION[value] ?? value;
       showToast(`「${name}」知识云建设中,当前开放:数学 / 化学 / 物理 / 英语 / 生物`);
     } else if (chosen !== current) {
-      switchTo(chosen);
+      changeTo(chosen);
     }
   });
 }

@@ -1,8 +1,7 @@
+import { messageOf } from '../kit/message-of';
+
 /** Counts what plug-ins throw, and warns once of each distinct fault: a drawing may fail on every frame. */
 export type FaultKind = 'draw' | 'react' | 'step' | 'pointer' | 'conclude';
-
-export const messageOf = (fault: unknown): string =>
-  (fault instanceof Error && fault.message) || String(fault);
 
 export interface FaultCounts {
   /** since the latest mount */

@@ -1,6 +1,7 @@
 /** Where a bench is shown: in one place at a time, or nowhere. */
+
+import { messageOf } from '../kit/message-of';
 import type { MountOptions } from './contract';
-import { messageOf } from './faults';
 import type { ViewedBench } from './view/bench';
 import { type BenchStyle, benchStyle, dropCSS, injectCSS } from './view/style';
 import { type BenchView, createView } from './view/view';

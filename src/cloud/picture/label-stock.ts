@@ -3,7 +3,7 @@ import { discardLabel, makeLabel } from './label';
 import type { PlacedName } from './name-placing';
 
 /** The labels that have been drawn. */
-export interface LabelStock {
+interface LabelStock {
   /** those with a label, the oldest first */
   readonly names: readonly PlacedName[];
   /** gives the name a label, if it has none */

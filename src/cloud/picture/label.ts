@@ -1,6 +1,6 @@
 import * as THREE from 'three';
 import { roundedRectangle } from '../../kit/rounded-rectangle';
-import { DRAWN } from './glows';
+import { DRAWN } from './draw-order';
 
 /** Pixels. Longer texts get a smaller font, down to the smallest, and then a longer label. */
 const FONT = { largest: 48, smallest: 28, step: 4, wide: 860 };

@@ -1,7 +1,7 @@
 import * as THREE from 'three';
 import { BACKGROUND } from '../view/stage';
 import { AttributeTable } from './attribute-table';
-import { DRAWN } from './glows';
+import { DRAWN } from './draw-order';
 
 type Point = readonly [x: number, y: number, z: number];
 

@@ -2,8 +2,8 @@ import type { Board } from '../../kit/knowledge';
 import type { CloudLink, CloudPoint, Network } from '../network/network';
 import type { Stage } from '../view/stage';
 import { boardColor, colorNumber } from './colors';
-import { createGlowLayers } from './glow-layers';
 import { makeGlowTexture } from './glow-texture';
+import { createGlows } from './glows';
 import { createLinks } from './links';
 import { type DisplayState, emphasisOf, type Looks, looksOf, type OwnLook } from './looks';
 import { createNames } from './names';
@@ -54,7 +54,7 @@ export function createPicture(options: PictureOptions): Picture {
   const { stage, network, state, isLarge } = options;
   const { scene, camera } = stage;
   const own = ownLook(options);
-  const glows = createGlowLayers(scene, makeGlowTexture());
+  const glows = createGlows(scene, makeGlowTexture());
   const links = createLinks(scene);
   const names = createNames({
     stage,

@@ -7,7 +7,7 @@ import type { ShownPoint } from '../custom-points/record';
 const LONGEST_LIST = 40;
 
 /** The list under the search box. Rows of points carry `data-id`, and nothing else does. */
-export interface ResultList {
+interface ResultList {
   isShown(): boolean;
   /** the best hit comes first */
   show(ranked: readonly ShownPoint[], query: string): void;

@@ -2,7 +2,7 @@
 const TYPING_PAUSE = 250;
 
 /** Text that is typed into a box, read at every pause. Half-typed pinyin isn't text yet. */
-export interface Typing {
+interface Typing {
   isComposing(): boolean;
   /** the text has been read already, or is no longer wanted */
   cancel(): void;

@@ -1,4 +1,5 @@
 /** No failure of the graphics may end in a silent black picture: each ends in words, most in a way out. */
+import { messageOf } from '../../kit/message-of';
 import { showFatal } from './fatal-panel';
 import { watchContext } from './lost-context';
 
@@ -14,8 +15,6 @@ export interface GraphicsHealth {
   frameDone(): void;
   frameFailed(fault: unknown): void;
 }
-
-const messageOf = (fault: unknown): string => (fault as Error | null)?.message || String(fault);
 
 /** Before the first frame any script's fault may be the reason why none comes. */
 function reportFaults(isStarting: () => boolean): void {

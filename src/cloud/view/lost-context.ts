@@ -6,7 +6,7 @@ const RELOADS_KEY = 'yc_gl_restore';
 const MOST_RELOADS = 2;
 
 /** The system may take the graphics memory away at any time, and give it back later. */
-export interface GraphicsContext {
+interface GraphicsContext {
   isLost(): boolean;
   /** a reload has brought the picture back: the next loss may reload again */
   forgetReloads(): void;

@@ -1,7 +1,7 @@
+import { messageOf } from '../../kit/message-of';
 import { type Bench, createBench, type Laboratory } from '../bench';
 import type { DataRow, ExperimentSpec } from '../contract';
 import { drawContext } from '../drawing';
-import { messageOf } from '../faults';
 import { groupOf, nameOf } from '../registry';
 import { setRows, timesFor } from '../session';
 import { createConclusionCard } from './conclusion';

@@ -1,7 +1,8 @@
 /** Measures in the open experiment, and asks it what the rows show. */
+
+import { messageOf } from '../../kit/message-of';
 import type { Bench } from '../bench';
 import type { DataRow, ExperimentSpec } from '../contract';
-import { messageOf } from '../faults';
 import { type GraphData, graphData } from '../graph';
 import { normalised } from './conclusion';
 import type { Conclusion } from './service';

@@ -1,6 +1,6 @@
 /** A drawing may fail on every frame: the failure stays here, and is told once. */
+import { messageOf } from '../../../kit/message-of';
 import type { BenchLiveState } from '../../contract';
-import { messageOf } from '../../faults';
 
 type Place = 'step' | 'draw' | 'sentinel';
 

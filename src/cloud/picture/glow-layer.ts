@@ -1,8 +1,8 @@
 import * as THREE from 'three';
 import type { CloudPoint } from '../network/network';
 import { AttributeTable } from './attribute-table';
-import { BREATHING_SHADER, CORE_RHYTHM, GLOW_RHYTHM, phaseOf, type Rhythm } from './breathing';
-import { coreSize, DRAWN, type Glows } from './glows';
+import { BREATHING_SHADER, phaseOf, type Rhythm } from './breathing';
+import { DRAWN } from './draw-order';
 
 const VERTEX_SHADER = `
 uniform float now;
@@ -31,8 +31,6 @@ void main() {
   gl_FragColor = tint * texture2D(dot, spot);
 }`;
 
-const WHITE = 0xffffff;
-
 /** Corners of the two triangles that make a square. */
 const TRIANGLES = [0, 1, 2, 2, 1, 3];
 
@@ -46,7 +44,7 @@ const squares = (count: number) =>
  * One glowing square for every point, all in one draw call. They are plain squares and not instances of one:
  * without a graphics card every instance costs as much as a draw call of its own.
  */
-class Layer {
+export class GlowLayer {
   private readonly geometry = new THREE.BufferGeometry();
   private readonly table = new AttributeTable(this.geometry, 4, {
     place: 3,
@@ -90,31 +88,4 @@ class Layer {
   setTime(now: number): void {
     this.now.value = now;
   }
-}
-
-/** Two layers, one of glows and one of cores, which breathe in their shader. */
-export function createGlowLayers(scene: THREE.Scene, texture: THREE.Texture): Glows {
-  const points: CloudPoint[] = [];
-  const glows = new Layer(scene, texture, GLOW_RHYTHM);
-  const cores = new Layer(scene, texture, CORE_RHYTHM);
-  const both = [glows, cores];
-  return {
-    add(point) {
-      points.push(point);
-      for (const layer of both) layer.add(point);
-    },
-    paint(point, look, { size, pulse }) {
-      const shownSize = point.shown ? size : 0;
-      glows.paint(point.index, look.color, look.glow, shownSize * point.glowRadius, pulse);
-      cores.paint(point.index, WHITE, look.core, shownSize * coreSize(point), pulse);
-    },
-    follow() {
-      for (const point of points) {
-        for (const layer of both) layer.move(point);
-      }
-    },
-    breathe(now) {
-      for (const layer of both) layer.setTime(now);
-    },
-  };
 }
