@@ -196,6 +196,41 @@ test('a large picture is made smaller, sent once, and left out later', async ({ 
   expect(JSON.stringify(asked[0].messages.at(-1))).toContain('data:image/png;base64');
 });
 
+test('a picture chosen while an answer is on its way waits for the next question', async ({ page }) => {
+  await page.addInitScript(() => {
+    // large photos take their time
+    window.Image = class extends Image {
+      override set src(url: string) {
+        setTimeout(() => this.setAttribute('src', url), 400);
+      }
+    };
+  });
+  let answer = () => {};
+  await page.route('**/api/ds', async route => {
+    await new Promise<void>(resolve => {
+      answer = resolve;
+    });
+    await route.fulfill({ json: { choices: [{ message: { content: '选 A。' }, finish_reason: 'stop' }] } });
+  });
+  await openPanel(page);
+  const attach = (width: number) =>
+    page.evaluate(side => {
+      const canvas = document.createElement('canvas');
+      canvas.width = side;
+      window.__xiwangTest!.attachImage(canvas.toDataURL('image/png'));
+    }, width);
+  const info = page.locator('#xwImgInfo');
+  await attach(20);
+  await expect(info).toContainText('图片 20×');
+  await page.locator('#xwSend').click();
+  await expect(bubbles(page)).toHaveCount(1);
+  await attach(30);
+  answer();
+  await expect(bubbles(page)).toHaveCount(2);
+  await expect(info).toBeVisible();
+  await expect(info).toContainText('图片 30×');
+});
+
 test('expressions are drawn, explained when wrong, follow their sliders and come back', async ({ page }) => {
   await openPanel(page);
   const rows = page.locator('.xw-expr input');

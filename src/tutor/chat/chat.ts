@@ -47,7 +47,7 @@ export function createChat({ elements, bubbles, conversation, ai, pictures, cont
     askField.value = '';
     try {
       await exchange({ role: 'user', content: typed || ABOUT_PICTURE, picture });
-      if (picture && pictures.waiting() === picture) pictures.clear();
+      if (picture && pictures.waiting() === picture) pictures.sent();
     } catch (fault) {
       askField.value ||= typed;
       bubbles.add('err', (fault as Error).message);

@@ -11,6 +11,8 @@ const ACCEPTED = /^data:image\/(png|jpeg|jpg|gif|webp);base64,/i;
 export interface Pictures {
   waiting(): Picture | undefined;
   clear(): void;
+  /** the waiting picture has gone with its question; the next one may be on its way already */
+  sent(): void;
   /** false when this isn't a picture that the AI takes */
   take(dataUrl: string): boolean;
 }
@@ -19,13 +21,17 @@ export function createPictures({ root, askField }: PanelElements, bubbles: Bubbl
   const preview = createPreview(clear);
   const refuse = (reason: string) => bubbles.add('err', reason);
   let waiting: Picture | undefined;
-  /** counts the pictures, since one that is still being made smaller may have been replaced */
-  let latest = 0;
+  /** data URL of the picture that is being made smaller */
+  let awaited: string | undefined;
 
   function clear(): void {
-    latest++;
+    awaited = undefined;
+    sent();
+  }
+
+  function sent(): void {
     waiting = undefined;
-    preview.hide();
+    if (!awaited) preview.hide();
   }
 
   function take(dataUrl: string): boolean {
@@ -38,10 +44,11 @@ export function createPictures({ root, askField }: PanelElements, bubbles: Bubbl
   }
 
   async function prepare(dataUrl: string): Promise<void> {
-    const turn = ++latest;
+    awaited = dataUrl;
     preview.announce();
     const picture = await shrink(dataUrl).catch(() => undefined);
-    if (turn !== latest) return;
+    if (awaited !== dataUrl) return; // another has taken its place, or the user wants none
+    awaited = undefined;
     if (picture) {
       waiting = picture;
       preview.show(picture);
@@ -70,5 +77,5 @@ export function createPictures({ root, askField }: PanelElements, bubbles: Bubbl
   row.before(preview.bar);
   row.prepend(...pictureButton(read));
   takePastedAndDropped(root, read);
-  return { waiting: () => waiting, clear, take };
+  return { waiting: () => waiting, clear, sent, take };
 }
