@@ -3,6 +3,8 @@
  * fetched together and replaced together: offline, a page never meets the scripts of another version.
  */
 
+export {}; // a module: its names are its own, not the pages'
+
 /** Every file that the build has made for the pages, as a path below this one. */
 declare const PROGRAM_FILES: readonly string[];
 
@@ -16,14 +18,6 @@ const NEXT_CACHE = `${VERSION}-next`;
 
 const MAIN_PAGE = './index.html';
 
-/** The few things of a worker that this file uses. */
-interface Worker {
-  location: Location;
-  clients: { claim(): Promise<void> };
-  skipWaiting(): Promise<void>;
-  addEventListener(type: 'install' | 'activate', listener: (event: LifecycleEvent) => void): void;
-  addEventListener(type: 'fetch', listener: (event: FetchEvent) => void): void;
-}
 interface LifecycleEvent {
   waitUntil(work: Promise<unknown>): void;
 }
@@ -32,14 +26,21 @@ interface FetchEvent extends LifecycleEvent {
   respondWith(response: Promise<Response>): void;
 }
 
-const worker = globalThis as unknown as Worker;
+/** The few things of a worker that this file uses; the compiler knows only the pages' own `self`. */
+declare const self: {
+  location: Location;
+  clients: { claim(): Promise<void> };
+  skipWaiting(): Promise<void>;
+  addEventListener(type: 'install' | 'activate', listener: (event: LifecycleEvent) => void): void;
+  addEventListener(type: 'fetch', listener: (event: FetchEvent) => void): void;
+};
 
 /** One address for each file: queries don't choose a file, and the folder shows its main page. */
 function fileAddress(address: string): string {
-  const url = new URL(address, worker.location.href);
-  const folder = new URL('./', worker.location.href).pathname;
+  const url = new URL(address, self.location.href);
+  const folder = new URL('./', self.location.href).pathname;
   return (
-    url.origin + (url.pathname === folder ? new URL(MAIN_PAGE, worker.location.href).pathname : url.pathname)
+    url.origin + (url.pathname === folder ? new URL(MAIN_PAGE, self.location.href).pathname : url.pathname)
   );
 }
 
@@ -69,7 +70,7 @@ async function takeOver(): Promise<void> {
   const names = await caches.keys();
   const old = names.filter(name => name !== SHELL_CACHE && name !== RUNTIME_CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
-  await worker.clients.claim();
+  await self.clients.claim();
 }
 
 /** Whether a request is none of the cache's business. */
@@ -77,7 +78,7 @@ function isBypassed(request: Request): boolean {
   try {
     const url = new URL(request.url);
     return (
-      request.method !== 'GET' || url.origin !== worker.location.origin || url.pathname.startsWith('/api/')
+      request.method !== 'GET' || url.origin !== self.location.origin || url.pathname.startsWith('/api/')
     );
   } catch {
     return true; // an address that can't be read is left to the browser
@@ -123,8 +124,8 @@ async function answer(event: FetchEvent): Promise<Response> {
   return response;
 }
 
-worker.addEventListener('install', event => event.waitUntil(fetchProgram().then(() => worker.skipWaiting())));
-worker.addEventListener('activate', event => event.waitUntil(takeOver()));
-worker.addEventListener('fetch', event => {
+self.addEventListener('install', event => event.waitUntil(fetchProgram().then(() => self.skipWaiting())));
+self.addEventListener('activate', event => event.waitUntil(takeOver()));
+self.addEventListener('fetch', event => {
   if (!isBypassed(event.request)) event.respondWith(answer(event));
 });

@@ -1,12 +1,11 @@
 /** Under a bench's stage a narrow screen shows one column at a time: the list, or the settings and data. */
 import { element } from '../../kit/element';
 
-export type Tab = 'list' | 'data';
+type Tab = 'list' | 'data';
 
-const LABELS: Readonly<Record<string, Record<Tab, string>>> = {
-  clab: { list: '🧫 反应列表 · 说明', data: '📊 条件 · 现象' },
-  plab: { list: '📋 实验列表 · 说明', data: '📊 参数 · 数据' },
-};
+/** The start of the bench's class names, and what its tabs say. */
+const CHEMISTRY = { prefix: 'cl', labels: { list: '🧫 反应列表 · 说明', data: '📊 条件 · 现象' } };
+const PHYSICS = { prefix: 'pl', labels: { list: '📋 实验列表 · 说明', data: '📊 参数 · 数据' } };
 
 export interface BenchTabs {
   show(tab: Tab): void;
@@ -15,12 +14,12 @@ export interface BenchTabs {
 }
 
 export function addTabs(root: Element, kind: string, first: Tab): BenchTabs | null {
-  const prefix = kind === 'clab' ? 'cl' : 'pl';
+  const { prefix, labels } = kind === 'clab' ? CHEMISTRY : PHYSICS;
   const body = root.querySelector(`.${prefix}-body`);
   if (!body) return null;
   const bar = element('div', 'ym-tabs', '', 'ymTabs');
   const buttons = (['list', 'data'] as const).map(tab => {
-    const button = element('button', 'ym-tab', (LABELS[kind] ?? LABELS.plab!)[tab]);
+    const button = element('button', 'ym-tab', labels[tab]);
     button.type = 'button';
     button.dataset.ym = tab;
     button.setAttribute('role', 'tab');

@@ -188,6 +188,7 @@ const MISTAKES: readonly [file: string, change: string, to: string, fault: strin
   ['roots.md', 'subject reject', 'subject inject', 'roots.md:4 「inject」不在七册词表里'],
   ['roots.md', 'subject reject', 'subject reject project', 'roots.md:7 「project」已经属于词族 ject/jet'],
   ['roots.md', 'object	/', 'song	/', 'roots.md:5 「song」在 english/bx2.tsv:2 已有释义'],
+  ['words.txt', 'reject\n', '', 'roots.md:4 「reject」不在 words.txt 里'],
   ['roots.md', 'reject → object', 'reject → load', 'roots.md:3 派生链上的「load」不是本族成员'],
   ['patterns.md', '译文: 它', '翻译: 它', 'patterns.md:1 要依次写'],
   ['grammar.md', '{乙}', '乙', 'grammar.md:1 花括号里的词语应有 13 个，现在 12 个'],

@@ -1,7 +1,7 @@
 /** Word roots and affixes, each with the family of textbook words built on it. */
 import type { KnowledgePoint } from '../../../kit/knowledge';
 import { type Fault, linesOf, type SourceFile } from '../fault';
-import { type Item, labelled, numbered, readItems } from './items';
+import { type Item, type Line, labelled, numbered, readItems } from './items';
 import { type Entry, plainWord, readEntry } from './volumes';
 
 const MAX_CHAINS = 5;
@@ -48,64 +48,77 @@ interface Family {
   lookAlikes?: string;
 }
 
-function readFamily(item: Item, words: Vocabulary): { family: Family; faults: Fault[] } {
+/** A line of members: one written out like a line of the volumes, or words that the volumes explain. */
+function readMembers(file: string, { line, text }: Line, words: Vocabulary) {
   const faults: Fault[] = [];
-  const fault = (line: number, reason: string) => faults.push({ file: item.file, line, reason });
-  const [forms = '', meaning = '', ...rest] = item.title.split('｜').map(part => part.trim());
-  if (!forms || !meaning || rest.length) fault(item.line, '词族的标题要写成「形式｜意思」');
+  const fault = (reason: string) => faults.push({ file, line, reason });
+  if (text.includes('\t')) {
+    const { entry, faults: found } = readEntry(file, line, text);
+    const listed = words.entries.get(keyOf(entry.headword));
+    faults.push(...found);
+    if (listed) fault(`「${entry.headword}」在 ${listed.file}:${listed.line} 已有释义，这里只写词`);
+    return { entries: [listed ?? entry], faults };
+  }
+  const entries = text
+    .trim()
+    .split(/\s+/)
+    .map((headword): Entry => {
+      const listed = words.entries.get(keyOf(headword));
+      if (listed) return listed;
+      fault(`「${headword}」不在七册词表里，要写上音标、词性和释义`);
+      return { headword, ipa: '', pos: '', meaning: '', properNoun: false, file, line };
+    });
+  return { entries, faults };
+}
+
+function familyFaults({ file, line, members, chains }: Family): Fault[] {
+  const faults: Fault[] = [];
+  const fault = (reason: string) => faults.push({ file, line, reason });
+  const words = new Set(members.map(member => keyOf(member.entry.headword)));
+  if (!words.size) fault('词族没有成员');
+  if (words.size < members.length) fault('有成员写了两次');
+  if (chains.length > MAX_CHAINS) fault(`派生链最多 ${MAX_CHAINS} 条`);
+  for (const word of chains.flat()) {
+    if (!words.has(keyOf(word))) fault(`派生链上的「${word}」不是本族成员`);
+  }
+  return faults;
+}
+
+function readFamily(item: Item, words: Vocabulary): { family: Family; faults: Fault[] } {
+  const { file, line, title } = item;
+  const faults: Fault[] = [];
+  const [forms = '', meaning = '', ...rest] = title.split('｜').map(part => part.trim());
+  if (!forms || !meaning || rest.length)
+    faults.push({ file, line, reason: '词族的标题要写成「形式｜意思」' });
 
   const family: Family = {
-    file: item.file,
-    line: item.line,
+    file,
+    line,
     forms: forms.split('/').map(form => form.trim()),
     meaning,
     members: [],
     chains: [],
   };
-  const add = (entry: Entry) => {
-    const number = words.numbers.get(keyOf(entry.headword));
-    if (!number && words.numbers.size > 0) fault(entry.line, `「${entry.headword}」不在 words.txt 里`);
-    family.members.push({ entry, number: number ?? 0 });
-  };
-  for (const { line, text } of item.lines) {
-    const lookAlikes = labelled('易混提醒', text);
-    if (lookAlikes) family.lookAlikes = lookAlikes;
-    else if (text.includes('\t')) {
-      const { entry, faults: found } = readEntry(item.file, line, text);
-      const listed = words.entries.get(keyOf(entry.headword));
-      faults.push(...found);
-      if (listed) fault(line, `「${entry.headword}」在 ${listed.file}:${listed.line} 已有释义，这里只写词`);
-      add(listed ?? entry);
-    } else if (text.includes('→')) {
-      family.chains.push(text.split('→').map(word => word.trim()));
+  for (const written of item.lines) {
+    const lookAlikes = labelled('易混提醒', written.text);
+    if (lookAlikes) {
+      family.lookAlikes = lookAlikes;
+    } else if (written.text.includes('→') && !written.text.includes('\t')) {
+      family.chains.push(written.text.split('→').map(word => word.trim()));
     } else {
-      for (const word of text.trim().split(/\s+/)) {
-        const listed = words.entries.get(keyOf(word));
-        if (!listed) fault(line, `「${word}」不在七册词表里，要写上音标、词性和释义`);
-        add(
-          listed ?? {
-            headword: word,
-            ipa: '',
-            pos: '',
-            meaning: '',
-            properNoun: false,
-            file: item.file,
-            line,
-          },
-        );
+      const { entries, faults: found } = readMembers(file, written, words);
+      faults.push(...found);
+      for (const entry of entries) {
+        const number = words.numbers.get(keyOf(entry.headword)) ?? 0;
+        if (!number && words.numbers.size > 0) {
+          faults.push({ file, line: written.line, reason: `「${entry.headword}」不在 words.txt 里` });
+        }
+        family.members.push({ entry, number });
       }
     }
   }
   family.members.sort((a, b) => a.number - b.number);
-
-  const members = new Set(family.members.map(member => keyOf(member.entry.headword)));
-  if (!members.size) fault(item.line, '词族没有成员');
-  if (members.size < family.members.length) fault(item.line, '有成员写了两次');
-  if (family.chains.length > MAX_CHAINS) fault(item.line, `派生链最多 ${MAX_CHAINS} 条`);
-  for (const word of family.chains.flat()) {
-    if (!members.has(keyOf(word))) fault(item.line, `派生链上的「${word}」不是本族成员`);
-  }
-  return { family, faults };
+  return { family, faults: [...faults, ...familyFaults(family)] };
 }
 
 export function readFamilies(file: SourceFile, words: Vocabulary): { families: Family[]; faults: Fault[] } {
