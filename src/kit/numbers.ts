@@ -1,6 +1,18 @@
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value));
 
+/** Halves go up; a rounded zero has no sign. */
+export const rounded = (value: number, decimals: number): number =>
+  Math.round(value * 10 ** decimals) / 10 ** decimals || 0;
+
+/** For the numbers on an axis: the smallest of 1, 2 or 5 times a power of ten that isn't below `least`, else 1. */
+export function niceStep(least: number): number {
+  const power = 10 ** Math.floor(Math.log10(least));
+  const digit = [1, 2, 5].find(one => least / power <= one + 1e-6) ?? 10;
+  const step = digit * power;
+  return step > 0 && Number.isFinite(step) ? step : 1;
+}
+
 const raised = (digits: string): string =>
   digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]).replace('-', '⁻');
 

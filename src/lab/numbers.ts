@@ -1,11 +1,8 @@
 /** Numbers as the benches show them. No value is written as a dash. */
-import { powerText } from '../kit/numbers';
+import { clamp, powerText, rounded } from '../kit/numbers';
 import type { ColumnSpec } from './contract';
 
-export { powerText };
-
-/** What is no number gives the lower end. */
-export const clamp = (x: number, low: number, high: number): number => (x > low ? Math.min(x, high) : low);
+export { clamp, niceStep, powerText, rounded } from '../kit/numbers';
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
@@ -16,12 +13,6 @@ const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.is
 /** A reading, 2.50: with exactly these decimals; a rounded zero has no sign */
 export const fixed = (x: unknown, decimals: number): string =>
   isNumber(x) ? withMinus(x.toFixed(decimals).replace(/^-(?=[0.]*$)/, '')) : '—';
-
-/** A value for a table; halves go up. */
-export const rounded = (x: number, decimals: number): number => {
-  const power = 10 ** decimals;
-  return Math.round(x * power) / power || 0;
-};
 
 /** A value for a table with this many significant figures: a small concentration doesn't become 0. */
 export function significant(x: number, count: number): number {
@@ -75,14 +66,6 @@ export function tickText(value: number, step: number): string {
   if (Math.abs(value) < step / 2) return '0';
   const isLong = Math.abs(value) >= 1e5 || step < 1e-4;
   return isLong ? powerText(value, places(value) - places(step)) : fixed(value, Math.max(0, -places(step)));
-}
-
-/** 1, 2 or 5 times a power of ten, for about `count` steps over the range */
-export function niceStep(range: number, count: number): number {
-  if (!(range > 0)) return 1;
-  const raw = range / Math.max(1, count);
-  const power = 10 ** Math.floor(Math.log10(raw));
-  return power * ([1, 2, 5].find(step => raw / power <= step) ?? 10);
 }
 
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;

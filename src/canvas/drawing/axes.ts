@@ -7,7 +7,7 @@ import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
 import { AXIS_COLOR, AXIS_TEXT, GRID_COLOR, ORIGIN_TEXT, POLAR_GRID, POLAR_MAIN, POLAR_RAY } from './palette';
 import { stroke, write } from './pen';
-import { MAX_TICK_ITERS, niceStep, TICK_SPACING, tickDigits, ticks } from './ticks';
+import { MAX_TICK_ITERS, tickDigits, tickStep, ticks } from './ticks';
 
 const SIZE = 10;
 /** Free space around a number, px. */
@@ -19,8 +19,8 @@ export function drawAxes(engine: Engine, room: Room): void {
   if (engine.axes === 'none' && engine.user.rows.length === 0) return;
   const { xmin, xmax, ymin, ymax } = viewRect(engine);
   const finest = engine.axes === 'counted' ? 1 : 0;
-  const xStep = Math.max(finest, niceStep(cam.scale, TICK_SPACING));
-  const yStep = niceStep(cam.scale * cam.stretch, TICK_SPACING);
+  const xStep = Math.max(finest, tickStep(cam.scale));
+  const yStep = tickStep(cam.scale * cam.stretch);
   const xTicks = ticks(xmin, xmax, xStep);
   const yTicks = ticks(ymin, ymax, yStep);
   const origin = onScreen(engine, { x: 0, y: 0 });
@@ -129,7 +129,7 @@ export function drawPolarGrid(engine: Engine): void {
 function ringRadii(engine: Engine): number[] {
   const { xmin, xmax, ymin, ymax } = viewRect(engine);
   const { scale } = engine.cam;
-  const step = niceStep(scale, TICK_SPACING);
+  const step = tickStep(scale);
   const nearest = Math.hypot(Math.max(xmin, 0, -xmax), Math.max(ymin, 0, -ymax));
   const farthest = Math.hypot(Math.max(-xmin, xmax), Math.max(-ymin, ymax));
   const radii: number[] = [];

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { clipParamLine } from './clip';
-import { niceStep, tickDigits, ticks } from './ticks';
+import { tickDigits, tickStep, ticks } from './ticks';
 
 test('the numbers beside an axis have room and tell themselves apart', () => {
   const steps: [number, number, number][] = [
@@ -12,10 +12,10 @@ test('the numbers beside an axis have room and tell themselves apart', () => {
     [1e-6, 5e7, 0],
   ];
   for (const [scale, step, digits] of steps) {
-    expect(niceStep(scale, 46)).toBeCloseTo(step, 12);
+    expect(tickStep(scale)).toBeCloseTo(step, 12);
     expect(tickDigits(step)).toBe(digits);
   }
-  for (const scale of [0, -1, Number.NaN, Number.POSITIVE_INFINITY]) expect(niceStep(scale, 46)).toBe(1);
+  for (const scale of [0, -1, Number.NaN, Number.POSITIVE_INFINITY]) expect(tickStep(scale)).toBe(1);
   expect(ticks(-7.1, 7.1, 2)).toEqual([-6, -4, -2, 2, 4, 6]);
   expect(ticks(0.25, 0.9, 0.1).map(value => value.toFixed(1))).toEqual([
     '0.3',

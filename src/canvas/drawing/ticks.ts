@@ -1,20 +1,12 @@
-import { clamp } from '../../kit/numbers';
+import { clamp, niceStep } from '../../kit/numbers';
 
 /** A degenerate view can ask for any number of marks. */
 export const MAX_TICK_ITERS = 4000;
 /** Room that a number beside an axis needs, px. */
-export const TICK_SPACING = 46;
+const TICK_SPACING = 46;
 
-const usable = (value: number): boolean => Number.isFinite(value) && value > 0;
-
-/** The smallest step of the form 1, 2 or 5 · 10^k that is at least `minPx` wide on the screen. */
-export function niceStep(pxPerUnit: number, minPx: number): number {
-  const raw = minPx / pxPerUnit;
-  const decade = 10 ** Math.floor(Math.log10(raw));
-  if (!usable(pxPerUnit) || !usable(raw) || !usable(decade)) return 1;
-  const leading = [1, 2, 5].find(digit => raw / decade <= digit + 1e-6) ?? 10;
-  return usable(leading * decade) ? leading * decade : 1;
-}
+/** The step from one number to the next at this scale, px per unit. */
+export const tickStep = (scale: number): number => niceStep(TICK_SPACING / scale);
 
 /** Decimals that tell the multiples of the step apart. */
 export const tickDigits = (step: number): number =>

@@ -1,4 +1,5 @@
 /** Derivative and integral. */
+import { rounded } from '../../kit/numbers';
 import { CYAN, faint, GOLD, RED, TEAL, TRANSPARENT } from './colours';
 import {
   curve,
@@ -14,7 +15,7 @@ import {
   segment,
 } from './entries';
 import { graphPts } from './figures';
-import { fmt, rounded } from './numerals';
+import { fmt } from './numerals';
 import { template } from './template';
 import { shown, worth } from './wording';
 

@@ -1,10 +1,10 @@
 /** Probability and statistics. */
-import { clamp } from '../../kit/numbers';
+import { clamp, rounded } from '../../kit/numbers';
 import type { AxesKind, SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, legend, line, lit, polygon, polyline, segment } from './entries';
 import { comb, graphPts, integrate } from './figures';
-import { fmt, rounded } from './numerals';
+import { fmt } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
 import { shown, sumText, worth } from './wording';

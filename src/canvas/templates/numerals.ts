@@ -27,6 +27,3 @@ export function fmt(n: number): string {
   if (size < SMALLEST_ROUNDED || size >= LARGEST_ROUNDED) return plainNum(n);
   return plainNum(Math.round(n * DECIMALS) / DECIMALS || n);
 }
-
-/** Rounded to a number of decimal places, halves upwards. */
-export const rounded = (n: number, places: number): number => Math.round(n * 10 ** places) / 10 ** places;

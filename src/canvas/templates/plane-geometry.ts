@@ -1,8 +1,9 @@
 /** Triangles, circles and a shortest path. */
+import { rounded } from '../../kit/numbers';
 import { CYAN, faint, GOLD, GRAY, RED, WHITE } from './colours';
 import { at, circle, dot, fixedPoint, legend, lineAlong, lineDef, lit, polygon, segment } from './entries';
 import { circumcenter, len, mid2 } from './figures';
-import { fmt, rounded } from './numerals';
+import { fmt } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
 import { shown, worth } from './wording';

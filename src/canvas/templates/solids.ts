@@ -1,8 +1,8 @@
 /** Solids, drawn as a textbook draws them: what lies behind is dashed. */
+import { rounded } from '../../kit/numbers';
 import type { SceneDescriptor, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED, TEAL, TRANSPARENT, WHITE } from './colours';
 import { circle, dot, legend, lit, polygon, polyline, segment, text } from './entries';
-import { rounded } from './numerals';
 import type { Point } from './parameters';
 import { template } from './template';
 import { shown, worth } from './wording';

@@ -1,6 +1,6 @@
 /** Numbers in captions, as a textbook writes them. */
-import { powerText } from '../../kit/numbers';
-import { plainNum, rounded } from './numerals';
+import { powerText, rounded } from '../../kit/numbers';
+import { plainNum } from './numerals';
 import type { Point } from './parameters';
 
 /** Numbers outside these limits are written with a power of ten, and rounding errors not at all. */

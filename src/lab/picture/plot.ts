@@ -33,7 +33,7 @@ function closeAxis(values: readonly number[], start: number, length: number) {
 /** From 0 to a round number, or to `end`. */
 function axis(values: readonly number[], start: number, length: number, end?: number) {
   const [low, most] = [Math.min(0, ...values), Math.max(0, ...values)];
-  const step = niceStep(most, 4);
+  const step = niceStep(most / 4);
   const high = end ?? Math.max(step, Math.ceil(most / step - 1e-9) * step);
   return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
 }

@@ -22,7 +22,7 @@ function axisOf(values: readonly number[], count: number, padding: number, fromO
   }
   const room = (max - min) * padding;
   [min, max] = [min - room, max + room];
-  const step = niceStep(max - min, count);
+  const step = niceStep((max - min) / count);
   const first = Math.ceil(min / step);
   const ticks = Array.from({ length: Math.floor(max / step) - first + 1 }, (_, i) => {
     const at = (first + i) * step;

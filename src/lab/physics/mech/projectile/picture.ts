@@ -36,7 +36,7 @@ function paintChute(pen: Pen): void {
 function paintPaper(pen: Pen, perCm: number): number {
   const [right, bottom] = [O[0] + PAPER.w, O[1] + PAPER.h];
   pen.box(O[0] - 8, O[1] - 38, PAPER.w + 16, PAPER.h + 48, { fill: WHITE, stroke: faded(0.5), width: 1 });
-  const field = niceStep(PAPER.w / perCm, 14);
+  const field = niceStep(PAPER.w / perCm / 14);
   const thin = { stroke: faded(0.22), width: 0.7 };
   for (let at = field * perCm; at <= PAPER.w; at += field * perCm)
     pen.line(O[0] + at, O[1], O[0] + at, bottom, thin);
