@@ -1,5 +1,4 @@
 /** Between the world (y up) and the canvas (CSS pixels, y down). */
-
 import { clamp } from '../kit/numbers';
 import type { Rect } from './drawing/clip';
 import { DEFAULT_SCALE, type Engine, type Point, type StretchedView, type View } from './state';

@@ -1,5 +1,4 @@
 /** What the drawing canvas offers to the page. No operation throws. */
-
 import type { ParsedRow } from './rows/row';
 import type { ParameterSnapshot, RowSnapshot } from './rows/rows';
 import type { SceneDescriptor, UncheckedScene } from './scene';

@@ -1,5 +1,4 @@
 /** Where everything of a scene lies at the current phase. Each entry is computed once within an epoch. */
-
 import { isRecord } from '../kit/is-record';
 import { DEFS } from './defs';
 import { calcVal } from './language/expression';

@@ -1,5 +1,4 @@
 /** TeX labels: elements of the page that lie over the canvas and follow their points. */
-
 import { typesetFormulas } from '../kit/typeset';
 import { onScreen } from './camera';
 import { objCompute } from './evaluation';

@@ -1,5 +1,4 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
-
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
 import { type Box, Room } from './words/room';

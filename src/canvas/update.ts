@@ -1,5 +1,4 @@
 /** Loads scenes. What a new scene names again keeps its place in the drawing order. */
-
 import { isRecord } from '../kit/is-record';
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';

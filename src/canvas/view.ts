@@ -1,5 +1,4 @@
 /** Which part of the world the canvas shows. */
-
 import { isRecord } from '../kit/is-record';
 import { clamp } from '../kit/numbers';
 import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';

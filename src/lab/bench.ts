@@ -1,13 +1,11 @@
-/** What both benches do alike: they list experiments, open one, set it, let its clock run, and show it. */
+/** What both benches do alike, before anything is shown: they list experiments, open one, set it and run its clock. */
 import { createFaults, type FaultKind } from './faults';
-import { createMounting } from './mounting';
 import { createContext } from './random';
-import { type RecordRules, register } from './registration';
+import type { RecordRules } from './registration';
 import { createRegistry } from './registry';
-import type { BenchReport, BenchService } from './service';
-import { type AnyPlugIn, advance, clearRows, reset, STEP, stepsFor, writeParam } from './session';
+import { type AnyPlugIn, advance, writeParam } from './session';
 import { createSessions } from './sessions';
-import type { BenchTexts, OwnParts, ViewedBench } from './view/bench';
+import type { BenchTexts } from './view/bench';
 import type { BenchStyle } from './view/style';
 
 /** In what the benches differ. */
@@ -27,117 +25,36 @@ export interface Laboratory<Spec> {
   pointer: string;
 }
 
-export function createBench<Spec extends AnyPlugIn<Row>, Row>(
-  laboratory: Laboratory<Spec>,
-  ownParts: () => OwnParts,
-) {
-  const { name, style, texts, groups, rules } = laboratory;
+export function createBench<Spec extends AnyPlugIn<Row>, Row>(laboratory: Laboratory<Spec>) {
+  const { name, groups, rules } = laboratory;
   const warn = (text: string) => console.warn(`[${name}] ${text}`);
   const registry = createRegistry<Spec>(groups);
   const sessions = createSessions<Spec, Row>(registry);
   const session = sessions.current;
   const faults = createFaults((...fault) => warn(laboratory.thrown(...fault)));
 
+  /** counts a fault and makes it the session's last error */
   function noteFault(kind: FaultKind, fault: unknown): string {
     const message = faults.note(session()!.id, kind, fault);
     session()!.lastError = `${kind === 'pointer' ? laboratory.pointer : kind}: ${message}`;
     return message;
   }
 
-  const step = (dt: number) => advance(session()!, dt, fault => noteFault('step', fault));
-  const write = (key: string, value: unknown) => writeParam(session(), key, value, rules.params);
-
-  const viewed = (): ViewedBench => ({
-    ...ownParts(),
-    prefix: style.prefix,
-    measuring: rules.measure,
-    texts,
-    typesWithoutRange: rules.params.typesWithoutRange,
+  return {
+    laboratory,
+    warn,
+    registry,
+    sessions,
+    /** the open one */
     session,
-    list: registry.list,
-    lookAt: sessions.lookAt,
-    writeParam: write,
-    advance: step,
-    reset: () => reset(session()!),
-    clear: () => clearRows(session()!),
+    faults,
     noteFault,
-  });
-  const shown = createMounting({ style, viewed, warn });
-
-  const published: BenchService<Spec> = {
-    version: '1.0.0',
-    register(id, spec) {
-      const isTaken = register(registry, id, spec, rules, warn);
-      if (isTaken) shown.view?.sync();
-      return isTaken;
-    },
-    spec: id => registry.get(id)?.spec ?? null,
-    groups: registry.groups,
-    list: registry.list,
-    mount(container, options) {
-      faults.restart(laboratory.warnsAgain);
-      return shown.mount(container, options);
-    },
-    unmount: shown.unmount,
-    isMounted: () => shown.view !== null,
-    open(id) {
-      const isOpen = sessions.open(id);
-      if (isOpen) shown.view?.sync();
-      return isOpen;
-    },
-    close() {
-      const wasOpen = shown.view !== null || session() !== null;
-      shown.unmount();
-      sessions.close();
-      return wasOpen;
-    },
-    params: () => session() && { ...session()!.params },
-    setParam(key, value) {
-      const isWritten = write(key, value);
-      if (isWritten) shown.view?.light();
-      return isWritten;
-    },
-    clear() {
-      if (!session()) return false;
-      clearRows(session()!);
-      shown.view?.syncRows();
-      return true;
-    },
-    run(seconds) {
-      const steps = stepsFor(seconds);
-      for (let i = 0; i < steps && session(); i++) step(STEP);
-      shown.view?.syncRows();
-      return { steps, t: session()?.st.t ?? 0 };
-    },
-    play: () => shown.view?.play() ?? false,
-    pause: () => shown.view?.pause() ?? false,
-    running: () => Boolean(session()?.st.running),
-    resize() {
-      shown.view?.resize();
-      return shown.view && { w: shown.view.W, h: shown.view.H };
-    },
+    /** what every measurement gets */
+    context: createContext(),
+    /** moves the clock on by so many seconds */
+    advance: (dt: number): void => advance(session()!, dt, fault => noteFault('step', fault)),
+    writeParam: (key: string, value: unknown): boolean => writeParam(session(), key, value, rules.params),
   };
-
-  return { registry, session, faults, noteFault, context: createContext(), shown, published };
 }
 
 export type Bench<Spec extends AnyPlugIn<Row>, Row> = ReturnType<typeof createBench<Spec, Row>>;
-
-export function reportOf<Spec extends AnyPlugIn<Row>, Row>(bench: Bench<Spec, Row>): BenchReport {
-  const session = bench.session();
-  return {
-    registered: bench.registry.inOrder().length,
-    groups: bench.registry.groups(),
-    session: session && {
-      id: session.id,
-      params: { ...session.params },
-      rows: session.rows.length,
-      t: session.st.t,
-      phase: session.st.phase,
-      lastError: session.lastError,
-      steps: { ...session.steps },
-      warnings: [...session.warnings.values()],
-    },
-    mounted: bench.shown.view !== null,
-  };
-}

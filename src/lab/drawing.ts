@@ -1,20 +1,17 @@
 import type { DrawContext } from './contract';
 import { fontCss } from './fonts';
+import { clamp } from './numbers';
+import { apart } from './picture/apart';
 import { INK, PAPER } from './picture/palette';
 
 /** the sheet that `scale` refers to */
 const SHEET = { width: 760, height: 470 };
 
 const sheetScale = (w: number, h: number): number =>
-  Math.min(2, Math.max(0.5, Math.min(w / SHEET.width, h / SHEET.height)));
+  clamp(Math.min(w / SHEET.width, h / SHEET.height), 0.5, 2);
 
 /** The record that one drawing of the stage works with. Its own strokes leave the surface as they found it. */
 export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): DrawContext {
-  const apart = (paint: () => void) => {
-    c.save();
-    paint();
-    c.restore();
-  };
   const segment = (x1: number, y1: number, x2: number, y2: number) => {
     c.beginPath();
     c.moveTo(x1, y1);
@@ -31,7 +28,7 @@ export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, d
     ink: INK,
     font: fontCss,
     text: (value, x, y, size = 14, align = 'left', color = INK) =>
-      apart(() => {
+      apart(c, () => {
         c.font = fontCss(size);
         c.fillStyle = color;
         c.textAlign = align;
@@ -39,14 +36,14 @@ export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, d
         c.fillText(String(value), x, y);
       }),
     line: (x1, y1, x2, y2, color = INK, width = 1, dash) =>
-      apart(() => {
+      apart(c, () => {
         c.strokeStyle = color;
         c.lineWidth = width;
         if (dash) c.setLineDash([...dash]);
         segment(x1, y1, x2, y2);
       }),
     arrow: (x1, y1, x2, y2, color = INK, width = 1.4) =>
-      apart(() => {
+      apart(c, () => {
         c.strokeStyle = color;
         c.fillStyle = color;
         c.lineWidth = width;

@@ -1,5 +1,4 @@
 /** One mounted sandbox: its stage, its frame loop in a fixed order, and its end. */
-
 import { clamp } from '../kit/numbers';
 import { createAchievements } from './achievements';
 import { stepArrows } from './arrow/outputs';

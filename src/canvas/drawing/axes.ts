@@ -1,5 +1,4 @@
 /** Axes with numbers, the faint grid and the polar grid. */
-
 import { clamp } from '../../kit/numbers';
 import { onScreen, viewRect, w2sx, w2sy } from '../camera';
 import type { Engine, Point } from '../state';

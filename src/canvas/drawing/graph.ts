@@ -1,5 +1,4 @@
 /** Curves that are given by a function: y of x, x of y, and the distance r at an angle θ. */
-
 import { clamp } from '../../kit/numbers';
 import { viewRect, w2sx, w2sy } from '../camera';
 import { type Bindings, type Evaluator, evaluate, type Samples } from '../language/evaluator';

@@ -1,5 +1,4 @@
 /** What a typed line means: a curve, a parameter's value, or a mistake with its reason. */
-
 import type { Evaluator } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
 import { parseExprTks } from '../language/parser';

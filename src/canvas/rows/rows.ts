@@ -1,5 +1,4 @@
 /** The student's rows and their parameters. */
-
 import { isRecord } from '../../kit/is-record';
 import { clamp } from '../../kit/numbers';
 import { redraw } from '../clock';

@@ -1,5 +1,4 @@
 /** Reads what an AI or a student gives for a template's parameters; what can't be read takes the default. */
-
 import { isRecord } from '../../kit/is-record';
 import { clamp } from '../../kit/numbers';
 import { evaluateOne } from '../language/evaluator';

@@ -1,6 +1,7 @@
 /** What rises, floats and gathers in a vessel. */
+import { apart } from '../picture/apart';
 import { faded } from '../picture/palette';
-import { apart, type Box, type Paint, type Pen, type Point } from '../picture/pen';
+import type { Box, Paint, Pen, Point } from '../picture/pen';
 import { seeded } from '../random';
 import { spanOf, type Vessel } from './glassware';
 

@@ -3,8 +3,9 @@
  * (x, y); whatever `fill` paints stays inside.
  */
 import { clamp } from '../numbers';
+import { apart } from '../picture/apart';
 import { GLASS, INK, WATER } from '../picture/palette';
-import { apart, type Box, type Pen, type Point } from '../picture/pen';
+import type { Box, Pen, Point } from '../picture/pen';
 
 export interface Vessel extends Box {
   /** ° by which its mouth leans to the right; at 180 it stands upside down. What is in it stays level. */

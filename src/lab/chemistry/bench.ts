@@ -1,6 +1,8 @@
-import { type Bench, createBench, type Laboratory } from '../bench';
+import { createBench, type Laboratory } from '../bench';
 import { hasGraph } from '../graph';
+import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
+import { serviceOf } from '../service';
 import { timesFor } from '../session';
 import { recordFaults } from './audit';
 import { balance } from './balance/balance';
@@ -48,7 +50,10 @@ const LABORATORY: Laboratory<ReactionSpec> = {
 };
 
 export function createChemistryBench(): ChemistryBench {
-  const bench: Bench<ReactionSpec, ObservationRow> = createBench(LABORATORY, () => ({
+  const bench = createBench<ReactionSpec, ObservationRow>(LABORATORY);
+  const { session } = bench;
+  const observing = createObserving(bench);
+  const shown = createMounting(bench, () => ({
     measure: () => void observing.once(),
     graph: observing.graph,
     graphMessage() {
@@ -61,12 +66,10 @@ export function createChemistryBench(): ChemistryBench {
     // the warnings come last: a conclusion may add some
     conclusions: [createConclusion(session, observing.conclude), createWarnings(session)],
   }));
-  const { session, shown } = bench;
-  const observing = createObserving(bench);
 
   return {
-    ...bench.published,
-    ...diagnosticsOf(bench),
+    ...serviceOf(bench, shown),
+    ...diagnosticsOf(bench, shown),
     isChemSubject,
     current() {
       const open = session();

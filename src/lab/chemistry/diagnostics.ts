@@ -1,64 +1,59 @@
 /** What authors of reactions ask the chemistry bench when a picture stays unfinished. */
-import { type Bench, reportOf } from '../bench';
+import type { Bench } from '../bench';
+import { reportOf, stateOf } from '../diagnostics';
 import { hasGraph } from '../graph';
-import { groupOf, nameOf } from '../registry';
+import type { Mounting } from '../mounting';
+import { type Entry, groupOf, nameOf } from '../registry';
 import type { ObservationRow, ReactionSpec } from './contract';
-import { type ChemistryDiagnostics, FAULT_KINDS } from './service';
+import { type ChemistryDiagnostics, FAULT_KINDS, type ReactionAudit } from './service';
 
-export function diagnosticsOf(bench: Bench<ReactionSpec, ObservationRow>): ChemistryDiagnostics {
-  const { registry, session, faults, shown } = bench;
+type FaultKind = (typeof FAULT_KINDS)[number];
 
-  const byKind = <T>(read: (kind: (typeof FAULT_KINDS)[number]) => T) =>
-    Object.fromEntries(FAULT_KINDS.map(kind => [kind, read(kind)])) as Record<
-      (typeof FAULT_KINDS)[number],
-      T
-    >;
+const byKind = <T>(read: (kind: FaultKind) => T) =>
+  Object.fromEntries(FAULT_KINDS.map(kind => [kind, read(kind)])) as Record<FaultKind, T>;
 
-  const audit: ChemistryDiagnostics['audit'] = () =>
-    registry.inOrder().map(({ id, spec, audit: { warnings, steps }, findings }) => {
-      const { params, columns, graph } = spec;
-      return {
-        id,
-        name: nameOf(spec, id),
-        group: groupOf(spec),
-        warnings: [...warnings],
-        steps: { ...steps },
-        params: params?.length ?? 0,
-        columns: columns.length,
-        qualitative: !hasGraph(graph),
-        graph: hasGraph(graph) ? { x: graph.x, y: graph.y, fit: graph.fit ?? 'linear' } : null,
-        suspects: findings.flatMap(one =>
-          one.kind === 'var-called' ? { cb: one.fn, name: one.name, line: one.line } : [],
-        ),
-        emptyCatch: findings.flatMap(one =>
-          one.kind === 'empty-catch' ? { cb: one.fn, line: one.line } : [],
-        ),
-        has: {
-          react: true,
-          conclude: Boolean(spec.conclude),
-          draw: Boolean(spec.draw),
-          step: Boolean(spec.step),
-          onPointer: Boolean(spec.onPointer),
-        },
-      };
-    });
+function auditOf({ id, spec, audit: { warnings, steps }, findings }: Entry<ReactionSpec>): ReactionAudit {
+  const { params, columns, graph } = spec;
+  return {
+    id,
+    name: nameOf(spec, id),
+    group: groupOf(spec),
+    warnings: [...warnings],
+    steps: { ...steps },
+    params: params?.length ?? 0,
+    columns: columns.length,
+    qualitative: !hasGraph(graph),
+    graph: hasGraph(graph) ? { x: graph.x, y: graph.y, fit: graph.fit ?? 'linear' } : null,
+    suspects: findings.flatMap(one =>
+      one.kind === 'var-called' ? { cb: one.fn, name: one.name, line: one.line } : [],
+    ),
+    emptyCatch: findings.flatMap(one => (one.kind === 'empty-catch' ? { cb: one.fn, line: one.line } : [])),
+    has: {
+      react: true,
+      conclude: Boolean(spec.conclude),
+      draw: Boolean(spec.draw),
+      step: Boolean(spec.step),
+      onPointer: Boolean(spec.onPointer),
+    },
+  };
+}
 
+export function diagnosticsOf(
+  bench: Bench<ReactionSpec, ObservationRow>,
+  shown: Mounting,
+): ChemistryDiagnostics {
+  const { registry, session, faults } = bench;
+  const audit = () => registry.inOrder().map(auditOf);
   return {
     state() {
       const open = session();
       return {
-        open: shown.view !== null || open !== null,
-        id: open?.id ?? null,
+        ...stateOf(bench, shown),
         name: open ? nameOf(open.spec, open.id) : '',
         group: open ? groupOf(open.spec) : '',
-        running: Boolean(open?.st.running),
-        t: open?.st.t ?? 0,
-        rows: open?.rows.length ?? 0,
-        canvas: { w: shown.view?.W ?? 0, h: shown.view?.H ?? 0 },
         columns: open?.spec.columns.length ?? 0,
         qualitative: !hasGraph(open?.spec.graph),
         params: open && { ...open.params },
-        warnings: [...(open?.warnings.values() ?? [])],
         lastError: open?.lastError ?? '',
         drawErrors: faults.count('draw', open?.id).since,
         drawErrorsTotal: faults.count('draw').total,
@@ -70,7 +65,7 @@ export function diagnosticsOf(bench: Bench<ReactionSpec, ObservationRow>): Chemi
     drawErrorCount: id => faults.count('draw', id).since,
     reactErrorCount: id => faults.count('react', id).since,
     errorCounts: id => byKind(kind => faults.count(kind, id)),
-    debug: () => reportOf(bench),
+    debug: () => reportOf(bench, shown),
     audit,
     shadowAudit: mode =>
       audit().flatMap(({ id, suspects, emptyCatch }) => {

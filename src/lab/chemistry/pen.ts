@@ -1,4 +1,5 @@
 import { drawContext } from '../drawing';
+import { apart } from '../picture/apart';
 import { INK } from '../picture/palette';
 import type { Cavity, ChemistryPen } from './contract';
 
@@ -22,11 +23,6 @@ function trace(c: CanvasRenderingContext2D, cavity: Cavity): void {
 
 /** Draws vessels and what is in them, beside what every bench draws with. */
 export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): ChemistryPen {
-  const apart = (paint: () => void) => {
-    c.save();
-    paint();
-    c.restore();
-  };
   const ring = (x: number, y: number, r: number) => {
     c.beginPath();
     c.arc(x, y, r, 0, 2 * Math.PI);
@@ -34,7 +30,7 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
   const pen: ChemistryPen = {
     ...drawContext(c, w, h, dpr),
     rect: (x, y, width, height, color = INK, fill = false) =>
-      apart(() => {
+      apart(c, () => {
         c.fillStyle = color;
         c.strokeStyle = color;
         c.lineWidth = 1.2;
@@ -42,7 +38,7 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
         else c.strokeRect(x, y, width, height);
       }),
     circle: (x, y, r, color = INK, fill = false, width = 1.2) =>
-      apart(() => {
+      apart(c, () => {
         c.fillStyle = color;
         c.strokeStyle = color;
         c.lineWidth = width;
@@ -63,7 +59,7 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
     save: () => c.save(),
     restore: () => c.restore(),
     liquid: (x, y, width, height, color) =>
-      apart(() => {
+      apart(c, () => {
         c.fillStyle = color || LIQUID;
         c.fillRect(x, y, width, height);
         c.strokeStyle = color || SURFACE;
@@ -74,14 +70,14 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
         c.stroke();
       }),
     bubble: (x, y, r, color = 'rgba(38,34,28,.6)', width = 1) =>
-      apart(() => {
+      apart(c, () => {
         c.strokeStyle = color;
         c.lineWidth = width;
         ring(x, y, Math.max(0.6, r));
         c.stroke();
       }),
     cloud: (x, y, r, color = 'rgba(38,34,28,.5)', count = 14, cavity) =>
-      apart(() => {
+      apart(c, () => {
         pen.clipCavity(cavity);
         c.fillStyle = color;
         for (let i = 0; i < count; i++) {

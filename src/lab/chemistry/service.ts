@@ -1,9 +1,10 @@
 /** What the chemistry bench publishes as `YC_CLAB`. */
 import type { Cell, ColumnSpec, FitResult, GraphPoint, GraphSpec } from '../contract';
+import type { BenchReport, BenchState } from '../diagnostics';
 import type { FaultCounts } from '../faults';
 import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
-import type { BenchReport, BenchService } from '../service';
+import type { BenchService } from '../service';
 import type { BalanceResult, BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionSpec } from './contract';
 
@@ -52,20 +53,29 @@ interface EmptyCatch {
   line: number;
 }
 
+/** What registration found in a reaction's record. */
+export interface ReactionAudit {
+  id: string;
+  name: string;
+  group: string;
+  warnings: string[];
+  steps: Record<string, number>;
+  params: number;
+  columns: number;
+  qualitative: boolean;
+  graph: Required<Pick<GraphSpec, 'x' | 'y' | 'fit'>> | null;
+  suspects: Suspect[];
+  emptyCatch: EmptyCatch[];
+  has: Record<'react' | 'conclude' | 'draw' | 'step' | 'onPointer', boolean>;
+}
+
 export interface ChemistryDiagnostics {
-  state(): {
-    open: boolean;
-    id: string | null;
+  state(): BenchState & {
     name: string;
     group: string;
-    running: boolean;
-    t: number;
-    rows: number;
-    canvas: { w: number; h: number };
     columns: number;
     qualitative: boolean;
     params: Params | null;
-    warnings: string[];
     lastError: string;
     drawErrors: number;
     drawErrorsTotal: number;
@@ -77,20 +87,7 @@ export interface ChemistryDiagnostics {
   reactErrorCount(id?: string): number;
   errorCounts(id?: string): ByKind<FaultCounts>;
   debug(): BenchReport;
-  audit(): {
-    id: string;
-    name: string;
-    group: string;
-    warnings: string[];
-    steps: Record<string, number>;
-    params: number;
-    columns: number;
-    qualitative: boolean;
-    graph: Required<Pick<GraphSpec, 'x' | 'y' | 'fit'>> | null;
-    suspects: Suspect[];
-    emptyCatch: EmptyCatch[];
-    has: Record<'react' | 'conclude' | 'draw' | 'step' | 'onPointer', boolean>;
-  }[];
+  audit(): ReactionAudit[];
   /** functions that may fail in silence; with a mode, only the reactions that have such findings */
   shadowAudit(
     mode?: 'var-called' | 'empty-catch',

@@ -1,8 +1,10 @@
 import { messageOf } from '../../kit/message-of';
-import { type Bench, createBench, type Laboratory } from '../bench';
+import { createBench, type Laboratory } from '../bench';
 import type { DataRow, ExperimentSpec } from '../contract';
 import { drawContext } from '../drawing';
+import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
+import { serviceOf } from '../service';
 import { setRows, timesFor } from '../session';
 import { createConclusionCard } from './conclusion';
 import { diagnosticsOf } from './diagnostics';
@@ -37,7 +39,10 @@ const LABORATORY: Laboratory<ExperimentSpec> = {
 };
 
 export function createPhysicsBench(): PhysicsBench {
-  const bench: Bench<ExperimentSpec, DataRow> = createBench(LABORATORY, () => ({
+  const bench = createBench<ExperimentSpec, DataRow>(LABORATORY);
+  const { session } = bench;
+  const measuring = createMeasuring(bench);
+  const shown = createMounting(bench, () => ({
     measure() {
       try {
         measuring.once();
@@ -63,12 +68,10 @@ export function createPhysicsBench(): PhysicsBench {
     }),
     conclusions: [createConclusionCard(session, measuring.conclude)],
   }));
-  const { session, shown } = bench;
-  const measuring = createMeasuring(bench);
 
   return {
-    ...bench.published,
-    ...diagnosticsOf(bench),
+    ...serviceOf(bench, shown),
+    ...diagnosticsOf(bench, shown),
     current() {
       const open = session();
       if (!open) return null;

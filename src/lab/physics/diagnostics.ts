@@ -1,12 +1,14 @@
 /** What authors of experiments ask the physics bench when a picture stays unfinished. */
-import { type Bench, reportOf } from '../bench';
+import type { Bench } from '../bench';
 import type { DataRow, ExperimentSpec } from '../contract';
+import { reportOf, stateOf } from '../diagnostics';
+import type { Mounting } from '../mounting';
 import type { PhysicsDiagnostics } from './service';
 
 const KINDS = ['draw', 'step', 'pointer'] as const;
 
-export function diagnosticsOf(bench: Bench<ExperimentSpec, DataRow>): PhysicsDiagnostics {
-  const { registry, session, faults, shown } = bench;
+export function diagnosticsOf(bench: Bench<ExperimentSpec, DataRow>, shown: Mounting): PhysicsDiagnostics {
+  const { registry, session, faults } = bench;
   const since = (kind: (typeof KINDS)[number], id?: string) => faults.count(kind, id).since;
 
   const errorCount: PhysicsDiagnostics['errorCount'] = () =>
@@ -33,13 +35,7 @@ export function diagnosticsOf(bench: Bench<ExperimentSpec, DataRow>): PhysicsDia
     state() {
       const open = session();
       return {
-        open: shown.view !== null || open !== null,
-        id: open?.id ?? null,
-        running: Boolean(open?.st.running),
-        t: open?.st.t ?? 0,
-        rows: open?.rows.length ?? 0,
-        canvas: { w: shown.view?.W ?? 0, h: shown.view?.H ?? 0 },
-        warnings: [...(open?.warnings.values() ?? [])],
+        ...stateOf(bench, shown),
         drawErrors: open ? since('draw', open.id) : 0,
         drawErrorsTotal: since('draw'),
       };
@@ -53,7 +49,7 @@ export function diagnosticsOf(bench: Bench<ExperimentSpec, DataRow>): PhysicsDia
     debug() {
       const open = audit().find(({ id }) => id === session()?.id);
       return {
-        ...reportOf(bench),
+        ...reportOf(bench, shown),
         audit: open ? { warnings: open.warnings, suspects: open.suspects } : null,
         errors: errorCount(),
       };

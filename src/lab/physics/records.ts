@@ -1,5 +1,4 @@
 /** The data table of the physics bench. */
-
 import { element } from '../../kit/element';
 import type { DataRow, ExperimentSpec } from '../contract';
 import { cellText } from '../numbers';

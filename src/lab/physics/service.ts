@@ -1,9 +1,10 @@
 /** What the physics bench publishes as `YC_PSLAB`. */
 import type { DataRow, ExperimentSpec, FitResult, GraphPoint } from '../contract';
+import type { BenchReport, BenchState } from '../diagnostics';
 import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
 import type { Finding } from '../scan';
-import type { BenchReport, BenchService } from '../service';
+import type { BenchService } from '../service';
 
 interface GraphResult {
   points: GraphPoint[];
@@ -24,17 +25,7 @@ export interface Conclusion {
 type FaultsById = Record<string, { draw: number; step: number; pointer: number }>;
 
 export interface PhysicsDiagnostics {
-  state(): {
-    open: boolean;
-    id: string | null;
-    running: boolean;
-    t: number;
-    rows: number;
-    canvas: { w: number; h: number };
-    warnings: string[];
-    drawErrors: number;
-    drawErrorsTotal: number;
-  };
+  state(): BenchState & { drawErrors: number; drawErrorsTotal: number };
   /** faults of one experiment's drawing since the latest mount, or of all */
   drawErrorCount(id?: string): number | { total: number; byId: Record<string, number>; allZero: boolean };
   errorCount(): FaultsById;

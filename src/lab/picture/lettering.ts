@@ -41,6 +41,28 @@ function kept<T>(store: Map<string, T>, key: string, make: () => T): T {
 const runs = (text: string): readonly Run[] => kept(read, text, () => runsOf(text));
 const isSign = (run: Run): run is Sign => typeof run === 'object' && 'kind' in run;
 
+/** Two lines for an equals sign, one with a head for an arrow, and half a head on each for an equilibrium. */
+function traceSign(
+  c: CanvasRenderingContext2D,
+  kind: Sign['kind'],
+  from: number,
+  to: number,
+  y: number,
+  size: number,
+): void {
+  const [head, gap] = [0.3 * size, kind === '→' ? 0 : 0.12 * size];
+  for (const level of new Set([y - gap, y + gap])) {
+    c.moveTo(from, level);
+    c.lineTo(to, level);
+  }
+  if (kind === '=') return;
+  c.moveTo(to, y - gap);
+  c.lineTo(to - head, y - gap - 0.7 * head);
+  const [tip, back] = kind === '→' ? [to, -head] : [from, head];
+  c.moveTo(tip, y + gap);
+  c.lineTo(tip + back, y + gap + 0.7 * head);
+}
+
 /** `scale` CSS pixels make one unit; no text gets larger than `largest` CSS pixels. */
 export function createLettering({ c, font }: DrawContext, scale: number, largest: number) {
   const sizeOf = ({ size = 12 }: TextStyle) => clamp(size * scale, SMALLEST_TEXT, largest) / scale;
@@ -73,19 +95,8 @@ export function createLettering({ c, font }: DrawContext, scale: number, largest
   function putSign({ kind, over, under }: Sign, x: number, y: number, style: TextStyle, width: number): void {
     const size = sizeOf(style);
     const [from, to] = [x + 0.35 * size, x + width - 0.35 * size];
-    const [head, gap] = [0.3 * size, kind === '→' ? 0 : 0.12 * size];
     c.beginPath();
-    for (const level of new Set([y - gap, y + gap])) {
-      c.moveTo(from, level);
-      c.lineTo(to, level);
-    }
-    if (kind !== '=') {
-      c.moveTo(to, y - gap);
-      c.lineTo(to - head, y - gap - 0.7 * head);
-      const [tip, back] = kind === '→' ? [to, -head] : [from, head];
-      c.moveTo(tip, y + gap);
-      c.lineTo(tip + back, y + gap + 0.7 * head);
-    }
+    traceSign(c, kind, from, to, y, size);
     c.strokeStyle = style.color ?? INK;
     c.lineWidth = Math.max(0.08 * size, 0.8 / scale);
     c.stroke();
@@ -131,3 +142,5 @@ export function createLettering({ c, font }: DrawContext, scale: number, largest
     },
   };
 }
+
+export type Lettering = ReturnType<typeof createLettering>;

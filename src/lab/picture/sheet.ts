@@ -4,10 +4,11 @@
  */
 import type { DrawContext } from '../contract';
 import { clamp } from '../numbers';
+import { apart } from './apart';
 import type { TextStyle } from './lettering';
 import { linesOf } from './lines';
 import { GREY } from './palette';
-import { apart, type Box, createPen, type Pen } from './pen';
+import { type Box, createPen, type Pen } from './pen';
 import { type Note, type Reading, type Words, wordsOf } from './words';
 
 /** Something drawn on a field of its own, which is scaled as a whole; 400 × 300 units suit a stage. */

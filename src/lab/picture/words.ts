@@ -1,5 +1,4 @@
 /** The words of a sheet: readings side by side, below them the notes. The last ones give way when room is short. */
-
 import { heightOf, LEADING, type Line, linesOf, type Table, tableLines } from './lines';
 import { GREEN, GREY, RED } from './palette';
 import type { Box, Pen } from './pen';

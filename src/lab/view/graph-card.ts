@@ -5,7 +5,8 @@ import type { GraphData } from '../graph';
 import { fmtNum } from '../numbers';
 import type { ViewedBench } from './bench';
 import { formulaNodes } from './formula';
-import { blank, message, plot } from './plot';
+import { blank, paperOn } from './paper';
+import { message, plot } from './plot';
 
 /** CSS pixels; the width is the card's */
 const HEIGHT = 160;
@@ -56,11 +57,8 @@ export function createGraphCard(bench: ViewedBench) {
       yName.replaceChildren(...(points.length ? formulaNodes(yLabel) : []));
       xName.replaceChildren(...(points.length ? formulaNodes(xLabel) : []));
 
-      const dpr = Math.min(2, Math.max(1, window.devicePixelRatio || 1));
       const width = canvas.clientWidth;
-      canvas.width = Math.round(width * dpr);
-      canvas.height = Math.round(HEIGHT * dpr);
-      blank(c, width, HEIGHT, dpr);
+      blank(c, paperOn(canvas, width, HEIGHT));
       if (points.length) plot(c, width, HEIGHT, data);
       else message(c, width, HEIGHT, text);
     },

@@ -4,7 +4,7 @@ import { EPS } from '../fits';
 import { fontCss } from '../fonts';
 import type { GraphData } from '../graph';
 import { niceStep, tickText } from '../numbers';
-import { BLUE, faded, PAPER, RED } from '../picture/palette';
+import { BLUE, faded, RED } from '../picture/palette';
 
 interface Axis {
   min: number;
@@ -107,10 +107,4 @@ export function message(g: CanvasRenderingContext2D, width: number, height: numb
   g.textAlign = 'center';
   g.textBaseline = 'middle';
   g.fillText(text, width / 2, height / 2, width - 16);
-}
-
-export function blank(g: CanvasRenderingContext2D, width: number, height: number, dpr: number): void {
-  g.setTransform(dpr, 0, 0, dpr, 0, 0);
-  g.fillStyle = PAPER;
-  g.fillRect(0, 0, width, height);
 }

@@ -2,75 +2,55 @@
 import { element } from '../../kit/element';
 import type { BenchPointerEvent } from '../contract';
 import { fontCss } from '../fonts';
-import { faded, PAPER, RED } from '../picture/palette';
+import { faded, RED } from '../picture/palette';
 import { nameOf } from '../registry';
-import type { ViewedBench } from './bench';
+import type { ShownSession, ViewedBench } from './bench';
+import { blank, type Paper, paperOn } from './paper';
 
-export function createStage(bench: ViewedBench) {
-  const { prefix: p, texts } = bench;
-  const wrap = element('div', `${p}-stagewrap`);
-  const canvas = element('canvas', `${p}-canvas`, '', `${p}Canvas`);
-  const welcome = element('div', `${p}-welcome`);
-  const c = canvas.getContext('2d');
-  let [width, height, dpr] = [320, 240, 1];
-  welcome.append(element('b', '', texts.name), element('p', '', texts.stageHint));
-  wrap.append(canvas, welcome);
+/** In place of a picture, or over what there is of one. */
+function write(c: CanvasRenderingContext2D, { dpr }: Paper, text: string, y: number, color: string): void {
+  c.setTransform(dpr, 0, 0, dpr, 0, 0);
+  c.globalAlpha = 1;
+  c.font = fontCss(14);
+  c.fillStyle = color;
+  c.textAlign = 'left';
+  c.textBaseline = 'alphabetic';
+  c.fillText(text, 14, y);
+}
 
-  /** The surface as every drawing finds it, whatever the last one left behind. */
-  function clear(g: CanvasRenderingContext2D): void {
-    g.setTransform(dpr, 0, 0, dpr, 0, 0);
-    g.globalAlpha = 1;
-    g.globalCompositeOperation = 'source-over';
-    g.setLineDash([]);
-    g.fillStyle = PAPER;
-    g.fillRect(0, 0, width, height);
+function drawExperiment(
+  bench: ViewedBench,
+  { id, spec, params, st }: ShownSession,
+  c: CanvasRenderingContext2D,
+  paper: Paper,
+): void {
+  const { w, h, dpr } = paper;
+  if (!spec.draw) {
+    write(c, paper, nameOf(spec, id) + bench.texts.noDrawing, 34, faded(0.7));
+    return;
   }
-
-  function write(g: CanvasRenderingContext2D, text: string, y: number, color: string): void {
-    g.setTransform(dpr, 0, 0, dpr, 0, 0);
-    g.globalAlpha = 1;
-    g.font = fontCss(14);
-    g.fillStyle = color;
-    g.textAlign = 'left';
-    g.textBaseline = 'alphabetic';
-    g.fillText(text, 14, y);
+  try {
+    spec.draw(bench.pen(c, w, h, dpr), { ...params }, st);
+  } catch (fault) {
+    const message = bench.noteFault('draw', fault);
+    write(c, paper, `绘图出错：${message.slice(0, 90)}`, h - 14, RED);
   }
+}
 
-  function draw(): void {
-    const session = bench.session();
-    welcome.hidden = session !== null;
-    if (!c) return;
-    c.save();
-    clear(c);
-    if (session && !session.spec.draw) {
-      write(c, nameOf(session.spec, session.id) + texts.noDrawing, 34, faded(0.7));
-    } else if (session) {
-      try {
-        session.spec.draw!(bench.pen(c, width, height, dpr), { ...session.params }, session.st);
-      } catch (fault) {
-        const message = bench.noteFault('draw', fault);
-        write(c, `绘图出错：${message.slice(0, 90)}`, height - 14, RED);
-      }
-    }
-    c.restore();
-  }
-
+/** Hands the pointer's ways over the canvas to the open experiment. */
+function followHand(bench: ViewedBench, canvas: HTMLCanvasElement, moved: () => void): void {
   function forward(type: BenchPointerEvent['type'], { clientX, clientY }: PointerEvent): void {
     const session = bench.session();
     if (!session?.spec.onPointer) return;
     const { left, top } = canvas.getBoundingClientRect();
+    const event = { type, x: clientX - left, y: clientY - top };
     try {
-      session.spec.onPointer(
-        { type, x: clientX - left, y: clientY - top },
-        { ...session.params },
-        session.st,
-      );
+      session.spec.onPointer(event, { ...session.params }, session.st);
     } catch (fault) {
       bench.noteFault('pointer', fault);
     }
-    draw();
+    moved();
   }
-
   canvas.addEventListener('pointerdown', event => {
     canvas.setPointerCapture(event.pointerId);
     forward('down', event);
@@ -78,22 +58,42 @@ export function createStage(bench: ViewedBench) {
   canvas.addEventListener('pointermove', event => forward('move', event));
   canvas.addEventListener('pointerup', event => forward('up', event));
   canvas.addEventListener('pointercancel', event => forward('up', event));
+}
 
+export function createStage(bench: ViewedBench) {
+  const { prefix: p, texts } = bench;
+  const wrap = element('div', `${p}-stagewrap`);
+  const canvas = element('canvas', `${p}-canvas`, '', `${p}Canvas`);
+  const welcome = element('div', `${p}-welcome`);
+  const c = canvas.getContext('2d');
+  let paper: Paper = { w: 320, h: 240, dpr: 1 };
+  welcome.append(element('b', '', texts.name), element('p', '', texts.stageHint));
+  wrap.append(canvas, welcome);
+
+  function draw(): void {
+    const session = bench.session();
+    welcome.hidden = session !== null;
+    if (!c) return;
+    c.save();
+    blank(c, paper);
+    if (session) drawExperiment(bench, session, c, paper);
+    c.restore();
+  }
+
+  followHand(bench, canvas, draw);
   return {
     wrap,
     draw,
     /** Follows its place on the screen, or that of the whole bench while it has none. */
     resize(container: Element): { w: number; h: number } {
-      const measured = wrap.clientWidth && wrap.clientHeight ? wrap : container;
-      width = Math.max(200, Math.floor(measured.clientWidth || 640));
-      height = Math.max(160, Math.floor(measured.clientHeight || 420));
-      dpr = Math.min(2, Math.max(1, window.devicePixelRatio || 1));
-      canvas.width = Math.round(width * dpr);
-      canvas.height = Math.round(height * dpr);
-      canvas.style.width = `${width}px`;
-      canvas.style.height = `${height}px`;
+      const { clientWidth, clientHeight } = wrap.clientWidth && wrap.clientHeight ? wrap : container;
+      const w = Math.max(200, Math.floor(clientWidth || 640));
+      const h = Math.max(160, Math.floor(clientHeight || 420));
+      paper = paperOn(canvas, w, h);
+      canvas.style.width = `${w}px`;
+      canvas.style.height = `${h}px`;
       draw();
-      return { w: width, h: height };
+      return { w, h };
     },
   };
 }

@@ -2,17 +2,16 @@
 import { element } from '../../kit/element';
 import type { MountOptions } from '../contract';
 import type { ViewedBench } from './bench';
-import { createClock } from './clock';
 import { createGraphCard } from './graph-card';
 import { createLeftColumn } from './left-column';
 import { createParamControls } from './param-controls';
+import { createRunning } from './running';
 import { createStage } from './stage';
 import { createToolbar } from './toolbar';
 
 export interface BenchView {
-  /** the stage's size in CSS pixels */
-  W: number;
-  H: number;
+  /** the stage's, CSS pixels */
+  readonly size: { w: number; h: number };
   /** shows everything anew */
   sync(): void;
   /** after a parameter was written */
@@ -25,17 +24,34 @@ export interface BenchView {
   destroy(): void;
 }
 
-/** frames; the text of the status line needn't follow each of them */
-const STATUS_EVERY = 6;
+interface Parts {
+  toolbar: ReturnType<typeof createToolbar>;
+  left: ReturnType<typeof createLeftColumn>;
+  stage: ReturnType<typeof createStage>;
+  params: ReturnType<typeof createParamControls>;
+  graph: ReturnType<typeof createGraphCard>;
+}
 
-export function createView(bench: ViewedBench, container: Element, options: MountOptions): BenchView {
-  const { prefix: p, texts } = bench;
-  const box = (name: string, ...parts: (Node | string)[]) => {
+/** Three columns below the heading. */
+function layOut({ prefix: p, texts, records, conclusions }: ViewedBench, parts: Parts): HTMLElement {
+  const { toolbar, left, stage, params, graph } = parts;
+  const box = (name: string, ...content: (Node | string)[]) => {
     const made = element('div', `${p}-${name}`);
-    made.append(...parts);
+    made.append(...content);
     return made;
   };
+  const paramCard = box('card', box('cardh', texts.params), params.block);
+  const cards = [paramCard, records.card, graph.card, ...conclusions.map(({ card }) => card)];
+  const root = box(
+    'root',
+    box('top', box('title', texts.title), ...toolbar.heading),
+    box('body', left.column, box('mid', box('bar', ...toolbar.bar), stage.wrap), box('right', ...cards)),
+  );
+  root.id = `${p}Root`;
+  return root;
+}
 
+export function createView(bench: ViewedBench, container: Element, options: MountOptions): BenchView {
   const onRows = (press: () => void) => () => {
     press();
     view.syncRows();
@@ -43,11 +59,10 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
   const toolbar = createToolbar(bench, {
     run: () => void (bench.session()!.st.running ? view.pause() : view.play()),
     measure: onRows(bench.measure),
-    reset() {
+    reset: onRows(() => {
       bench.reset();
       params.refresh();
-      view.syncRows();
-    },
+    }),
     clear: onRows(bench.clear),
   });
   const left = createLeftColumn(bench, (id, byKey) => {
@@ -61,18 +76,15 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     toolbar.render();
   });
   const graph = createGraphCard(bench);
-  let frames = 0;
-  const clock = createClock(seconds => {
-    if (!bench.session()?.st.running) return false;
-    bench.advance(seconds);
-    stage.draw();
-    if (++frames % STATUS_EVERY === 0) toolbar.render();
-    return true;
-  });
+  const root = layOut(bench, { toolbar, left, stage, params, graph });
+  const observer = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(() => view.resize());
+  let size = { w: 320, h: 240 };
 
   const view: BenchView = {
-    W: 320,
-    H: 240,
+    get size() {
+      return size;
+    },
+    ...createRunning(bench, stage.draw, toolbar.render),
     sync() {
       left.render();
       params.render();
@@ -84,26 +96,8 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
       stage.draw();
     },
     resize() {
-      const { w, h } = stage.resize(container);
-      view.W = w;
-      view.H = h;
+      size = stage.resize(container);
       graph.render();
-    },
-    play() {
-      const session = bench.session();
-      if (!session) return false;
-      session.st.running = true;
-      clock.start();
-      toolbar.render();
-      return true;
-    },
-    pause() {
-      const session = bench.session();
-      if (!session) return false;
-      session.st.running = false;
-      clock.stop();
-      toolbar.render();
-      return true;
     },
     syncRows() {
       bench.records.render();
@@ -121,17 +115,8 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     },
   };
 
-  const paramCard = box('card', box('cardh', texts.params), params.block);
-  const cards = [paramCard, bench.records.card, graph.card, ...bench.conclusions.map(({ card }) => card)];
-  const root = box(
-    'root',
-    box('top', box('title', texts.title), ...toolbar.heading),
-    box('body', left.column, box('mid', box('bar', ...toolbar.bar), stage.wrap), box('right', ...cards)),
-  );
-  root.id = `${p}Root`;
   container.append(root);
   window.addEventListener('resize', view.resize);
-  const observer = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(() => view.resize());
   for (const sized of [stage.wrap, graph.canvas]) observer?.observe(sized);
   view.resize();
   view.sync();

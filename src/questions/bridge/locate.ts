@@ -1,5 +1,4 @@
 /** Selects the point that the question window names, through the page's own search. */
-
 import {
   ACK_KEY,
   COMMAND_KEY,

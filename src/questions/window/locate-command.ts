@@ -1,5 +1,4 @@
 /** Asks a main window in another tab or window to select a point. */
-
 import {
   ACK_KEY,
   COMMAND_KEY,

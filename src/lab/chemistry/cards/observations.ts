@@ -2,7 +2,6 @@
  * What has been observed. A record is read from top to bottom: its equation as a heading, what was seen, and under what
  * conditions; so its number, its equation and the first phenomenon are in sight however small the screen is.
  */
-
 import { element } from '../../../kit/element';
 import { cellText } from '../../numbers';
 import type { Session } from '../../session';

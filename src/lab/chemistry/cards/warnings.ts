@@ -1,5 +1,4 @@
 /** Faults of the open reaction's record, for its author. */
-
 import { element } from '../../../kit/element';
 import type { Card } from '../../view/bench';
 

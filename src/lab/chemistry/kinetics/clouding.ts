@@ -2,7 +2,6 @@
  * Two mixtures cloud over side by side, each with the cross below it as seen from above. Time runs faster
  * than in the laboratory, equally for both.
  */
-
 import { grains } from '../../apparatus/contents';
 import { tubeHolder } from '../../apparatus/fittings';
 import { beaker, liquid, surfaceOf, testTube } from '../../apparatus/glassware';

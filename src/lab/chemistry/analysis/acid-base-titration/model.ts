@@ -4,7 +4,6 @@
  * ca, Va  acid, 0.02 to 0.3 mol/L, 10 to 25 mL;  cb, Vb  base, 0.05 to 0.2 mol/L
  * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
-
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { waterProduct } from '../../solutions';

@@ -1,5 +1,4 @@
 /** A wire in the outer flame; flame, cobalt glass and eye stand on one line. */
-
 import { flame } from '../../../apparatus/effects';
 import { beaker, liquid } from '../../../apparatus/glassware';
 import { spiritLamp } from '../../../apparatus/heating';

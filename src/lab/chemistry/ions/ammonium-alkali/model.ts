@@ -3,7 +3,6 @@
  * Nearly all ammonia stays dissolved below 40 ℃; from 100 ℃ on as much escapes as ever will.
  * Amounts in mmol, volumes in mL.
  */
-
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';

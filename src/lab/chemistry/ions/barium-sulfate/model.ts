@@ -3,7 +3,6 @@
  * What is in short supply fixes the amount of precipitate. A warm bath makes it settle faster.
  * Amounts in mmol, volumes in mL, masses in mg; what stays dissolved doesn't count in them.
  */
-
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';

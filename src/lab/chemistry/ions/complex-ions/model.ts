@@ -5,7 +5,6 @@
  * The absorbance is proportional to the complex's concentration: A = c / (20 mmol/L).
  * Amounts in mmol, volumes in mL.
  */
-
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';

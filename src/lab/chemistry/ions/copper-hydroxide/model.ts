@@ -4,7 +4,6 @@
  * Decomposition begins above 60 ℃ and reaches its full extent from 100 ℃, with a time constant of 60 s.
  * Amounts in mmol, volumes in mL, masses in mg.
  */
-
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';

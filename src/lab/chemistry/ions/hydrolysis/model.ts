@@ -5,7 +5,6 @@
  * √(Kh·c) in all but very dilute solutions. Concentrations in mol/L.
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
-
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';

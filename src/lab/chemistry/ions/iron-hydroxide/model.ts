@@ -3,7 +3,6 @@
  *   Fe³⁺ + 3OH⁻ = Fe(OH)₃↓        Fe²⁺ + 2OH⁻ = Fe(OH)₂↓, which air oxidises
  * Amounts in mmol, volumes in mL.
  */
-
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';

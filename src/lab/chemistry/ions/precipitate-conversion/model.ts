@@ -5,7 +5,6 @@
  * With the balances of silver, chloride and X this fixes all concentrations, also with Ag⁺ or Cl⁻ in excess.
  * Amounts in mmol, volumes in mL, concentrations in mol/L.
  */
-
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';

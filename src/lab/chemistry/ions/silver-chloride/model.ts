@@ -4,7 +4,6 @@
  * What is in short supply fixes the amount of precipitate; the excess of Ag⁺ spreads over the whole volume.
  * Amounts in mmol, volumes in mL, masses in mg. What stays dissolved doesn't count in them.
  */
-
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';

@@ -1,5 +1,4 @@
 /** Gas becomes a solid in a closed vessel, and its pressure falls. */
-
 import { roundedRectangle } from '../../../../kit/rounded-rectangle';
 import { tubing } from '../../../apparatus/glassware';
 import { short } from '../../../numbers';

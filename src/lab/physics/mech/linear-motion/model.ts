@@ -6,7 +6,6 @@
  * v₀  speed at the first counting point, m/s (0 to 0.30)
  * A ticker timer marks the tape every 0.02 s; every fifth dot is a counting point.
  */
-
 import { TICK } from '../../../apparatus/mechanics';
 import { clamp, rounded } from '../../../numbers';
 import type { Settings } from '../../lesson';

@@ -5,7 +5,6 @@
  * h  distance of a dot from the first one, which is made at release, m
  * v  speed at a dot: the mean speed between its neighbours, m/s
  */
-
 import { TICK } from '../../../apparatus/mechanics';
 import { rounded } from '../../../numbers';
 import { G } from '../../constants';

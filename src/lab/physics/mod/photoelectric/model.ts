@@ -4,7 +4,6 @@
  * W0  work function of the cathode, eV;  ν_c = W0 / h  cut-off frequency: below it nothing leaves the metal
  * U_c stopping voltage, V: it depends on ν alone; the light's intensity sets how many electrons arrive
  */
-
 import { clamp, rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 

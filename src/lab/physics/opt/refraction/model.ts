@@ -7,7 +7,6 @@
  * d   distance between the two pins on each side, mm (20 to 150)
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
-
 import { radians, rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 
