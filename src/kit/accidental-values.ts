@@ -4,7 +4,7 @@
 let slider: { input: HTMLInputElement; value: string } | undefined;
 
 /** Takes back what the present press has done to a slider. */
-export function putSliderBack(): void {
+function putSliderBack(): void {
   if (!slider || slider.input.value === slider.value) return;
   slider.input.value = slider.value;
   for (const type of ['input', 'change']) slider.input.dispatchEvent(new Event(type, { bubbles: true }));

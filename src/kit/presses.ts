@@ -2,11 +2,13 @@
  * Many students double-click everything. The second press belongs to what the first one hit: it does nothing to
  * what has come to this place meanwhile, and turns no switch back.
  */
-import { putSliderBack } from './accidental-values';
+import './accidental-values';
 
 /** ms from press to press, and px between them */
 const WITHIN = 500;
 const NEAR = 24;
+/** A mouse at rest moves less: what it presses farther off is a neighbour, chosen on purpose. */
+const NEAR_WITH_MOUSE = 8;
 
 /** One press acts on one of these as a whole; all the rest of a page counts as one more. */
 const CONTROLS = 'button, [role="button"], a, input, select, textarea, label, canvas';
@@ -20,15 +22,29 @@ function controlOf({ target }: Event): Element | null {
 const faceOf = (control: Element | null): string =>
   `${control?.ariaExpanded} ${(control as HTMLInputElement | null)?.checked} ${control?.textContent}`;
 
+/** in screen pixels: a window that the first press has enlarged moves under the pointer */
 let first: { on: Element | null; face: string; x: number; y: number; at: number } | undefined;
 let isSecond = false;
+/** The page knows of the present press. */
+let isFelt = false;
+
+const distance = ({ screenX, screenY }: PointerEvent): number =>
+  first ? Math.hypot(screenX - first.x, screenY - first.y) : Number.POSITIVE_INFINITY;
 
 function press(event: PointerEvent): void {
-  const { clientX: x, clientY: y, timeStamp: at } = event;
-  isSecond = first !== undefined && at - first.at < WITHIN && Math.hypot(x - first.x, y - first.y) < NEAR;
-  if (isSecond) return;
+  const { screenX: x, screenY: y, timeStamp: at, pointerType } = event;
   const on = controlOf(event);
-  first = { on, face: faceOf(on), x, y, at };
+  const near = pointerType === 'mouse' && on !== first?.on ? NEAR_WITH_MOUSE : NEAR;
+  isSecond = first !== undefined && at - first.at < WITHIN && distance(event) < near;
+  isFelt = !isSecond || findsAllAsBefore(event);
+  if (!isSecond) first = { on, face: faceOf(on), x, y, at };
+}
+
+/** A drag ends wherever it has come to. */
+function release(event: PointerEvent): void {
+  if (!isFelt || distance(event) < NEAR) return;
+  first = undefined;
+  isSecond = false;
 }
 
 /** Asked anew by each event: on a busy page the first click may take effect after the second press has begun. */
@@ -36,13 +52,17 @@ const findsAllAsBefore = (event: Event): boolean =>
   controlOf(event) === first?.on && faceOf(first.on) === first.face;
 
 function swallow(event: MouseEvent): void {
-  const { type, clientX, clientY } = event;
+  const { type, target, clientX, clientY } = event;
   if (!event.isTrusted || (type === 'click' && !event.detail)) return; // from a script or a key
   if (!(isSecond || type === 'dblclick') || findsAllAsBefore(event)) return;
   event.stopImmediatePropagation();
   event.preventDefault();
   if (type !== 'pointerup') return;
-  putSliderBack(); // it had moved under the finger already
+  // what the press had begun already, a slider's move or a drag, ends without effect
+  const { pointerId, pointerType, isPrimary } = event as PointerEvent;
+  target?.dispatchEvent(
+    new PointerEvent('pointercancel', { bubbles: true, pointerId, pointerType, isPrimary }),
+  );
   first?.on?.dispatchEvent(new MouseEvent('dblclick', { bubbles: true, clientX, clientY }));
 }
 
@@ -50,11 +70,7 @@ const watch = <Type extends keyof WindowEventMap>(type: Type, act: (event: Windo
   window.addEventListener(type, act, { capture: true });
 
 watch('pointerdown', press);
+watch('pointerup', release);
 for (const type of ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'dblclick'] as const) {
   watch(type, swallow);
 }
-watch('pointerup', ({ clientX, clientY }) => {
-  if (!first || Math.hypot(clientX - first.x, clientY - first.y) < NEAR) return;
-  first = undefined; // that was a drag
-  isSecond = false;
-});

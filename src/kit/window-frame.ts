@@ -17,6 +17,13 @@ function post(message: { op: WindowOperation | 'move'; dx?: number; dy?: number 
 
 export const askWindow = (op: WindowOperation): void => post({ op });
 
+/** The button maximises and restores. Of a double click the first press counts: a second would take it back. */
+export function maximiseBy(id: string): void {
+  document.getElementById(id)?.addEventListener('click', ({ detail }) => {
+    if (detail < 2) askWindow('max');
+  });
+}
+
 /** Moves the window by so many screen pixels. */
 export const moveWindow = (dx: number, dy: number): void => post({ op: 'move', dx, dy });
 

@@ -1,5 +1,12 @@
 import { hostChannel } from '../../kit/host';
-import { askWindow, CONTROLS, dragByTitleBar, drawWindowEdge, moveWindow } from '../../kit/window-frame';
+import {
+  askWindow,
+  CONTROLS,
+  dragByTitleBar,
+  drawWindowEdge,
+  maximiseBy,
+  moveWindow,
+} from '../../kit/window-frame';
 
 /** Sums up movements and passes them on at most once a display frame; `flush` passes the rest on at once. */
 function perFrame(pass: (dx: number, dy: number) => void) {
@@ -25,10 +32,11 @@ function perFrame(pass: (dx: number, dy: number) => void) {
 
 /** The main window's own buttons and title bar, for the desktop host. */
 export function setUpWindowFrame(): void {
-  const buttons = { winMin: 'min', winMax: 'max', winClose: 'close' } as const;
+  const buttons = { winMin: 'min', winClose: 'close' } as const;
   for (const [id, operation] of Object.entries(buttons)) {
     document.getElementById(id)?.addEventListener('click', () => askWindow(operation));
   }
+  maximiseBy('winMax');
   const bar = document.getElementById('topbar');
   if (!hostChannel() || !bar) return;
   document.getElementById('winCtrl')?.removeAttribute('hidden');

@@ -1,5 +1,12 @@
 import { hostChannel } from '../../kit/host';
-import { askWindow, CONTROLS, dragByTitleBar, drawWindowEdge, moveWindow } from '../../kit/window-frame';
+import {
+  askWindow,
+  CONTROLS,
+  dragByTitleBar,
+  drawWindowEdge,
+  maximiseBy,
+  moveWindow,
+} from '../../kit/window-frame';
 
 const MAIN_PAGE = 'index.html?skip=1';
 const TYPED_INTO = 'input, textarea, select';
@@ -13,7 +20,7 @@ function close(): void {
 export function setUpWindowFrame(): void {
   const button = (id: string) => document.getElementById(id)!;
   button('winMin').addEventListener('click', () => askWindow('min'));
-  button('winMax').addEventListener('click', () => askWindow('max'));
+  maximiseBy('winMax');
   button('winClose').addEventListener('click', close);
   document.addEventListener('keydown', event => {
     const isEscape = event.key === 'Escape' || event.keyCode === 27;
