@@ -1,5 +1,5 @@
 /** The laboratories on a phone: one at a time, one column at a time, the symbols in a dock. */
-import { swipe } from './support/hands';
+import { scrollAndTap, swipe } from './support/hands';
 import { expect, test } from './support/test';
 
 test.use({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
@@ -65,5 +65,13 @@ test.describe('with a finger', () => {
     await swipe(page, finger, { x: finger.x, y: finger.y - 150 });
     await expect.poll(() => page.locator('.pl-right').evaluate(panel => panel.scrollTop)).toBeGreaterThan(50);
     await expect(slider).toHaveValue(value);
+  });
+
+  test('a tap right after scrolling the list chooses what has come there', async ({ page }) => {
+    await page.goto('/index.html?skip=1&subject=physics');
+    await page.evaluate(() => window.__ycLabTest!.enter('plab'));
+    const { x, y } = (await page.locator('.pl-item').nth(4).boundingBox())!;
+    await scrollAndTap(page, { x: x + 60, y: y + 20 }, -100);
+    await expect(page.locator('.pl-right')).toBeVisible();
   });
 });

@@ -74,3 +74,6 @@ watch('pointerup', release);
 for (const type of ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'dblclick'] as const) {
   watch(type, swallow);
 }
+watch('pointercancel', ({ isTrusted }) => {
+  if (isTrusted) first = undefined; // the finger has scrolled: its next tap stands for itself
+});

@@ -53,3 +53,21 @@ export async function swipe(page: Page, from: Spot, to: Spot): Promise<void> {
   }
   await send('touchEnd');
 }
+
+/** Scrolls by `dy` without a fling, and taps within half a second where the finger had come down. */
+export async function scrollAndTap(page: Page, { x, y }: Spot, dy: number): Promise<void> {
+  const touch = await page.context().newCDPSession(page);
+  const start = Date.now() / 1000 - 0.5;
+  for (const [type, seconds, moved] of [
+    ['touchStart', 0, 0],
+    ['touchMove', 0.05, dy / 2],
+    ['touchMove', 0.1, dy],
+    ['touchMove', 0.2, dy],
+    ['touchEnd', 0.25],
+    ['touchStart', 0.4, 0],
+    ['touchEnd', 0.45],
+  ] as const) {
+    const touchPoints = moved === undefined ? [] : [{ x, y: y + moved }];
+    await touch.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + seconds });
+  }
+}
