@@ -47,6 +47,17 @@ test('a board is located, a point picked, and the main window asked for it', asy
   await expect(page.locator('#boardRes')).toBeHidden();
 });
 
+test('the page scrolls from a short list of points too', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await open(page, 'subject=math');
+  await page.locator('#askInput').fill('导数');
+  await page.keyboard.press('Enter');
+  await page.locator('.br-item').first().hover();
+  await page.evaluate(() => document.body.scrollTo(0, 0));
+  await page.mouse.wheel(0, 100);
+  await expect.poll(() => page.evaluate(() => document.body.scrollTop)).toBeGreaterThan(50);
+});
+
 test('the window opens for the address’s point, then follows the main window', async ({ page }) => {
   await open(page, `point=${encodeURIComponent(' 椭\n圆')}&subject=math`);
   await expect(page.locator('#pPoint')).toHaveText('拓题目标:椭 圆');
