@@ -45,6 +45,8 @@ for (const [device, options] of [
       if ((await boards.getAttribute('aria-expanded')) === 'false') await boards.click();
       await doublePress(page, page.locator('.board-item').last());
       await expect(page.locator('#statBar')).toContainText('已隐藏 45 点');
+      await doublePress(page, page.locator('.board-item input').nth(1));
+      await expect(page.locator('#statBar')).toContainText('已隐藏 47 点');
 
       await page.getByRole('button', { name: '定义新知识点' }).click();
       await page.locator('#nnName').fill('我的笔记');

@@ -25,8 +25,8 @@ const faceOf = (control: Element | null): string =>
 /** in screen pixels: a window that the first press has enlarged moves under the pointer */
 let first: { on: Element | null; face: string; x: number; y: number; at: number } | undefined;
 let isSecond = false;
-/** The page knows of the present press. */
-let isFelt = false;
+/** The present press is kept from the page, to its last event: a box already shows its next state during the click. */
+let isKept = false;
 
 const distance = ({ screenX, screenY }: PointerEvent): number =>
   first ? Math.hypot(screenX - first.x, screenY - first.y) : Number.POSITIVE_INFINITY;
@@ -36,13 +36,13 @@ function press(event: PointerEvent): void {
   const on = controlOf(event);
   const near = pointerType === 'mouse' && on !== first?.on ? NEAR_WITH_MOUSE : NEAR;
   isSecond = first !== undefined && at - first.at < WITHIN && distance(event) < near;
-  isFelt = !isSecond || findsAllAsBefore(event);
+  isKept = false;
   if (!isSecond) first = { on, face: faceOf(on), x, y, at };
 }
 
 /** A drag ends wherever it has come to. */
 function release(event: PointerEvent): void {
-  if (!isFelt || distance(event) < NEAR) return;
+  if (isKept || distance(event) < NEAR) return;
   first = undefined;
   isSecond = false;
 }
@@ -54,7 +54,8 @@ const findsAllAsBefore = (event: Event): boolean =>
 function swallow(event: MouseEvent): void {
   const { type, target, clientX, clientY } = event;
   if (!event.isTrusted || (type === 'click' && !event.detail)) return; // from a script or a key
-  if (!(isSecond || type === 'dblclick') || findsAllAsBefore(event)) return;
+  if (!isKept && (!(isSecond || type === 'dblclick') || findsAllAsBefore(event))) return;
+  isKept = true;
   event.stopImmediatePropagation();
   event.preventDefault();
   if (type !== 'pointerup') return;
