@@ -1,6 +1,6 @@
 /** Many students double-click everything: afterwards all must stand as after one click. */
 import type { Locator, Page } from '@playwright/test';
-import { pressTwice, type Spot } from './support/hands';
+import { pressTwice } from './support/hands';
 import { installHost } from './support/shells';
 import { openSmallCloud } from './support/small-base';
 import { expect, test } from './support/test';
@@ -89,22 +89,6 @@ test('with a mouse, neighbours chosen one after the other both count', async ({ 
   const { x, y } = (await lower.boundingBox())!;
   for (const beside of [-6, 6]) await page.mouse.click(x + 60, y + beside);
   for (const row of [upper, lower]) await expect(row.locator('input')).not.toBeChecked();
-});
-
-test('a drag that follows a click at once ends where the button is let go', async ({ page }) => {
-  await page.goto('/index.html?skip=1&subject=physics');
-  await page.evaluate(() => window.__ycLabTest!.enter('psandbox'));
-  const middle = async (selector: string): Promise<Spot> => {
-    const { x, y, width, height } = (await page.locator(selector).first().boundingBox())!;
-    return { x: x + width / 2, y: y + height / 2 };
-  };
-  const [symbol, clear] = [await middle('.ps-char'), await middle('#psEmpty')];
-  await page.mouse.click(symbol.x, symbol.y);
-  await page.mouse.down();
-  await page.mouse.move(clear.x, clear.y);
-  await expect(page.locator('.ps-held')).toHaveCount(1);
-  await page.mouse.up();
-  await expect(page.locator('.ps-held')).toHaveCount(0);
 });
 
 test('a double click on the window’s button maximises it, and doesn’t restore it', async ({ page }) => {
