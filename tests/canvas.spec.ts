@@ -341,6 +341,22 @@ test('TeX labels follow their points, and are typeset once the typesetter is the
   await expect(label).toHaveCount(0);
 });
 
+test('TeX labels that stand close to each other don’t cover each other', async ({ page }) => {
+  await openStage(page);
+  await page.evaluate(() => {
+    const text = (id: string, x: number) => ({ id, type: 'text', at: [x, 0], tex: '$P(AB)=\\frac{8}{50}$' });
+    window.canvas.update({ camera: { scale: 20 }, objects: [text('S', 0), text('T', 1), text('U', 2)] });
+  });
+  const labels = page.locator('#stage div > span');
+  await expect(labels).toHaveCount(3);
+  const gaps = () =>
+    labels.evaluateAll(spans => {
+      const boxes = spans.map(span => span.getBoundingClientRect()).sort((a, b) => a.top - b.top);
+      return boxes.slice(1).map(({ top }, i) => Math.round(top - boxes[i].bottom) >= 0);
+    });
+  await expect.poll(gaps).toEqual([true, true]);
+});
+
 test('a scene keeps clear of what the page lays over the canvas, until the student moves the view', async ({
   page,
 }) => {

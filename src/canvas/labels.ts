@@ -22,7 +22,16 @@ export function matchLabels(engine: Engine): void {
 function showTex(engine: Engine, id: string, tex: string): void {
   let label = engine.overlayList.find(one => one.id === id);
   if (!label) {
-    label = { id, span: makeSpan(), tex: '', lastX: Number.NaN, lastY: Number.NaN, lastVis: true };
+    label = {
+      id,
+      span: makeSpan(),
+      tex: '',
+      w: 0,
+      h: 0,
+      lastX: Number.NaN,
+      lastY: Number.NaN,
+      lastVis: true,
+    };
     engine.overlayList.push(label);
     engine.labelsBox?.append(label.span);
   }
@@ -58,7 +67,14 @@ function scheduleTypeset(engine: Engine): void {
     await typesetterLoads();
     engine.typesetting = false;
     if (engine.labelsBox) await typesetFormulas([engine.labelsBox]);
+    measure(engine.overlayList);
+    layoutOverlays(engine);
   });
+}
+
+/** Sizes change with the formulas alone: read once, they needn't be asked for in every frame. */
+function measure(labels: readonly OverlayLabel[]): void {
+  for (const label of labels) Object.assign(label, { w: label.span.offsetWidth, h: label.span.offsetHeight });
 }
 
 /** The typesetter may come after the first scene; a page without one isn't asked for ever. */
@@ -76,15 +92,31 @@ export function layoutOverlays(engine: Engine): void {
     if (labelsBox.style.width !== width) labelsBox.style.width = width;
     if (labelsBox.style.height !== height) labelsBox.style.height = height;
   }
+  const placed: Taken[] = [];
   for (const label of engine.overlayList) {
     const entry = engine.objMap.get(label.id);
-    const at = entry && objCompute(engine, entry) ? anchorOf(engine, entry) : undefined;
-    if (at && at.x > -220 && at.x < cssW + 220 && at.y > -80 && at.y < cssH + 120) place(label, at);
-    else if (label.lastVis) {
+    const anchor = entry && objCompute(engine, entry) ? anchorOf(engine, entry) : undefined;
+    if (anchor && anchor.x > -220 && anchor.x < cssW + 220 && anchor.y > -80 && anchor.y < cssH + 120) {
+      const at = below(placed, anchor, label);
+      placed.push({ ...at, w: label.w, h: label.h });
+      place(label, at);
+    } else if (label.lastVis) {
       label.span.style.display = 'none';
       label.lastVis = false;
     }
   }
+}
+
+type Taken = Point & Pick<OverlayLabel, 'w' | 'h'>;
+
+/** On a small canvas formulas come close to each other: the later one goes below those that it would cover. */
+function below(placed: readonly Taken[], { x, y }: Point, { w, h }: OverlayLabel): Point {
+  let bottom = y;
+  for (const other of [...placed].sort((a, b) => a.y - b.y)) {
+    const isBeside = Math.abs(other.x - x) >= (other.w + w) / 2;
+    if (!isBeside && bottom > other.y - other.h && bottom - h < other.y) bottom = other.y + h;
+  }
+  return { x, y: bottom };
 }
 
 function anchorOf(engine: Engine, entry: Entry): Point {

@@ -46,6 +46,9 @@ export interface OverlayLabel {
   id: string;
   span: HTMLElement;
   tex: string;
+  /** the typeset formula's size, CSS pixels */
+  w: number;
+  h: number;
   lastX: number;
   lastY: number;
   lastVis: boolean;
