@@ -6,14 +6,14 @@ import type { Box } from './words/room';
 
 export const DEFAULT_VIEW: View = { scale: DEFAULT_SCALE, cx: 0, cy: 0 };
 
-export const w2sx = ({ cam }: Engine, x: number): number => cam.ox + x * cam.scale;
-export const w2sy = ({ cam }: Engine, y: number): number => cam.oy - y * cam.scale * cam.stretch;
-export const s2wx = ({ cam }: Engine, x: number): number => (x - cam.ox) / cam.scale;
-export const s2wy = ({ cam }: Engine, y: number): number => (cam.oy - y) / (cam.scale * cam.stretch);
+export const screenX = ({ cam }: Engine, x: number): number => cam.ox + x * cam.scale;
+export const screenY = ({ cam }: Engine, y: number): number => cam.oy - y * cam.scale * cam.stretch;
+export const worldX = ({ cam }: Engine, x: number): number => (x - cam.ox) / cam.scale;
+export const worldY = ({ cam }: Engine, y: number): number => (cam.oy - y) / (cam.scale * cam.stretch);
 
 export const onScreen = (engine: Engine, point: Point): Point => ({
-  x: w2sx(engine, point.x),
-  y: w2sy(engine, point.y),
+  x: screenX(engine, point.x),
+  y: screenY(engine, point.y),
 });
 
 const FALLBACK: Rect = { xmin: -1, xmax: 1, ymin: -1, ymax: 1 };
@@ -26,10 +26,10 @@ export function viewRect(engine: Engine, expand = 0): Rect {
   const { cssW, cssH, cam } = engine;
   if (!Number.isFinite(cam.scale) || cam.scale <= 0) return FALLBACK;
   const rect = {
-    xmin: s2wx(engine, -cssW * expand),
-    xmax: s2wx(engine, cssW * (1 + expand)),
-    ymin: s2wy(engine, cssH * (1 + expand)),
-    ymax: s2wy(engine, -cssH * expand),
+    xmin: worldX(engine, -cssW * expand),
+    xmax: worldX(engine, cssW * (1 + expand)),
+    ymin: worldY(engine, cssH * (1 + expand)),
+    ymax: worldY(engine, -cssH * expand),
   };
   const usable = Object.values(rect).every(Number.isFinite) && rect.xmin < rect.xmax && rect.ymin < rect.ymax;
   return usable ? rect : FALLBACK;
@@ -37,8 +37,8 @@ export function viewRect(engine: Engine, expand = 0): Rect {
 
 export const getView = (engine: Engine): View => ({
   scale: engine.cam.scale,
-  cx: s2wx(engine, engine.cssW / 2),
-  cy: s2wy(engine, engine.cssH / 2),
+  cx: worldX(engine, engine.cssW / 2),
+  cy: worldY(engine, engine.cssH / 2),
 });
 
 /** Shows the point (cx, cy) in the middle of the canvas, or of a part of it. */

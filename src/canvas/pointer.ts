@@ -1,5 +1,5 @@
 /** Dragging points and the view, picking points, and what happens when the pointer is lost. */
-import { onScreen, s2wx, s2wy } from './camera';
+import { onScreen, worldX, worldY } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';
 import { invalidateGeom, lineRef, objCompute, placeHolder } from './evaluation';
@@ -56,7 +56,7 @@ function onMove(engine: Engine, event: PointerEvent): void {
   const at = pointerAt(engine, event);
   const { pending, panState, cam } = engine;
   if (engine.dragging) {
-    dragTo(engine, { x: s2wx(engine, at.x), y: s2wy(engine, at.y) });
+    dragTo(engine, { x: worldX(engine, at.x), y: worldY(engine, at.y) });
   } else if (pending) {
     if (!isFar(pending, at)) return;
     const { changed } = pending;

@@ -1,7 +1,7 @@
 /** Which part of the world the canvas shows. */
 import { isRecord } from '../kit/is-record';
 import { clamp } from '../kit/numbers';
-import { DEFAULT_VIEW, Extent, getView, placeCamera, s2wx, s2wy } from './camera';
+import { DEFAULT_VIEW, Extent, getView, placeCamera, worldX, worldY } from './camera';
 import { redraw } from './clock';
 import { defCompute, objCompute, ptRef } from './evaluation';
 import { freeParts } from './free-parts';
@@ -111,8 +111,8 @@ export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): 
     return;
   }
   if (!isNum(factor) || !isNum(sx) || !isNum(sy)) return;
-  const x = s2wx(engine, sx);
-  const y = s2wy(engine, sy);
+  const x = worldX(engine, sx);
+  const y = worldY(engine, sy);
   cam.scale = clamp(cam.scale * factor, LEAST_SCALE, MOST_SCALE);
   cam.ox = sx - x * cam.scale;
   cam.oy = sy + y * cam.scale * cam.stretch;

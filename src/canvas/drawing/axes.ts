@@ -1,6 +1,6 @@
 /** Axes with numbers, the faint grid and the polar grid. */
 import { clamp } from '../../kit/numbers';
-import { onScreen, viewRect, w2sx, w2sy } from '../camera';
+import { onScreen, screenX, screenY, viewRect } from '../camera';
 import type { Engine, Point } from '../state';
 import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
@@ -38,19 +38,19 @@ export function drawAxes(engine: Engine, room: Room): void {
 
   if (engine.gridOn) {
     draw(GRID_COLOR, () => {
-      for (const x of xTicks) straight(w2sx(engine, x), 0, w2sx(engine, x), cssH);
+      for (const x of xTicks) straight(screenX(engine, x), 0, screenX(engine, x), cssH);
       for (const y of yTicks.slice(0, MAX_TICK_ITERS - xTicks.length))
-        straight(0, w2sy(engine, y), cssW, w2sy(engine, y));
+        straight(0, screenY(engine, y), cssW, screenY(engine, y));
     });
   }
   const { x: axisX, y: axisY } = axesAt(engine, origin);
   if (axisY >= 0 && axisY <= cssH) {
     draw(AXIS_COLOR, () => straight(0, axisY, cssW, axisY));
     draw(AXIS_TEXT, () => {
-      for (const x of xTicks) straight(w2sx(engine, x), axisY - 3, w2sx(engine, x), axisY + 3);
+      for (const x of xTicks) straight(screenX(engine, x), axisY - 3, screenX(engine, x), axisY + 3);
     });
     for (const tick of xTicks) {
-      const x = w2sx(engine, tick);
+      const x = screenX(engine, tick);
       number(
         tick,
         xStep,
@@ -61,10 +61,10 @@ export function drawAxes(engine: Engine, room: Room): void {
   if (axisX >= 0 && axisX <= cssW) {
     draw(AXIS_COLOR, () => straight(axisX, 0, axisX, cssH));
     draw(AXIS_TEXT, () => {
-      for (const y of yTicks) straight(axisX - 3, w2sy(engine, y), axisX + 3, w2sy(engine, y));
+      for (const y of yTicks) straight(axisX - 3, screenY(engine, y), axisX + 3, screenY(engine, y));
     });
     for (const tick of yTicks) {
-      const y = w2sy(engine, tick);
+      const y = screenY(engine, tick);
       const x = axisX - 5 - (tick.toFixed(tickDigits(yStep)).length * DIGIT) / 2;
       number(
         tick,
@@ -112,8 +112,8 @@ export function drawPolarGrid(engine: Engine): void {
     const seen = clipParamLine(direction, 0, ENDLESS, clip);
     if (seen) {
       stroke(pen, { color: i % 3 === 0 ? POLAR_MAIN : POLAR_RAY, width: 1 }, () => {
-        pen.moveTo(w2sx(engine, seen.x0), w2sy(engine, seen.y0));
-        pen.lineTo(w2sx(engine, seen.x1), w2sy(engine, seen.y1));
+        pen.moveTo(screenX(engine, seen.x0), screenY(engine, seen.y0));
+        pen.lineTo(screenX(engine, seen.x1), screenY(engine, seen.y1));
       });
     }
     const distance = 0.44 * Math.min(cssW, cssH);

@@ -1,6 +1,6 @@
 /** Curves that are given by a function: y of x, x of y, and the distance r at an angle θ. */
 import { clamp } from '../../kit/numbers';
-import { viewRect, w2sx, w2sy } from '../camera';
+import { screenX, screenY, viewRect } from '../camera';
 import { type Bindings, type Evaluator, evaluate, type Samples } from '../language/evaluator';
 import type { Engine } from '../state';
 import { pathNear } from './path';
@@ -34,8 +34,8 @@ export function traceGraph(
     (places, values) => evaluate(fn, bindingsAt(places), values),
     { from, to, intervals, jump: JUMP / value, lowest, highest },
     along === 'x'
-      ? (x, y) => path.to(w2sx(engine, x), w2sy(engine, y))
-      : (y, x) => path.to(w2sx(engine, x), w2sy(engine, y)),
+      ? (x, y) => path.to(screenX(engine, x), screenY(engine, y))
+      : (y, x) => path.to(screenX(engine, x), screenY(engine, y)),
     path.lift,
   );
 }
@@ -57,7 +57,7 @@ export function tracePolar(
   traceFunction(
     (places, values) => evaluate(fn, bindingsAt(places), values),
     { from, to, intervals, jump: JUMP / engine.cam.scale },
-    (angle, r) => path.to(w2sx(engine, r * Math.cos(angle)), w2sy(engine, r * Math.sin(angle))),
+    (angle, r) => path.to(screenX(engine, r * Math.cos(angle)), screenY(engine, r * Math.sin(angle))),
     path.lift,
   );
 }

@@ -1,12 +1,12 @@
 import { expect, test } from '@playwright/test';
 import { evaluate } from './evaluator';
 import { calcVal, compileExpr } from './expression';
-import { parseExprTks } from './parser';
+import { parseTokens } from './parser';
 import { normExpr, tokenize } from './tokens';
 
 const faultOf = (text: string): string => {
   try {
-    parseExprTks(tokenize(normExpr(text)));
+    parseTokens(tokenize(normExpr(text)));
     return '';
   } catch (fault) {
     return (fault as Error).message;

@@ -3,7 +3,7 @@
  * into operations of a fixed list, and a name that means nothing has no value.
  */
 import { type Bindings, type Evaluator, evaluateOne } from './evaluator';
-import { parseExprTks } from './parser';
+import { parseTokens } from './parser';
 import { normExpr, tokenize } from './tokens';
 
 /** By their exact text; `undefined` for one that can't be read. One cache serves all canvases of the page. */
@@ -14,7 +14,7 @@ export function compileExpr(source: string): Evaluator | undefined {
   if (compiled.has(source)) return compiled.get(source);
   let evaluator: Evaluator | undefined;
   try {
-    evaluator = parseExprTks(tokenize(normExpr(source)));
+    evaluator = parseTokens(tokenize(normExpr(source)));
   } catch {
     // it has no value, which is all that a scene needs to know
   }

@@ -11,7 +11,7 @@ import type { Token } from './tokens';
  *     power    a ^ b, where b may be signed: −x^2 is −(x²), 2^3^2 is 2^(3²)
  *     primary  a number, a name, a function's call, ( sum )
  */
-export function parseExprTks(tokens: readonly Token[]): Evaluator {
+export function parseTokens(tokens: readonly Token[]): Evaluator {
   let next = 0;
   const isOperator = (...operators: string[]): boolean => {
     const token = tokens[next];

@@ -1,5 +1,5 @@
 import { clamp } from '../../kit/numbers';
-import { viewRect, w2sx, w2sy } from '../camera';
+import { screenX, screenY, viewRect } from '../camera';
 import { traceGraph } from '../drawing/graph';
 import { PAL } from '../drawing/palette';
 import { stroke, strokeOf } from '../drawing/pen';
@@ -52,7 +52,12 @@ export const curve: ObjectKind<Curve> = {
     const y = new Float64Array(x.length);
     evaluate(fn, { u: engine.u, x }, y);
     for (let i = 1; i < x.length; i++)
-      room.addLine(w2sx(engine, x[i - 1]), w2sy(engine, y[i - 1]), w2sx(engine, x[i]), w2sy(engine, y[i]));
+      room.addLine(
+        screenX(engine, x[i - 1]),
+        screenY(engine, y[i - 1]),
+        screenX(engine, x[i]),
+        screenY(engine, y[i]),
+      );
   },
   paint(engine, entry, { fn, from, to }, clip) {
     const range = { from: Math.max(from, clip.xmin), to: Math.min(to, clip.xmax), leastIntervals: INTERVALS };

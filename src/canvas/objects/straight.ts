@@ -1,5 +1,5 @@
 /** Segments, arrows, lines and rays. */
-import { onScreen, viewRect, w2sx, w2sy } from '../camera';
+import { onScreen, screenX, screenY, viewRect } from '../camera';
 import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip';
 import { colToA, PAL } from '../drawing/palette';
 import { type Lettering, stroke, strokeOf } from '../drawing/pen';
@@ -36,7 +36,7 @@ const betweenPoints = {
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },
   occupy(engine: Engine, _entry: Entry, { x, y, dx, dy }: Line, room: Room) {
-    room.addLine(w2sx(engine, x), w2sy(engine, y), w2sx(engine, x + dx), w2sy(engine, y + dy));
+    room.addLine(screenX(engine, x), screenY(engine, y), screenX(engine, x + dx), screenY(engine, y + dy));
   },
   evaluate: (entry: Entry, scene: References) => lineThrough(entry.a, entry.b, scene),
   extent(line: Line, box: { include(x: number, y: number): void }) {

@@ -1,5 +1,5 @@
 /** Curves that are given by an equation of x and y. */
-import { s2wx, s2wy, w2sx, w2sy } from '../camera';
+import { screenX, screenY, worldX, worldY } from '../camera';
 import { type Surface, traceContour } from '../drawing/contour';
 import { evenly } from '../drawing/trace';
 import { evaluate } from '../language/evaluator';
@@ -30,11 +30,11 @@ function tracePath(engine: Engine, row: Row): Path2D {
   const columns = Math.min(MOST_CELLS, Math.floor(cssW / CELL));
   const lines = Math.min(MOST_CELLS, Math.floor(cssH / CELL));
   if (columns <= 2 || lines <= 2) return path;
-  const x = evenly(s2wx(engine, -BEFORE), s2wx(engine, cssW + AFTER), columns);
-  const y = evenly(s2wy(engine, -BEFORE), s2wy(engine, cssH + AFTER), lines);
+  const x = evenly(worldX(engine, -BEFORE), worldX(engine, cssW + AFTER), columns);
+  const y = evenly(worldY(engine, -BEFORE), worldY(engine, cssH + AFTER), lines);
   traceContour(x, y, surfaceOf(engine, row), (from, to) => {
-    path.moveTo(w2sx(engine, from.x), w2sy(engine, from.y));
-    path.lineTo(w2sx(engine, to.x), w2sy(engine, to.y));
+    path.moveTo(screenX(engine, from.x), screenY(engine, from.y));
+    path.lineTo(screenX(engine, to.x), screenY(engine, to.y));
   });
   return path;
 }

@@ -1,7 +1,7 @@
 /** What a typed line means: a curve, a parameter's value, or a mistake with its reason. */
 import type { Evaluator } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
-import { parseExprTks } from '../language/parser';
+import { parseTokens } from '../language/parser';
 import { mentions, namesIn, normExpr, tokenize } from '../language/tokens';
 import {
   CONSTANT_SIDES,
@@ -82,7 +82,7 @@ function compile(side: string): Evaluator {
   checkSigns(side);
   const tokens = attempt(() => tokenize(side));
   checkNames(tokens);
-  return compileExpr(side) ?? attempt(() => parseExprTks(tokens));
+  return compileExpr(side) ?? attempt(() => parseTokens(tokens));
 }
 
 function attempt<Result>(read: () => Result): Result {

@@ -53,13 +53,17 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     return refuse('缺少 DeepSeek API Key:请在顶部填写并保存后重试');
   }
 
-  function tellFound(batch: Batch, { asked, realN, raised }: SettledYear, archive: FoundInArchive): void {
+  /** Shows what the archive has, and returns what the rest of the run must know of it. */
+  function tellFound(
+    batch: Batch,
+    { asked, realN, raised }: SettledYear,
+    archive: FoundInArchive,
+  ): RunRecord {
     const { hits, failure } = archive;
     const { names, total } = srcNames(hits, SHOWN_SOURCES);
     const year = asked && searchedYear(asked, archive.year, failure);
     const extras = { names, total, subj: archive.subject, raised };
     const yearNote = yearStatusText(year, archive.year, realN, hits.length, failure, extras);
-    record = { year, yearNote, failure };
 
     const { target, byAsk, searchWords } = batch;
     if (byAsk || year?.ignoredPoint) {
@@ -69,6 +73,7 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     if (failure) page.setStatus(`⚠ ${failure}`, 'warn');
     const result = archiveResult(archive, { hasHost: page.hasHost, isSearched: realN > 0, yearNote });
     page.setSteps(escapeHtml(result));
+    return { year, yearNote, failure };
   }
 
   async function generate(batch: Batch): Promise<void> {
@@ -83,7 +88,7 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
 
     page.setSteps(working('① 本机资料库检索中…'));
     const { archive, explanations } = await findMaterials(materials, batch, settled);
-    tellFound(batch, settled, archive);
+    record = tellFound(batch, settled, archive);
     // asking for another year wouldn't help
     const hasNoPapers = !page.hasHost && archive.year?.range.to === 0;
     if (settled.asked?.mode === 'yearOnly' && hasNoPapers) {
@@ -92,6 +97,7 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
       return;
     }
 
+    const { year, yearNote, failure } = record;
     const { realN } = settled;
     page.tag(realN ? 'gk' : 'ds');
     const web = archive.hits.length < realN ? await findOnWeb(materials, batch) : [];
@@ -102,13 +108,12 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     }
 
     const found = { archive: archive.hits, web, subject: explanations.hits };
-    const questions = await makeQuestions(page, batch, found, { year: record.year, realN });
+    const questions = await makeQuestions(page, batch, found, { year, realN });
     renderQuestions(page.questionArea, questions);
     keepBatch({ basis: basisOf(batch), questions });
     if (isNarrow()) page.questionArea.scrollIntoView({ behavior: 'smooth' });
 
     const seconds = Math.round((Date.now() - batch.startedAt) / 1000);
-    const { year, yearNote, failure } = record;
     const hasYear = Boolean(year?.available);
     const { text, needsCare } = summary({ questions, seconds, realN, yearNote, hasYear, failure });
     page.setStatus(text, needsCare ? 'warn' : '');
