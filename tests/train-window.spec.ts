@@ -48,10 +48,13 @@ test('a board is located, a point picked, and the main window asked for it', asy
 });
 
 test('the page scrolls from a short list of points too', async ({ page }) => {
-  await page.setViewportSize({ width: 390, height: 844 });
+  await page.setViewportSize({ width: 390, height: 560 });
   await open(page, 'subject=math');
   await page.locator('#askInput').fill('导数');
   await page.keyboard.press('Enter');
+  const hidden = () =>
+    page.locator('#boardRes').evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight);
+  await expect.poll(hidden).toBe(0); // all of the list is in sight: there is nothing in it to scroll
   await page.locator('.br-item').first().hover();
   await page.evaluate(() => document.body.scrollTo(0, 0));
   await page.mouse.wheel(0, 100);

@@ -25,7 +25,7 @@ import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
 import { keepOffTray } from './motion/tray-wall';
 import { createOperationLog } from './operation-log';
-import { applyPreset } from './probe/presets';
+import { applyPreset } from './presets';
 import { buildStage } from './stage-elements';
 import type { World } from './world';
 

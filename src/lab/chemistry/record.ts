@@ -18,7 +18,8 @@ function numberText(value: number): string {
 }
 
 function shown(row: ObservationRow, key: string): string {
-  const value = (row as unknown as Record<string, unknown>)[key] ?? row.measures[key];
+  const fields: Record<string, unknown> = { ...row };
+  const value = fields[key] ?? row.measures[key];
   if (value == null || value === '') return '';
   if (typeof value === 'number') return numberText(value);
   return String(Array.isArray(value) ? value.length : value);

@@ -39,7 +39,7 @@ function once({ world, body }: Step, type: string, data: Record<string, unknown>
   report(world, type, body, data);
 }
 
-const read = (body: Body, values: Record<string, number | string>): void => {
+const showValues = (body: Body, values: Record<string, number | string>): void => {
   for (const [key, value] of Object.entries(values)) showValue(body, key, value);
 };
 
@@ -98,7 +98,7 @@ function power({ world, body, state }: Step, U: number, I: number, R: number): v
   if (short && !state.short) report(world, 'short-circuit', body, { R, I });
   if (open && !state.open) report(world, 'open-circuit', body, { R, I });
   change(state, { P: U * I, Q: I * I * R, short, open });
-  read(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
+  showValues(body, { I, U, P: U * I, R, short: short ? 1 : 0 });
 }
 
 /** 1 for a current to the right and for a positive charge, in field lines towards the viewer. */
@@ -112,7 +112,7 @@ const gasLaw: Rule = step => {
   const { K } = body.gas;
   const p = (K * T) / V;
   state.p压 = p;
-  read(body, { p: decimals(p, 3), V, T });
+  showValues(body, { p: decimals(p, 3), V, T });
   once(step, 'gas', { p: decimals(p, 3), V, T, K: decimals(K, 3) });
 };
 
@@ -133,7 +133,7 @@ const heatBalance: Rule = step => {
     const found = { Teq: decimals(Teq, 3), other, T1: decimals(t1, 3), T2: decimals(t2, 3) };
     once(step, 'thermal-balance', found);
   }
-  read(body, { T: decimals(t1, 3) });
+  showValues(body, { T: decimals(t1, 3) });
 };
 
 export const RULES: Readonly<Record<string, Rule>> = {
@@ -189,20 +189,20 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const t = n('t') + dt;
     const Q = n('I') ** 2 * n('R') * t;
     change(state, { t, Q });
-    read(body, { Q });
+    showValues(body, { Q });
   },
   charge({ body, state, n }) {
     const t = n('t') + dt;
     const Q = n('I') * t;
     change(state, { t, Q });
-    read(body, { Q });
+    showValues(body, { Q });
   },
   /** the source works on an outer resistance that the formula doesn't hold */
   emf({ body, state, n }) {
     const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || quantityOf(undefined, 'R')));
     const U = n('ε') - I * n('r');
     change(state, { I, U });
-    read(body, { I, U });
+    showValues(body, { I, U });
   },
   /** U is the voltage between the plates; a student who sets it sets the source that charges them */
   cap({ world, body, state, n }) {
@@ -215,7 +215,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     change(state, { Q, U, USeen: U, I });
     if (isFull && state.chargeState === 'charging') report(world, 'cap-charged', body, { Q, U });
     state.chargeState = isFull ? 'charged' : 'charging';
-    read(body, { Q, U, I });
+    showValues(body, { Q, U, I });
   },
   resis: follows('R', n => (n('ρ') * n('L')) / n('S')),
   field: follows('E', n => n('F') / Math.max(1e-6, n('q'))),
@@ -237,13 +237,13 @@ export const RULES: Readonly<Record<string, Rule>> = {
       state.lastApproach = dir;
       report(world, 'induction', body, { eps: decimals(eps, 4), dir });
     }
-    read(body, { ε: eps, Φ: phi });
+    showValues(body, { ε: eps, Φ: phi });
   },
   ampere({ body, state, n }) {
     const F = n('B') * n('I') * n('L');
     state.F = F;
     body.vy += signOf(body) * F * METRE * dt;
-    read(body, { F, B: n('B') });
+    showValues(body, { F, B: n('B') });
   },
   /** always across the motion: it turns the charge and leaves its speed */
   lorentz(step) {
@@ -251,7 +251,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const F = n('q') * ownSpeed(step) * n('B');
     state.F = F;
     turnVelocity(body, (signOf(body) * n('q') * n('B') * dt) / Math.max(0.01, n('m')));
-    read(body, { F, B: n('B') });
+    showValues(body, { F, B: n('B') });
   },
   heatmass(step) {
     const { body, n } = step;
@@ -260,7 +260,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     change(step.state, { dT, T: dT }); // the card's T stands behind a Δ
     const now = { temp: decimals(20 + dT, 3), dT: decimals(dT, 3) };
     body.temp = Math.max(body.temp ?? 20, 20 + dT);
-    read(body, { T: now.temp, dT: now.dT, Q });
+    showValues(body, { T: now.temp, dT: now.dT, Q });
     once(step, 'heat', { ...now, by: 'cm' });
   },
   /** Q is just what melts the body, which stays at its melting point */
@@ -268,7 +268,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const { body, state, n } = step;
     const Q = n('λ熔') * Math.max(0.01, n('m'));
     change(state, { Q, phase: 'liquid' });
-    read(body, { phase: '液', T: 0, Q, Qneed: Q });
+    showValues(body, { phase: '液', T: 0, Q, Qneed: Q });
     once(step, 'phase-change', { phase: 'liquid', Q, Qneed: Q });
   },
   'thermal-balance': heatBalance,
@@ -280,7 +280,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const d = Math.max(0.5, n('d'));
     const E = U / (d * BREAK_M);
     change(state, { U, E });
-    read(body, { U, d, E: Number(E.toPrecision(3)) });
+    showValues(body, { U, d, E: Number(E.toPrecision(3)) });
   },
   /** F acts for the time t, and for t again whenever the impulse is set anew */
   impetus(step) {
@@ -290,7 +290,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const acted = state.p === p ? stateNumber(body, 'acted') : 0;
     if (acted < t) accelerate(body, F / m);
     change(state, { p, acted: acted + dt });
-    read(body, { dp: decimals(p, 3) });
+    showValues(body, { dp: decimals(p, 3) });
     once(step, 'impulse', { dp: p, F, t });
   },
   buoyancy({ world, body, state, n }) {
@@ -301,14 +301,14 @@ export const RULES: Readonly<Record<string, Rule>> = {
     body.vy += now === 'hover' ? 0 : clamp(((W - Fb) / m) * METRE, -400, 400) * dt;
     if (now !== state.state) report(world, 'buoy', body, { state: now, Fb, W });
     change(state, { F: Fb, W, state: now });
-    read(body, { Fb: decimals(Fb, 3), W, state: now });
+    showValues(body, { Fb: decimals(Fb, 3), W, state: now });
   },
   pressure(step) {
     const { body, state, n } = step;
     const [F, S] = [n('F'), n('S')];
     const p = F / Math.max(0.01, S);
     state.p压 = p;
-    read(body, { p: decimals(p, 3) });
+    showValues(body, { p: decimals(p, 3) });
     once(step, 'pressure', { p: decimals(p, 3), F, S });
   },
   photoelectric(step) {
@@ -317,7 +317,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const W = n('W');
     const E = hnu - W;
     change(state, { E, E能: Math.max(0, E) });
-    read(body, { E: decimals(E, 3), escape: E >= 0 ? 1 : 0 });
+    showValues(body, { E: decimals(E, 3), escape: E >= 0 ? 1 : 0 });
     if (E < 0 || body.reported.has('photoescape')) return;
     once(step, 'photoescape', { E: decimals(E, 3), hnu: decimals(hnu, 3), W });
     burstParticles(world, { x: body.x, y: body.y - 12 }, 14, 0.7);

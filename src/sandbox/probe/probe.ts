@@ -1,5 +1,6 @@
 /** Drives and reads a mounted sandbox without a pointer; for checks only. Unmounted, it answers with nothing. */
 import { clamp } from '../../kit/numbers';
+import { type AssemblyOptions, assemble } from '../assembly';
 import { collectToPanel } from '../bodies/removal';
 import { change } from '../change';
 import { STEP } from '../dynamics/rules';
@@ -10,10 +11,11 @@ import { signatureOf } from '../formulas/recognition';
 import { EQUATIONS } from '../formulas/table';
 import { distance } from '../geometry';
 import { paletteList } from '../glyphs/tray';
+import { applyPreset, PRESET_KEYS } from '../presets';
 import type { Body, World } from '../world';
-import { type AssemblyOptions, assemble } from './assembly';
-import { applyPreset, PRESET_KEYS } from './presets';
 import { bodyState, divInfo, letterState } from './snapshots';
+
+type BodyOptions = Omit<AssemblyOptions, 'turn'> & { th?: number };
 
 const LONGEST_STEP = 0.05;
 const whole = (n: unknown, otherwise: number, most: number): number =>
@@ -72,8 +74,8 @@ export function createProbe(mounted: () => Engine | undefined) {
       if (!made) return null;
       return { key: made.key, made: { bodies: made.made.map(b => bodyState(engine.world, b)) } };
     },
-    addBody: read(null, (here, letters: string | string[], options?: AssemblyOptions) => {
-      const body = assemble(here, letters, options);
+    addBody: read(null, (here, letters: string | string[], { th, ...place }: BodyOptions = {}) => {
+      const body = assemble(here, letters, { ...place, turn: th });
       return body && bodyState(here, body);
     }),
     clear() {

@@ -43,8 +43,10 @@ const BLUE: Rgb = [74, 90, 178];
 const TRACE_OVER_POTASSIUM = 0.88;
 const UNWASHED = 0.5;
 
-const mixed = (one: Rgb, other: Rgb, share: number): Rgb =>
-  one.map((value, i) => Math.round(value + (other[i] - value) * share)) as unknown as Rgb;
+function mixed(one: Rgb, other: Rgb, share: number): Rgb {
+  const part = (i: 0 | 1 | 2) => Math.round(one[i] + (other[i] - one[i]) * share);
+  return [part(0), part(1), part(2)];
+}
 
 /** What the eye gets: the colour itself only with a clean wire and the right way of looking. */
 function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean, isCobalt: boolean) {

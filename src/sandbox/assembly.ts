@@ -1,14 +1,14 @@
 /** Puts a body together from characters by the same drops as a player's hand. */
-import { clamp } from '../../kit/numbers';
-import { addBody, attach, freeLetter } from '../bodies/body';
-import { isSource } from '../bodies/kinds';
-import { change } from '../change';
-import { ARROW, EQ, isFieldSymbol, isMass } from '../constants';
-import { dropLetter, openFormula } from '../drop';
-import { shortestWith } from '../formulas/recognition';
-import { killLetter, newGlyph } from '../glyphs/glyph';
-import { refresh } from '../typesetting/refresh';
-import type { Body, Glyph, Point, World } from '../world';
+import { clamp } from '../kit/numbers';
+import { addBody, attach, freeLetter } from './bodies/body';
+import { isSource } from './bodies/kinds';
+import { change } from './change';
+import { ARROW, EQ, isFieldSymbol, isMass } from './constants';
+import { dropLetter, openFormula } from './drop';
+import { shortestWith } from './formulas/recognition';
+import { killLetter, newGlyph } from './glyphs/glyph';
+import { refresh } from './typesetting/refresh';
+import type { Body, Glyph, Point, World } from './world';
 
 export interface AssemblyOptions {
   x?: number;
@@ -16,7 +16,7 @@ export interface AssemblyOptions {
   spread?: number;
   vx?: number;
   vy?: number;
-  th?: number;
+  turn?: number;
 }
 
 /** Room that an assembled body gets beside others, and how often it is moved for that. */
@@ -88,8 +88,8 @@ export function assemble(
   }
   for (const glyph of glyphs) if (!glyph.body && glyph.ch !== ARROW) killLetter(world, glyph);
   if (!result) return null;
-  const { vx = result.vx, vy = result.vy, th = result.turn } = options;
-  change(result, { vx, vy, turn: th });
+  const { vx = result.vx, vy = result.vy, turn = result.turn } = options;
+  change(result, { vx, vy, turn });
   if (!result.draft) separate(world, result);
   result.draft = true;
   refresh(world, result);

@@ -1,7 +1,8 @@
 /** Scenes to start from. */
-import { change } from '../change';
-import type { Body, World } from '../world';
+
 import { assemble } from './assembly';
+import { change } from './change';
+import type { Body, World } from './world';
 
 interface Piece {
   letters: string;
