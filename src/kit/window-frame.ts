@@ -17,9 +17,10 @@ function post(message: { op: WindowOperation | 'move'; dx?: number; dy?: number 
 
 export const askWindow = (op: WindowOperation): void => post({ op });
 
-/** The button maximises and restores. Of a double click the first press counts: a second would take it back. */
-export function maximiseBy(id: string): void {
-  document.getElementById(id)?.addEventListener('click', ({ detail }) => {
+/** Of a double click on the button that maximises and restores, the first press counts: a second would undo it. */
+export function wireSizeButtons(minimise: string, maximise: string): void {
+  document.getElementById(minimise)?.addEventListener('click', () => askWindow('min'));
+  document.getElementById(maximise)?.addEventListener('click', ({ detail }) => {
     if (detail < 2) askWindow('max');
   });
 }

@@ -4,8 +4,8 @@ import {
   CONTROLS,
   dragByTitleBar,
   drawWindowEdge,
-  maximiseBy,
   moveWindow,
+  wireSizeButtons,
 } from '../../kit/window-frame';
 
 /** Sums up movements and passes them on at most once a display frame; `flush` passes the rest on at once. */
@@ -32,11 +32,8 @@ function perFrame(pass: (dx: number, dy: number) => void) {
 
 /** The main window's own buttons and title bar, for the desktop host. */
 export function setUpWindowFrame(): void {
-  const buttons = { winMin: 'min', winClose: 'close' } as const;
-  for (const [id, operation] of Object.entries(buttons)) {
-    document.getElementById(id)?.addEventListener('click', () => askWindow(operation));
-  }
-  maximiseBy('winMax');
+  wireSizeButtons('winMin', 'winMax');
+  document.getElementById('winClose')?.addEventListener('click', () => askWindow('close'));
   const bar = document.getElementById('topbar');
   if (!hostChannel() || !bar) return;
   document.getElementById('winCtrl')?.removeAttribute('hidden');

@@ -4,8 +4,8 @@ import {
   CONTROLS,
   dragByTitleBar,
   drawWindowEdge,
-  maximiseBy,
   moveWindow,
+  wireSizeButtons,
 } from '../../kit/window-frame';
 
 const MAIN_PAGE = 'index.html?skip=1';
@@ -19,8 +19,7 @@ function close(): void {
 
 export function setUpWindowFrame(): void {
   const button = (id: string) => document.getElementById(id)!;
-  button('winMin').addEventListener('click', () => askWindow('min'));
-  maximiseBy('winMax');
+  wireSizeButtons('winMin', 'winMax');
   button('winClose').addEventListener('click', close);
   document.addEventListener('keydown', event => {
     const isEscape = event.key === 'Escape' || event.keyCode === 27;

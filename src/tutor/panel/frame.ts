@@ -1,19 +1,17 @@
 /** The window of its own moves by the panel's head, and draws its edge and its buttons itself. */
 import { hostChannel } from '../../kit/host';
 import {
-  askWindow,
   CONTROLS,
   dragByTitleBar,
   drawWindowEdge,
-  maximiseBy,
   moveWindow,
+  wireSizeButtons,
 } from '../../kit/window-frame';
-import { onClick, type PanelElements } from '../elements';
+import type { PanelElements } from '../elements';
 
 export function frameWindow({ head }: PanelElements): void {
   for (const id of ['xwMin', 'xwMax']) document.getElementById(id)!.hidden = !hostChannel();
-  onClick('xwMin', () => askWindow('min'));
-  maximiseBy('xwMax');
+  wireSizeButtons('xwMin', 'xwMax');
   dragByTitleBar({ bar: head, except: CONTROLS, move: moveWindow });
   drawWindowEdge();
 }
