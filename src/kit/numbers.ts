@@ -1,9 +1,9 @@
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value));
 
-/** Halves go up; a rounded zero has no sign. */
+/** Halves go up, also those that a computation left a hair below; a rounded zero has no sign. */
 export const rounded = (value: number, decimals: number): number =>
-  Math.round(value * 10 ** decimals) / 10 ** decimals || 0;
+  Math.round(Number((value * 10 ** decimals).toPrecision(14))) / 10 ** decimals || 0;
 
 /** For the numbers on an axis: the smallest of 1, 2 or 5 times a power of ten that isn't below `least`, else 1. */
 export function niceStep(least: number): number {
