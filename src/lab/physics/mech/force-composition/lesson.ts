@@ -1,5 +1,5 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { fitLinear, pointsOf } from '../../../fits';
+import { fitOrigin, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
@@ -14,7 +14,7 @@ const ERRORS = [
 
 function conclude(rows: readonly Row[]): ExperimentConclusion {
   const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
-  const line = fitLinear(pointsOf(rows, 'F', 'Fexp'));
+  const line = fitOrigin(pointsOf(rows, 'F', 'Fexp'));
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
@@ -63,7 +63,7 @@ export const FORCE_COMPOSITION = seriesOf({
   graph: {
     x: 'F',
     y: 'Fexp',
-    fit: 'linear',
+    fit: 'origin',
     title: 'F′–F 图线',
     note: '理论合力 F 为横轴、实测合力 F′ 为纵轴：应过原点、斜率≈1',
   },

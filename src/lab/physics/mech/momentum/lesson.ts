@@ -1,5 +1,5 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { seriesOf } from '../series';
 import { ID, kindOf, model, PARAMS, type Row, SERIES } from './model';
@@ -20,7 +20,7 @@ const CLOSING = {
 
 function conclude(rows: readonly Row[]): ExperimentConclusion {
   const last = rows.at(-1)!;
-  const line = fitLinear(pointsOf(rows, 'p1', 'p2'));
+  const line = fitOrigin(pointsOf(rows, 'p1', 'p2'));
   if (!line) {
     const text = `本次碰撞 p = ${fixed(last.p1, 4)} kg·m/s，p′ = ${fixed(last.p2, 4)} kg·m/s，相对偏差 ${fixed(last.dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
     return { value: null, unit: '', text, errors: ERRORS };
@@ -70,7 +70,7 @@ export const MOMENTUM = seriesOf({
   graph: {
     x: 'p1',
     y: 'p2',
-    fit: 'linear',
+    fit: 'origin',
     title: 'p′–p 图线',
     note: '碰前总动量为横轴、碰后总动量为纵轴：应过原点、斜率≈1',
   },
