@@ -46,7 +46,10 @@ function paintElectrons(pen: Pen, setup: Setup, t: number): void {
   }
 }
 
-/** A divider: the slide picks the size of the voltage, the way the supply is connected its sign. */
+/**
+ * A divider: the slide picks the size of the voltage, the way the supply is connected its sign. The voltmeter is joined
+ * outside the microammeter, which must not take in the voltmeter's current.
+ */
 function paintCircuit(pen: Pen, setup: Setup): void {
   const U = setup.voltage;
   const slider = Math.abs(U) / 4;
@@ -54,16 +57,16 @@ function paintCircuit(pen: Pen, setup: Setup): void {
   wire(pen, route(K, 142, K, 314, 232, RHEOSTAT.y, right));
   wire(pen, route(K, RHEOSTAT.y, RHEOSTAT.x));
   wire(pen, route(A, 128, A, 248, RHEOSTAT.x + slider * RHEOSTAT.length, RHEOSTAT.y - 15));
-  wire(pen, route(K, 190, A));
-  for (const x of [K, A]) node(pen, x, 190);
+  wire(pen, route(K, 226, A));
+  for (const x of [K, A]) node(pen, x, 226);
   node(pen, K, RHEOSTAT.y);
   rheostat(pen, { ...RHEOSTAT, slider, used: 'left' });
   battery(pen, 168, 314, U < 0 ? 'left' : 'right', 2);
-  meter(pen, 151, 190, 'V', 0.5 + U / 8);
-  meter(pen, K, 228, 'μA', tubeCurrent(setup, U) / 3);
+  meter(pen, 151, 226, 'V', 0.5 + U / 8);
+  meter(pen, K, 190, 'μA', tubeCurrent(setup, U) / 3);
   pen.text('滑动变阻器', 240, RHEOSTAT.y, { color: GREY });
-  pen.text(`U = ${fixed(U, 2)} V`, A + 8, 190, { bold: true });
-  pen.text(`I = ${fixed(tubeCurrent(setup, U), 2)} μA`, K - 22, 228, { align: 'right', bold: true });
+  pen.text(`U = ${fixed(U, 2)} V`, A + 8, 226, { bold: true });
+  pen.text(`I = ${fixed(tubeCurrent(setup, U), 2)} μA`, K - 22, 190, { align: 'right', bold: true });
   const bias = U === 0 ? '电压为零' : U < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压';
   pen.text(bias, 168, 338, { align: 'center' });
 }
@@ -137,7 +140,7 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
     },
     aside: curve(p),
     readings: [
-      ['最大初动能 E_k', emits ? `${fixed(Uc, 2)} eV` : 'hν < W₀，不发生光电效应', RED],
+      emits ? ['最大初动能 E_k', `${fixed(Uc, 2)} eV`, RED] : ['hν < W₀', '不发生光电效应', RED],
       ['光子能量 hν', `${fixed(eps, 2)} eV`],
       ['逸出功 W₀', `${fixed(W, 2)} eV（${name}）`],
       ['频率 ν', `${powerText(nu, 2)} Hz`],
