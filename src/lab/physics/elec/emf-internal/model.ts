@@ -5,6 +5,7 @@
  * 甲: voltmeter across the cell, U = (E − Ir)/(1 + r/Rv)
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
+import { differ } from '../../../fits';
 import { clamp, rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, readOf, VOLTMETER } from '../instruments';
@@ -36,7 +37,17 @@ export function emfSolve({ E, r, I, conn }: Setup) {
 
 export type Circuit = ReturnType<typeof emfSolve>;
 
-export type Row = { Rext: number; I: number; U: number; conn: number };
+export type Row = {
+  Rext: number;
+  I: number;
+  U: number;
+  conn: number;
+  /** of the cell that was measured */
+  E: number;
+  r: number;
+};
+
+export const isOneCell = (rows: readonly Row[]): boolean => !differ(rows, 'E') && !differ(rows, 'r');
 
 export function measure(p: Setup, noise: Noise): Row {
   const { E, r, I, R, isAcrossCell } = emfSolve(p);
@@ -47,5 +58,7 @@ export function measure(p: Setup, noise: Noise): Row {
     I: rounded(current, AMMETER.decimals),
     U: readOf(terminalVoltage(E, r, isAcrossCell, current), VOLTMETER, noise),
     conn: p.conn,
+    E,
+    r,
   };
 }

@@ -20,7 +20,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Reading } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
-import { type Circuit, emfSolve, measure, type PARAMS, type Row } from './model';
+import { type Circuit, emfSolve, isOneCell, measure, type PARAMS, type Row } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [16, 286, 34, 128];
 /** Ω, the whole winding */
@@ -61,9 +61,10 @@ function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: n
 }
 
 /** Nothing while the rows make no line, or a level one. */
-function resultOf({ E, r }: Circuit, rows: readonly Row[]): Reading[] {
+function resultOf(rows: readonly Row[]): Reading[] {
   const line = fitLinear(pointsOf(rows, 'I', 'U'));
-  if (!line || !differ(rows, 'U')) return [];
+  if (!line || !differ(rows, 'U') || !isOneCell(rows)) return [];
+  const { E, r } = rows.at(-1)!;
   const [measuredE, measuredR] = [line.a, -line.b];
   return [
     ['测得 E', `${fixed(measuredE, 3)} V（${deviation((measuredE / E - 1) * 100, 2)}）`, RED],
@@ -76,7 +77,7 @@ export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Shee
   const circuit = emfSolve(p);
   const now = reading ?? measure(p, NO_ERROR);
   const last = rows.at(-1);
-  const result = resultOf(circuit, rows);
+  const result = resultOf(rows);
   const faults = [VOLTMETER.resistance, AMMETER.resistance] as const;
   return {
     title: '测量电池的电动势和内阻',

@@ -25,8 +25,26 @@ const errorsOf = ({ E, f, relU }: Ohmmeter): string[] => [
   '被测电阻没有与原电路和电源断开，或与其他元件并联：测得的是等效电阻，读数偏小',
 ];
 
+/** What the readings were taken with. */
+function usedFor(rows: readonly Row[], { label, Rin, isZeroed }: Ohmmeter): string {
+  const labels = [...new Set(rows.map(({ range }) => OHM_RANGES[range].label))];
+  return labels.length > 1
+    ? `${labels.join('、')} 挡`
+    : `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = ${isZeroed ? '' : '调零后的'}表内阻）`;
+}
+
+/** What made every reading too large. */
+function zeroing(rows: readonly Row[], { mult }: Ohmmeter): string {
+  const loose = rows.filter(({ zero }) => !zero).length;
+  if (!loose) return '';
+  return loose < rows.length || differ(rows, 'mult')
+    ? ` 其中 ${loose} 组未做欧姆调零，读数系统性偏大。`
+    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * OHM_MID * mult, 1)} Ω。`;
+}
+
 function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
-  const now = ohmSolve(p);
+  const set = { ...p, ...rows.at(-1) };
+  const now = ohmSolve(set);
   const result = { unit: 'Ω', errors: errorsOf(now) };
   if (!rows.length)
     return {
@@ -38,14 +56,14 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
   const u = meanOf(rows, 'u');
   // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
-  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...p, zero: 1 }, range));
+  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...set, zero: 1 }, range));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [
-    `用 ${now.label} 挡（中值电阻 R中 = ${fixed(now.Rin, 0)} Ω = ${now.isZeroed ? '' : '调零后的'}表内阻）测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(u, 1)}%。`,
+    `用 ${usedFor(rows, now)}测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(u, 1)}%。`,
     `本次 Rx = ${fixed(now.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
-    now.isZeroed ? '' : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * OHM_MID * now.mult, 1)} Ω。`,
-    isNominal(now.E) ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
+    zeroing(rows, now),
+    rows.every(({ E }) => isNominal(E)) ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
   ].join('');
   return { ...result, value, text };
 }

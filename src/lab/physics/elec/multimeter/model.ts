@@ -77,11 +77,15 @@ export type Row = {
   R: number;
   /** % */
   u: number;
+  /** as set for this reading */
+  range: number;
+  zero: number;
+  E: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { mult, Rx, D, relU } = ohmSolve(p);
+  const { mult, Rx, D, relU, range, E } = ohmSolve(p);
   // log-normal with mean 1: never below 0, however uncertain the reading is
   const dial = dialValue(D, D * Math.exp(noise(relU) - relU ** 2 / 2));
-  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
+  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100, range, zero: p.zero, E };
 }

@@ -25,11 +25,15 @@ function errorsOf({ inside, wire, d, warming, material }: Circuit): string[] {
   ];
 }
 
-/** Rows of another wire than the one now set can't be compared with it. */
-const isOfAnotherWire =
-  ({ mat, d, zeroError }: Circuit) =>
-  (row: Row) =>
-    row.mat !== mat || Math.abs(row.d - d - zeroError) > 0.005;
+/** Why the line misses the origin. */
+function originOf(intercept: number, inside: boolean, rows: readonly Row[]): string {
+  if (inside && intercept > 0) return '主要来自电流表内阻，也含读数误差';
+  // of R = U/I, where U and I are read to 0.01
+  const readingError = (0.01 * (1 + Math.max(...rows.map(({ R }) => R)))) / meanOf(rows, 'I');
+  return Math.abs(intercept) <= readingError
+    ? '在读数误差范围内'
+    : '超出了读数误差：金属丝越长，发热越多，图线向上弯曲';
+}
 
 /** Warns of a voltmeter that hardly moves, or would stand at its stop. */
 function readability(rows: readonly Row[]): string {
@@ -42,7 +46,8 @@ function readability(rows: readonly Row[]): string {
 }
 
 function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
-  const circuit = resSolve(p);
+  const last = rows.at(-1);
+  const circuit = resSolve(last ? { ...p, mat: last.mat, d: last.wire, conn: last.conn } : p);
   const { name, rho: standard } = circuit.material;
   const result = { unit: 'Ω·m', errors: errorsOf(circuit) };
   if (!rows.length) {
@@ -52,8 +57,14 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const offFrom = (rho: number) => deviation(((rho - standard) / standard) * 100, 1);
   const known = `${name}的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
   const mean = meanOf(rows, 'rho');
-  const warning = rows.some(isOfAnotherWire(circuit))
-    ? ' 注意：表中有另一根金属丝的数据，不能与现在所选的金属丝比较，请清空数据后重新测量。'
+  if (differ(rows, 'mat') || differ(rows, 'wire'))
+    return {
+      ...result,
+      value: null,
+      text: '表中有另一根金属丝的数据，各点不在同一条 R–L 图线上。请清空数据，用同一根金属丝重新测量。',
+    };
+  const warning = differ(rows, 'conn')
+    ? ' 注意：表中有另一种接法的数据，请清空数据后只用一种接法重新测量。'
     : '';
 
   const readable = readability(rows);
@@ -68,7 +79,7 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const text = [
     `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
     differ(rows, 'R') ? ` 图线线性相关系数 r² = ${fixed(line.r2, 4)}。` : '',
-    ` 图线截距 ${fixed(line.a, 3)} Ω ${circuit.inside ? '主要来自电流表内阻，也含读数误差' : '在读数误差范围内'}。`,
+    ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, circuit.inside, rows)}。`,
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
   ].join('');
   return { ...result, value: significant(rho, 4), text: text + readable + warning };

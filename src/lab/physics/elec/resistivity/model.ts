@@ -59,6 +59,9 @@ export type Row = {
   I: number;
   R: number;
   rho: number;
+  conn: number;
+  /** true diameter of the wire that was measured, mm */
+  wire: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
@@ -69,5 +72,5 @@ export function measure(p: Setup, noise: Noise): Row {
   const place = () => readOf(circuit.d + circuit.zeroError, MICROMETER, noise);
   const d = (place() + place() + place()) / 3;
   const R = U / I;
-  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
+  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L, conn: p.conn, wire: p.d };
 }

@@ -20,11 +20,14 @@ function errorsOf({ inside, set, lampU, lampI, I }: Circuit): string[] {
   ];
 }
 
+/** largest by smallest voltage, from which on the resistance grows by more than the reading errors of most rows */
+const WIDE_ENOUGH = 1.5;
+
 const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[]): string => {
   const [low, high] = [rows[0], rows.at(-1)!];
   const middle = rows[Math.floor(rows.length / 2)]!;
-  if (high.U === low.U)
-    return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 2)} W。请再记录几组不同电压的数据，才能看出灯丝电阻怎样变化。`;
+  if (high.U < WIDE_ENOUGH * low.U || high.R <= low.R)
+    return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 2)} W。请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
   const [slow, shigh] = [low.I / low.U, high.I / high.U];
   const line = fitLinear(pointsOf(all, 'U', 'I'));
   // two points always lie on a line
@@ -39,6 +42,12 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const result = { unit: 'Ω', errors: errorsOf(vaSolve(p)) };
   if (!rows.length)
     return { ...result, value: 0, text: '还没有数据：从 0.05 V 起逐步升高电压，记录至少 6 组 U、I 数据。' };
+  if (differ(rows, 'bulb'))
+    return {
+      ...result,
+      value: null,
+      text: '表中有不同灯泡的数据，各点不在同一条 I–U 曲线上。请清空数据，每只灯泡分别测量。',
+    };
   const lit = rows
     .filter((row): row is Row & { R: number } => Boolean(row.R))
     .sort((one, other) => one.U - other.U);

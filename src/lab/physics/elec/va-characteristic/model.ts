@@ -78,11 +78,13 @@ export type Row = {
   /** null without a current */
   R: number | null;
   P: number;
+  /** lamp that was measured */
+  bulb: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
   const circuit = vaSolve(p);
   const U = Math.max(0, readOf(circuit.U, VOLTMETER, noise));
   const I = Math.max(0, readOf(circuit.I, AMMETER, noise));
-  return { U, I, R: I > 0 ? U / I : null, P: U * I };
+  return { U, I, R: I > 0 ? U / I : null, P: U * I, bulb: p.bulb };
 }

@@ -19,6 +19,9 @@ const MIXED: readonly (readonly [key: string, text: string])[] = [
   ['load', '表中有不同负载的数据，不计算斜率。'],
 ];
 
+/** r² of the line through the origin, below which the points don't lie on it */
+const STRAIGHT = 0.98;
+
 function conclude(rows: readonly Row[]): ExperimentConclusion {
   const mean = (key: keyof Row, decimals: number) => fixed(meanOf(rows, key), decimals);
   const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
@@ -31,6 +34,10 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
   const line = fitOrigin(pointsOf(rows, 'k', 'U2'));
   if (!line || !differ(rows, 'k'))
     return none('只有一种匝数比的数据：改变 n₁ 或 n₂ 再测几组，才能看出规律。');
+  if (line.r2 < STRAIGHT)
+    return none(
+      '负载太重，线圈上损失的电压不能忽略，各点偏离过原点的直线：减轻负载或提高 U₁ 再测，才能看出规律。',
+    );
   const { set } = rows.at(-1)!;
   return {
     value: Number(line.b.toPrecision(3)),

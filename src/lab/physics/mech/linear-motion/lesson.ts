@@ -33,9 +33,9 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { ...result, text: `只取了 1 个计数点，还画不出 v–t 图线${found}请继续测量其余计数点。` };
   }
   const slope = `（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²`;
-  if (differ(legible, 'theory')) {
+  if (differ(legible, 'theory') || differ(legible, 'v0')) {
     const text = `表中有不同条件下打出的纸带，各点不在同一条 v–t 图线上${slope}。请清空数据，在同一条件下重新测量。`;
-    return { ...result, text };
+    return { ...result, value: null, text };
   }
   const points = `纸带上取了 ${legible.length} 个计数点：`;
   if (Math.abs(a) < LEVEL) {

@@ -60,6 +60,7 @@ export type Row = {
   kmax: number;
   /** (F − f) / M, m/s² */
   theory: number;
+  v0: number;
 };
 
 export function model(p: Setup, i: number): Row {
@@ -79,5 +80,6 @@ export function model(p: Setup, i: number): Row {
     a: legible(6) ? rounded(a, 3) : null,
     kmax,
     theory: acceleration(p),
+    v0: p.v0,
   };
 }

@@ -33,6 +33,10 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
       '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。';
     return { ...result, value: null, text };
   }
+  if (differ(moved, 'f')) {
+    const text = '表中有不同阻力下的数据，各点不在同一条 a–F 图线上。请清空数据，保持阻力不变重新测量。';
+    return { ...result, value: null, text };
+  }
   const M = moved[0].M;
   const deviation = (Math.abs(fitted - M) / M) * 100;
   const f = moved.at(-1)!.f;

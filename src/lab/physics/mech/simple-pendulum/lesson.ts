@@ -3,7 +3,7 @@ import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { ID, model, PARAMS, period, type Row, SERIES } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -23,7 +23,10 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { ...result, text };
   }
   const g = (4 * Math.PI ** 2) / line.b;
-  const swing = th0 > 5 ? '；摆角大于 5° 会使周期偏长，测得的 g 偏小' : '';
+  const swing =
+    th0 > 5
+      ? `；其中摆角大于 5°、周期偏长使 g 偏小约 ${fixed((1 - (period(1, 0) / period(1, th0)) ** 2) * 100, 1)}%，其余来自计时误差`
+      : '';
   const text = `改变摆长测了 ${rows.length} 组数据（n = ${n} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
   return { ...result, value: rounded(g, 3), text };
 }
