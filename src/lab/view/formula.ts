@@ -4,9 +4,9 @@ import { type Run, runsOf, type Sign } from '../formula';
 
 export const FORMULA_STYLE = `
 .lab-index { font-size: .75em; line-height: 0; }
-.lab-sign { display: inline-grid; justify-items: center; margin: 0 .4em; vertical-align: middle; font-size: .84em; line-height: 1.25; }
+.lab-sign { display: inline-grid; justify-items: center; min-width: 2em; margin: 0 .4em; vertical-align: middle; font-size: .84em; line-height: 1.25; }
 .lab-sign > span { min-height: 1.25em; }
-.lab-sign > i { position: relative; justify-self: stretch; min-width: 2em; height: 3px; border: solid currentColor; border-width: 1px 0; font-size: 0; }
+.lab-sign > i { position: relative; justify-self: stretch; height: 3px; border: solid currentColor; border-width: 1px 0; font-size: 0; }
 .lab-sign > .lab-arrow { height: 0; border-bottom: 0; }
 .lab-sign > .lab-arrow::after, .lab-sign > .lab-both::before, .lab-sign > .lab-both::after { content: ''; position: absolute; border: solid currentColor; border-width: 0; }
 .lab-sign > .lab-arrow::after { right: 0; top: -3.5px; width: 5px; height: 5px; border-width: 1px 1px 0 0; transform: rotate(45deg); }

@@ -1,4 +1,5 @@
 import { element } from '../../../kit/element';
+import { withConditions } from '../../formula';
 import { fmtNum } from '../../numbers';
 import type { Card } from '../../view/bench';
 import { formulaElement } from '../../view/formula';
@@ -39,7 +40,7 @@ export function createConclusion(
       ...(found.value == null ? [] : [value]),
       ...(found.text ? [formulaElement('div', 'cl-ctext', found.text)] : []),
       ...equationLine('方程式：', writtenEquation(session.spec, found), found.balance.equation),
-      ...equationLine('离子方程式：', found.ionic, found.balance.ionic),
+      ...equationLine('离子方程式：', withConditions(found.ionic, found.over), found.balance.ionic),
       ...(found.note ? [formulaElement('div', 'cl-cond2', found.note)] : []),
       ...(found.errors.length ? [errors] : []),
     ];

@@ -3,6 +3,7 @@
  * conditions; so its number, its equation and the first phenomenon are in sight however small the screen is.
  */
 import { element } from '../../../kit/element';
+import { withConditions } from '../../formula';
 import { cellText } from '../../numbers';
 import type { Session } from '../../session';
 import type { Card } from '../../view/bench';
@@ -21,7 +22,7 @@ function remark(equation: string, { status, note }: BalanceSummary): HTMLElement
 const NOT_GIVEN = '（未给出）';
 
 function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
-  const { phenomena, equation, ionic, balanced, conditions, type, measures } = row;
+  const { phenomena, equation, over, ionic, balanced, conditions, type, measures } = row;
   const line = element('tr', 'cl-tr');
   const cell = (className: string, ...parts: HTMLElement[]) => {
     const made = element('td', `cl-td ${className}`.trim());
@@ -38,7 +39,7 @@ function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
       formulaElement('div', 'cl-eq', writtenEquation(spec, row) || NOT_GIVEN),
       ...faultyEquation(balanced),
       ...remark(equation, balanced),
-      ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${ionic}`)] : []),
+      ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${withConditions(ionic, over)}`)] : []),
     ),
     cell(
       '',
@@ -47,7 +48,9 @@ function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
       ...spec.columns.map(column => {
         const { key, label, unit } = column;
         const value = cellText(measures[key], column);
-        return formulaElement('span', 'cl-cond2', `${label || key}：${value}${unit ? ` ${unit}` : ''}`);
+        // a power of ten in the unit belongs to the number
+        const sign = unit?.startsWith('10') ? '×' : ' ';
+        return formulaElement('span', 'cl-cond2', `${label || key}：${value}${unit ? sign + unit : ''}`);
       }),
     ),
   );
