@@ -68,6 +68,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
   const left = createLeftColumn(bench, (id, byKey) => {
     if (id !== bench.session()?.id) bench.lookAt(id);
     view.sync();
+    params.block.closest(`.${bench.prefix}-right`)!.scrollTop = 0; // what can be set comes first
     if (byKey) toolbar.run.focus();
   });
   const stage = createStage(bench);
