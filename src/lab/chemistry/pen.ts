@@ -21,7 +21,7 @@ function trace(c: CanvasRenderingContext2D, cavity: Cavity): void {
   c.closePath();
 }
 
-/** Draws vessels and what is in them, beside what every bench draws with. */
+/** Draws vessels and what is in them, for plug-ins from outside: our own reactions are drawn as sheets. */
 export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, dpr: number): ChemistryPen {
   const ring = (x: number, y: number, r: number) => {
     c.beginPath();
@@ -29,19 +29,19 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
   };
   const pen: ChemistryPen = {
     ...drawContext(c, w, h, dpr),
-    rect: (x, y, width, height, color = INK, fill = false) =>
+    rect: (x, y, width, height, color, fill) =>
       apart(c, () => {
-        c.fillStyle = color;
-        c.strokeStyle = color;
+        c.fillStyle = color || INK;
+        c.strokeStyle = color || INK;
         c.lineWidth = 1.2;
         if (fill) c.fillRect(x, y, width, height);
         else c.strokeRect(x, y, width, height);
       }),
-    circle: (x, y, r, color = INK, fill = false, width = 1.2) =>
+    circle: (x, y, r, color, fill, width) =>
       apart(c, () => {
-        c.fillStyle = color;
-        c.strokeStyle = color;
-        c.lineWidth = width;
+        c.fillStyle = color || INK;
+        c.strokeStyle = color || INK;
+        c.lineWidth = width || 1.2;
         ring(x, y, Math.max(0.5, r));
         if (fill) c.fill();
         else c.stroke();
@@ -69,19 +69,20 @@ export function chemistryPen(c: CanvasRenderingContext2D, w: number, h: number, 
         c.lineTo(x + width, y);
         c.stroke();
       }),
-    bubble: (x, y, r, color = 'rgba(38,34,28,.6)', width = 1) =>
+    bubble: (x, y, r, color, width) =>
       apart(c, () => {
-        c.strokeStyle = color;
-        c.lineWidth = width;
+        c.strokeStyle = color || 'rgba(38,34,28,.6)';
+        c.lineWidth = width || 1;
         ring(x, y, Math.max(0.6, r));
         c.stroke();
       }),
-    cloud: (x, y, r, color = 'rgba(38,34,28,.5)', count = 14, cavity) =>
+    cloud: (x, y, r, color, count, cavity) =>
       apart(c, () => {
         pen.clipCavity(cavity);
-        c.fillStyle = color;
-        for (let i = 0; i < count; i++) {
-          const angle = (2 * Math.PI * i) / count;
+        c.fillStyle = color || 'rgba(38,34,28,.5)';
+        const dots = count || 14;
+        for (let i = 0; i < dots; i++) {
+          const angle = (2 * Math.PI * i) / dots;
           const distance = r * (0.25 + (0.75 * ((37 * i) % 100)) / 100);
           ring(x + Math.cos(angle) * distance, y + Math.sin(angle) * distance * 0.7, 1.4);
           c.fill();

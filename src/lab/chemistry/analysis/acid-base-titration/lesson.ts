@@ -2,7 +2,7 @@ import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { errorText } from '../titration';
-import { type Indicator, neutralisation } from './model';
+import { HALF_DROP, INDICATORS, type Indicator, neutralisation } from './model';
 import { picture } from './picture';
 
 const EQUATIONS = { equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' };
@@ -71,6 +71,7 @@ export const acidBaseTitration: Lesson = {
     const volume = rounded(portion * (index + 1), 2);
     const now = pH(volume);
     const isNear = volume < equivalence && equivalence - volume < 1.2 * portion;
+    const isNext = volume < stopped && stopped - volume < HALF_DROP;
     return {
       phenomena: [
         `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(now, 2)}`,
@@ -80,7 +81,7 @@ export const acidBaseTitration: Lesson = {
           : volume > equivalence
             ? 'NaOH 已经过量，溶液显碱性'
             : '盐酸与 NaOH 恰好完全反应，溶液显中性',
-        `${indicator.name}${colorAt(indicator, now)}`,
+        `${indicator.name}${colorAt(indicator, now)}${isNext ? `，再加半滴就变为${indicator.to}` : ''}`,
         temp !== 25 && `${short(temp, 0)} ℃ 时中性溶液的 pH = ${fixed(pkw / 2, 2)}`,
       ],
       ...EQUATIONS,
@@ -98,8 +99,12 @@ export const acidBaseTitration: Lesson = {
   conclude(p) {
     const { pH, equivalence, jump, indicator, stopped, found, error } = neutralisation(p);
     const [before, after] = jump.map(value => fixed(value, 1));
+    const end =
+      indicator === INDICATORS.litmus
+        ? '石蕊由红色逐渐变为紫色，颜色变化不敏锐，看不准终点，滴定不用它；应改用酚酞或甲基橙。'
+        : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`;
     return {
-      text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`,
+      text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。${end}`,
       ...EQUATIONS,
       errors: [
         '碱式滴定管没有用 NaOH 标准溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高',

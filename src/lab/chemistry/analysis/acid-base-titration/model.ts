@@ -55,7 +55,7 @@ export const INDICATORS: Readonly<Record<string, Indicator>> = {
 };
 
 /** mL */
-const HALF_DROP = 0.02;
+export const HALF_DROP = 0.02;
 
 export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
 

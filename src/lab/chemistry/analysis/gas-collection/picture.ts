@@ -20,12 +20,18 @@ const HOLE = 11;
 const TAIL_LEVEL = 118;
 const TAIL = { x: 486, y: 216, w: 88, h: TABLE - 216 };
 
-/** the colour that the jar takes on; those that can't be seen get a shade of grey */
-const shadeOf = ({ gas }: GasModel): string =>
-  gas.formula === 'Cl₂' ? 'rgba(196,214,60,.55)' : 'rgba(176,186,204,.4)';
+/** the colour that the jar takes on, paler in a mixture; those that can't be seen get a shade of grey */
+function shadeOf({ gas, isSuitable }: GasModel): string {
+  const [rgb, strength] = gas.formula === 'Cl₂' ? ['196,214,60', 0.55] : ['176,186,204', 0.4];
+  return `rgba(${rgb},${isSuitable ? strength : strength / 2})`;
+}
 
 const shadeIn = (pen: Pen, m: GasModel, { x, y, w, h }: Box): void =>
   pen.box(x - w / 2, y, w, h, { fill: shadeOf(m), stroke: null });
+
+/** How high it stands where air is driven out; led in the wrong way it only mixes with the air. */
+const heightIn = (h: number, { isSuitable, purity }: GasModel): number =>
+  isSuitable ? (h * purity) / 100 : h;
 
 /** Each leads the gas into its jar, and answers the way of what is left of it. */
 const COLLECTING: Readonly<
@@ -33,7 +39,7 @@ const COLLECTING: Readonly<
 > = {
   up(pen, m, way) {
     const { x, y, w, h } = JAR;
-    const full = (h * m.purity) / 100;
+    const full = heightIn(h, m);
     gasJar(pen, JAR, () => shadeIn(pen, m, { x, y: y + h - full, w, h: full }));
     const [, level] = way.at(-1)!;
     tubing(pen, [...way, [x - HOLE, level], [x - HOLE, y + h - 10]]);
@@ -54,7 +60,7 @@ const COLLECTING: Readonly<
     const jar = { ...JAR, y: 226, lean: 180 };
     const { x, y, w, h } = jar;
     stand(pen, x + 74, TABLE, 216, { y: 160, reach: x, clamp: w });
-    gasJar(pen, jar, () => shadeIn(pen, m, { x, y: y - h, w, h: (h * m.purity) / 100 }));
+    gasJar(pen, jar, () => shadeIn(pen, m, { x, y: y - h, w, h: heightIn(h, m) }));
     const [, level] = way.at(-1)!;
     tubing(pen, [...way, [232, level], [232, 266], [x - HOLE, 266], [x - HOLE, y - h + 10]]);
     tubing(pen, [

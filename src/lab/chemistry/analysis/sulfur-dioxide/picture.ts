@@ -9,7 +9,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type SulfurDioxideModel, sulfurDioxideModel } from './model';
-import { observed } from './reagents';
+import { FAR, observed } from './reagents';
 
 const LEVEL = 36;
 const TUBE = { x: 152, y: 64, w: 48, h: 142 };
@@ -29,8 +29,9 @@ const SOLUTIONS = [
   { key: 'chlorine', name: '氯水', rgb: '196,214,70' },
 ];
 
-/** A colour that pales as far as the change has gone. */
-const paling = (rgb: string, degree: number): string => `rgba(${rgb},${0.07 + 0.68 * (1 - degree / 100)})`;
+/** A colour that pales as far as the change has gone; it is gone when the record says so. */
+const paling = (rgb: string, degree: number): string =>
+  `rgba(${rgb},${0.07 + 0.68 * Math.max(0, 1 - degree / FAR)})`;
 
 /** What is seen stands below a vessel; the chosen one is framed. */
 function label(

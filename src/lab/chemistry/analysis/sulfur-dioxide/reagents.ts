@@ -15,6 +15,9 @@ interface Reagent extends Equation {
   why: string;
 }
 
+/** the degree above which a change has gone far */
+export const FAR = 70;
+
 const PALING = ['褪色', '变浅', '略变浅'] as const;
 
 export const REAGENTS: Readonly<Record<string, Reagent>> = {
@@ -84,6 +87,6 @@ export const metBy = ({ name }: Reagent): string =>
 export function observed(gas: SulfurDioxideModel, key = gas.reagent) {
   const reagent = REAGENTS[key] ?? REAGENTS.fuchsin;
   const degree = reagent.degree(gas);
-  const stage = degree > 70 ? 0 : degree > 25 ? 1 : 2;
+  const stage = degree > FAR ? 0 : degree > 25 ? 1 : 2;
   return { reagent, degree, text: reagent.seen[stage], brief: reagent.brief[stage] };
 }

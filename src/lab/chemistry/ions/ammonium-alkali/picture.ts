@@ -61,7 +61,7 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   paintProbe(pen, m);
   const [text, color] = finding(m);
   pen.text(PROBES[m.probe] ?? PROBES.red, PROBE.x + 14, PROBE.y + 20, { color: GREY });
-  pen.text(text, PROBE.x + 14, PROBE.y + 38, { bold: true, color });
+  pen.text(text, PROBE.x + 14, PROBE.y + 20 + 18 * Math.max(1, pen.px), { bold: true, color });
 }
 
 export function picture({ p, rows }: Look): Sheet {

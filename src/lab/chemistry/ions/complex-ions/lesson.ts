@@ -54,11 +54,14 @@ const HYDROXIDE: Equation = {
   ionic: 'Cu2+ + 2NH3·H2O = Cu(OH)2↓ + 2NH4+',
 };
 
-function observed({ isIron, stage }: ComplexModel): Equation & { type: string } {
-  if (isIron) return { ...IRON, type: '配位反应（配位平衡，可逆）' };
-  return stage === 'too-little'
-    ? { ...HYDROXIDE, type: '复分解反应（沉淀反应）' }
-    : { ...COPPER, type: '配位反应（沉淀溶解并形成配离子）' };
+function equationOf({ isIron, stage }: ComplexModel): Equation {
+  if (isIron) return IRON;
+  return stage === 'too-little' ? HYDROXIDE : COPPER;
+}
+
+function typeOf({ isIron, stage }: ComplexModel): string {
+  if (isIron) return '配位反应（配位平衡，可逆）';
+  return stage === 'too-little' ? '复分解反应（沉淀反应）' : '配位反应（沉淀溶解并形成配离子）';
 }
 
 function conclusionText(m: ComplexModel): string {
@@ -79,7 +82,7 @@ function conclusionText(m: ComplexModel): string {
     return `Fe³⁺ 与 SCN⁻ 生成血红色的配合物：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${nMetal} mmol、n(SCN⁻) = ${nLigand} mmol，生成配合物 ${nComplex} mmol，c[Fe(SCN)₃] ≈ ${c} mmol/L，相对吸光度 A ≈ ${a}。${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
   }
   const stages: Readonly<Partial<Record<ComplexModel['stage'], string>>> = {
-    'too-little': '氨水不足 2 倍化学计量，只看到蓝色沉淀，还没有配离子生成。',
+    'too-little': '氨水没有超过 2 倍化学计量，只看到蓝色沉淀，还没有配离子生成。',
     partial: `氨水在 2~6 倍之间，沉淀只溶解了一部分（还剩 ${nHydroxide} mmol Cu(OH)₂），溶液是蓝色与深蓝色混杂。`,
     full: `氨水超过 6 倍化学计量，沉淀完全溶解，得到澄清的深蓝色溶液，c{[Cu(NH₃)₄]²⁺} ≈ ${c} mmol/L，A ≈ ${a}。`,
   };
@@ -160,7 +163,8 @@ export const complexIons: Lesson = {
     const error = readingErrors(ctx, 2903, Math.round(m.concentration * 1000) + 17);
     return {
       phenomena: m.isIron ? ironLines(m) : copperLines(m),
-      ...observed(m),
+      ...equationOf(m),
+      type: typeOf(m),
       conditions: m.isIron
         ? '常温；KSCN 要足量'
         : '常温；氨水要过量（n(NH₃) ≥ 6n(Cu²⁺) 才能得到澄清的深蓝色溶液）',
@@ -179,7 +183,7 @@ export const complexIons: Lesson = {
     const m = complexModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...(m.isIron ? IRON : COPPER),
+      ...equationOf(m),
       errors: [
         'KSCN 或氨水太少：铁组红色偏浅，被误认为 Fe³⁺ 浓度低；铜组沉淀没有溶解，被误认为氨水不能溶解 Cu(OH)₂。应使 n(NH₃) ≥ 6n(Cu²⁺)。',
         '用了 Fe²⁺ 溶液或部分氧化的 FeSO₄ 溶液：Fe²⁺ 与 SCN⁻ 不显红色，混有少量 Fe³⁺ 时又会时红时不红。鉴定 Fe³⁺ 要用新配的 FeCl₃ 溶液。',

@@ -26,7 +26,7 @@ function copperComplex(nMetal: number, nLigand: number) {
   const precipitated = Math.min(nMetal, nLigand / 2);
   const nComplex = Math.min(precipitated, Math.max(nLigand - 2 * precipitated, 0) / 4);
   const dissolved: Stage = nComplex >= nMetal - SAME ? 'full' : 'partial';
-  const stage: Stage = nLigand < 2 * nMetal - SAME ? 'too-little' : dissolved;
+  const stage: Stage = nComplex < SAME ? 'too-little' : dissolved;
   return { nComplex, nHydroxide: precipitated - nComplex, stage };
 }
 

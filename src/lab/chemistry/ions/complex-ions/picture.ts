@@ -80,12 +80,17 @@ function amount(m: ComplexModel): Note {
     : [tone, `KSCN 不足：红色偏浅，还有 ${figures(m.nFree, 3)} mmol Fe3+ 未配位`];
 }
 
+function equationOf({ isIron, stage }: ComplexModel): string {
+  if (isIron) return 'Fe3+ + 3SCN- ⇌ Fe(SCN)3';
+  return stage === 'too-little' ? 'Cu2+ + 2NH3·H2O = Cu(OH)2↓ + 2NH4+' : 'Cu2+ + 4NH3 = [Cu(NH3)4]2+';
+}
+
 export function picture({ p, rows }: Look): Sheet {
   const m = complexModel(p);
   const complex = m.isIron ? '配合物' : '配离子';
   return {
     title: m.isIron ? '铁离子与硫氰根：血红色配合物' : '铜离子与过量氨水：深蓝色配离子',
-    lines: [m.isIron ? 'Fe3+ + 3SCN- ⇌ Fe(SCN)3' : 'Cu2+ + 4NH3 = [Cu(NH3)4]2+'],
+    lines: [equationOf(m)],
     apparatus: { x: 70, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
     aside: scale(m),
     readings: [

@@ -43,11 +43,7 @@ const PRECIPITATION: Equation = {
   equation: 'CuSO4 + 2NaOH = Cu(OH)2↓ + Na2SO4',
   ionic: 'Cu2+ + 2OH- = Cu(OH)2↓',
 };
-const DECOMPOSITION: Equation = {
-  equation: 'Cu(OH)2 = CuO + H2O',
-  over: '△',
-  ionic: 'Cu(OH)2 = CuO + H2O',
-};
+const DECOMPOSITION: Equation = { equation: 'Cu(OH)2 = CuO + H2O', over: '△' };
 
 function conclusionText(m: CopperModel): string {
   const [nCu, nOH, nPre, mHydroxide, mSolid, complete] = [
@@ -121,7 +117,7 @@ export const copperHydroxide: Lesson = {
       phenomena: phenomena(m),
       ...(m.isDecomposing ? DECOMPOSITION : PRECIPITATION),
       type: m.isDecomposing ? '分解反应（难溶性碱受热分解）' : '复分解反应（沉淀反应）',
-      conditions: m.isDecomposing ? `加热 ${short(m.temperature, 0)} ℃，${short(m.time, 0)} s` : '常温',
+      conditions: m.isHeated ? `加热 ${short(m.temperature, 0)} ℃，${short(m.time, 0)} s` : '常温',
       measures: {
         nCu: significant(m.nCu, 3),
         nOH: significant(m.nOH, 3),

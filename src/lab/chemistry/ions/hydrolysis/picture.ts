@@ -1,4 +1,5 @@
 /** Three tubes side by side in a water bath: common salt, the salt, and the salt with what was added. */
+import { precipitate } from '../../../apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { spiritLamp, tripod } from '../../../apparatus/heating';
 import { clamp, figures } from '../../../numbers';
@@ -16,6 +17,8 @@ const TABLE = 300;
 
 const COLORLESS = 'rgb(226,236,242)';
 const LITMUS_PURPLE = 'rgb(178,154,202)';
+const ACIDIFIED_IRON = 'rgb(246,240,214)';
+const IRON_HYDROXIDE = '#8B3A1E';
 
 /** Phenolphthalein, litmus from pH 5 to 8, or the yellow of Fe³⁺, deeper when warm. */
 function colorOf({ salt, temperature }: HydrolysisModel, acidity: Acidity | null): string {
@@ -30,14 +33,19 @@ const ADDED: Readonly<Record<string, string>> = { hcl: '加盐酸', naoh: '加 N
 
 function paint(pen: Pen, m: HydrolysisModel): void {
   const control = m.salt === 'nh4cl' ? LITMUS_PURPLE : COLORLESS;
-  const colors = [control, colorOf(m, m.untreated), colorOf(m, m.now)];
-  const names = [['NaCl（对照）', 'NaCl'], SALT_NAMES[m.salt], ADDED[m.reagent] ?? '同左'];
+  const isIron = m.salt === 'fecl3';
+  const treated = isIron && m.reagent === 'hcl' ? ACIDIFIED_IRON : colorOf(m, m.now);
+  const colors = [control, colorOf(m, m.untreated), treated];
+  const names = [['NaCl（对照）', 'NaCl'], [SALT_NAMES[m.salt], '原溶液'], ADDED[m.reagent] ?? '同左'];
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 12));
   TUBES.forEach((tube, i) => {
-    testTube(pen, tube, () => liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]));
+    testTube(pen, tube, () => {
+      liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]);
+      if (i === 2 && isIron && m.reagent === 'naoh') precipitate(pen, tube, 20, IRON_HYDROXIDE);
+    });
   });
   // the control's name gives way first
-  for (const i of [1, 2, 0]) pen.text(names[i], TUBES[i].x, 4, { align: 'center', bold: i > 0 });
+  for (const i of [2, 1, 0]) pen.text(names[i], TUBES[i].x, 4, { align: 'center', bold: i > 0 });
   const besides = BATH.x + BATH.w / 2 + 8;
   pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
   if (!m.isWarm) return;

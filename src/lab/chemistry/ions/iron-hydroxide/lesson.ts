@@ -52,17 +52,17 @@ const FERROUS: Equation = {
   ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
 };
 
-const same = (equation: string): Equation => ({ equation, ionic: equation });
-
 function observed({ isFerrous, isHeated }: IronModel): Equation & { type: string; conditions: string } {
   if (!isHeated) {
     const conditions = isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
     return { ...(isFerrous ? FERROUS : FERRIC), type: '复分解反应（沉淀反应）', conditions };
   }
-  const conditions = '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧';
-  return isFerrous
-    ? { ...same('4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3'), type: '化合反应／氧化还原反应', conditions }
-    : { ...same('2Fe(OH)3 = Fe2O3 + 3H2O'), over: '△', type: '分解反应（难溶性碱受热分解）', conditions };
+  return {
+    equation: '2Fe(OH)3 = Fe2O3 + 3H2O',
+    over: '△',
+    type: '分解反应（难溶性碱受热分解）',
+    conditions: '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧',
+  };
 }
 
 function conclusionText(m: IronModel): string {

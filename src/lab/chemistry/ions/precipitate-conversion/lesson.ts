@@ -34,13 +34,11 @@ function notConverted(m: ConversionModel): string {
   return `AgNO₃ 过量：加入的 ${ion} 先与溶液里游离的 Ag⁺ 生成 ${salt}，AgCl 没有转化`;
 }
 
-const isConverted = ({ converted }: ConversionModel): boolean => converted > 0.01;
-
 function phenomena(m: ConversionModel): string[] {
   const { ion, salt } = PRECIPITANTS[m.precipitant];
   const [full, partly] = COLOR_LINES[m.precipitant];
   const white = '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）';
-  if (!isConverted(m))
+  if (!m.isConverted)
     return [white, partly, notConverted(m), '要看到转化，应使 NaCl 过量，或加入更多的沉淀剂'];
   return sentences(
     white,
@@ -61,19 +59,25 @@ const TOTAL: Readonly<Record<Precipitant, string>> = {
   na2s: '2AgCl + Na2S = Ag2S↓ + 2NaCl',
 };
 
-const equationsOf = ({ precipitant }: ConversionModel): Equation => ({
-  equation: TOTAL[precipitant],
-  ionic: PRECIPITANTS[precipitant].equation,
+const DIRECT: Readonly<Record<Precipitant, string>> = {
+  ki: 'AgNO3 + KI = AgI↓ + KNO3',
+  kbr: 'AgNO3 + KBr = AgBr↓ + KNO3',
+  na2s: '2AgNO3 + Na2S = Ag2S↓ + 2NaNO3',
+};
+
+const equationsOf = ({ precipitant, isConverted, equation }: ConversionModel): Equation => ({
+  equation: (isConverted ? TOTAL : DIRECT)[precipitant],
+  ionic: equation,
 });
 
 function conclusionText(m: ConversionModel): string {
-  if (!isConverted(m)) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
+  if (!m.isConverted) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
   const { salt } = PRECIPITANTS[m.precipitant];
   const [nAgCl, nX, nConverted, converted, cAg] = [m.nAgCl, m.nX, m.nConverted, m.converted, m.cAg].map(x =>
     figures(x, 3),
   );
   return [
-    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${PRECIPITANTS[m.precipitant].equation}。`,
+    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${m.equation}。`,
     `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
     ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
     ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
@@ -153,8 +157,8 @@ export const precipitateConversion: Lesson = {
     return {
       phenomena: phenomena(m),
       ...equationsOf(m),
-      type: '沉淀的转化（难溶电解质的沉淀溶解平衡移动）',
-      conditions: '常温；先制得 AgCl 沉淀，再加足量沉淀剂并振荡',
+      type: m.isConverted ? '沉淀的转化（难溶电解质的沉淀溶解平衡移动）' : '复分解反应（沉淀反应）',
+      conditions: '常温；先制得 AgCl 沉淀，再加沉淀剂并振荡',
       measures: {
         nAgCl: significant(m.nAgCl, 4),
         nX: significant(m.nX, 4),

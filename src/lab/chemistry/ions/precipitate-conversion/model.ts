@@ -13,10 +13,29 @@ import { DROP, KSP } from '../../solutions';
 /** mL */
 const CHLORIDE_VOLUME = 2;
 
+/** `direct`: what happens to free Ag⁺ */
 export const PRECIPITANTS = {
-  ki: { ion: 'I⁻', salt: 'AgI', ksp: KSP.AgI, equation: 'AgCl + I- ⇌ AgI + Cl-' },
-  kbr: { ion: 'Br⁻', salt: 'AgBr', ksp: KSP.AgBr, equation: 'AgCl + Br- ⇌ AgBr + Cl-' },
-  na2s: { ion: 'S²⁻', salt: 'Ag₂S', ksp: KSP.Ag2S, equation: '2AgCl + S2- ⇌ Ag2S + 2Cl-' },
+  ki: {
+    ion: 'I⁻',
+    salt: 'AgI',
+    ksp: KSP.AgI,
+    equation: 'AgCl + I- ⇌ AgI + Cl-',
+    direct: 'Ag+ + I- = AgI↓',
+  },
+  kbr: {
+    ion: 'Br⁻',
+    salt: 'AgBr',
+    ksp: KSP.AgBr,
+    equation: 'AgCl + Br- ⇌ AgBr + Cl-',
+    direct: 'Ag+ + Br- = AgBr↓',
+  },
+  na2s: {
+    ion: 'S²⁻',
+    salt: 'Ag₂S',
+    ksp: KSP.Ag2S,
+    equation: '2AgCl + S2- ⇌ Ag2S + 2Cl-',
+    direct: '2Ag+ + S2- = Ag2S↓',
+  },
 } as const;
 
 export type Precipitant = keyof typeof PRECIPITANTS;
@@ -73,12 +92,16 @@ export function conversionModel(p: Conditions) {
       : halideEquilibrium(nAg, nCl, nX, volume, ksp);
   const boundSilver = Math.max(0, nX - volume * concentrations.cX) * (precipitant === 'na2s' ? 2 : 1);
   const nConverted = clamp(nAgCl - left, 0, nAgCl);
+  const isConverted = nConverted > 1e-4 * nAgCl;
   return {
     precipitant,
     volume,
     nAgCl,
     nX,
     nConverted,
+    isConverted,
+    /** net ionic equation */
+    equation: PRECIPITANTS[precipitant][isConverted ? 'equation' : 'direct'],
     ksp,
     ...concentrations,
     /** % of the AgCl */

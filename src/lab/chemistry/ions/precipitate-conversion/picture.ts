@@ -63,10 +63,10 @@ function products({ precipitant, ksp }: ConversionModel): Scene {
 
 export function picture({ p, rows }: Look): Sheet {
   const m = conversionModel(p);
-  const { salt, equation } = PRECIPITANTS[m.precipitant];
+  const { salt } = PRECIPITANTS[m.precipitant];
   return {
     title: `沉淀的转化：AgCl → ${salt}`,
-    lines: [equation],
+    lines: [m.equation],
     apparatus: { x: 60, y: 0, w: 270, h: 236, paint: pen => paint(pen, m) },
     aside: products(m),
     readings: [

@@ -69,7 +69,7 @@ function conclusionText(m: SilverModel): string {
   const [nAg, nX, nPre, mPre, complete] = [m.nAg, m.nX, m.nPre, m.mPre, m.complete].map(x => figures(x, 3));
   const result = m.isChloride
     ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${nAg} mmol、试液中 n(Cl⁻) = ${nX} mmol，生成的 AgCl 为 ${nPre} mmol（${mPre} mg），Ag⁺ 的沉淀完全度 ${complete}%。`
-    : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加稀硝酸后沉淀溶解并放出 CO₂，说明它是 Ag₂CO₃ 而不是 AgCl。';
+    : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加足量稀硝酸才能分辨：Ag₂CO₃ 溶解并放出 CO₂，AgCl 不溶解。';
   return sentences(
     result,
     m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
@@ -142,7 +142,7 @@ export const silverChloride: Lesson = {
     title: '沉淀质量 m(AgCl) 与沉淀的物质的量 n(AgCl) 的关系',
     xLabel: '生成的沉淀的物质的量 n / mmol',
     yLabel: '沉淀质量 m / mg',
-    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。',
+    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。试液换成 Na₂CO₃ 时沉淀是 Ag₂CO₃，斜率是它的摩尔质量 275.81 g/mol，两组数据不要画在一条直线上。',
   },
   observe(p, ctx) {
     const m = silverModel(p);

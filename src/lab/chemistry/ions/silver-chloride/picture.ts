@@ -35,6 +35,11 @@ function paint(pen: Pen, m: SilverModel): void {
   pen.text('反应液', besides, surface + 4, { color: GREY });
 }
 
+function acidText({ acidDrops, dissolved }: SilverModel): string {
+  if (!acidDrops) return '未加稀硝酸';
+  return dissolved ? '已加足量稀硝酸' : `已加稀硝酸 ${acidDrops} 滴`;
+}
+
 function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
   if (isChloride && acidDrops > 0) return ['good', '白色沉淀不溶于稀硝酸：含 Cl-'];
   return dissolved
@@ -48,7 +53,7 @@ export function picture({ p, rows }: Look): Sheet {
     title: '氯离子的检验',
     lines: [
       m.isChloride ? 'Ag+ + Cl- = AgCl↓' : '2Ag+ + CO32- = Ag2CO3↓',
-      `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${m.acidDrops ? `已加稀硝酸 ${m.acidDrops} 滴` : '未加稀硝酸'}`,
+      `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${acidText(m)}`,
     ],
     apparatus: { x: 40, y: 0, w: 220, h: 256, paint: pen => paint(pen, m) },
     readings: [

@@ -63,6 +63,7 @@ export function complexEquilibrium(p: Conditions) {
     Vadd,
     K,
     x,
+    before,
     free: { iron: cFe - x, thiocyanate: cSCN - 3 * x },
     abs: depthOf(x),
     absRef: depthOf(before),

@@ -34,8 +34,8 @@ const OPERATIONS: Readonly<Record<string, string>> = {
 };
 
 /** The control keeps one red; a deeper or paler mixture stands out from it more than its absorbance alone would show. */
-const redOf = (depth: number, control: number): string =>
-  `rgba(152,14,22,${clamp(0.5 * (depth / control) ** 1.8, 0.02, 0.97)})`;
+const redOf = (complex: number, control: number): string =>
+  `rgba(152,14,22,${clamp(0.5 * (complex / control) ** 1.8, 0.02, 0.97)})`;
 
 /** Complexes that wander through the liquid: the more of them, the redder. */
 function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, clock: number): void {
@@ -48,20 +48,20 @@ function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, c
 }
 
 function paint(pen: Pen, m: Found, clock: number): void {
-  const { op, drops, temp, Vadd, abs, absRef, shift } = m;
+  const { op, drops, temp, Vadd, x, before, abs, absRef, shift } = m;
   const { look, color } = SHIFTS[shift as keyof typeof SHIFTS];
   if (op === 'heat') {
     const bath = { x: CHANGED.x, y: 110, w: 122, h: 128 };
     beaker(pen, bath, () => liquid(pen, bath, bath.y + 16, temp >= 25 ? WARM : COLD));
   }
-  for (const [tube, depth] of [
-    [CONTROL, absRef],
-    [CHANGED, abs],
+  for (const [tube, depth, complex] of [
+    [CONTROL, absRef, before],
+    [CHANGED, abs, x],
   ] as const)
     testTube(pen, tube, () => {
       const surface = surfaceOf(tube, 0.55) - (tube === CHANGED ? Math.min(50, 12 * Vadd) : 0);
       liquid(pen, tube, surface, '#F6F1EC');
-      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(depth, absRef), stroke: null });
+      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(complex, before), stroke: null });
       drift(pen, tube, surface, depth, clock);
       if (op === 'naoh' && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
     });
@@ -86,8 +86,10 @@ function paint(pen: Pen, m: Found, clock: number): void {
   );
   pen.arrow(from, 150, to, 150, color, 2);
   pen.text(look, middle, 134, { align: 'center', color });
-  pen.text(`A = ${fixed(absRef, 2)}`, CONTROL.x, 250, { align: 'center', color: RED });
-  pen.text(`A = ${fixed(abs, 2)}`, CHANGED.x, 250, { align: 'center', color: RED });
+  // the scale ends at 2
+  const depthText = (depth: number) => `A ${depth < 2 ? '=' : '≥'} ${fixed(depth, 2)}`;
+  pen.text(depthText(absRef), CONTROL.x, 250, { align: 'center', color: RED });
+  pen.text(depthText(abs), CHANGED.x, 250, { align: 'center', color: RED });
   if (op === 'naoh' && drops) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
 }
 

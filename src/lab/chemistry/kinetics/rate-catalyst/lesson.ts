@@ -97,7 +97,10 @@ export const rateCatalyst = kinetic({
                 : `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`,
               '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
             ]),
-        percent >= 12 && found.isLively && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
+        percent >= 12 &&
+          isCatalysed &&
+          found.isLively &&
+          `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
         percent <= 2 && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
         isChosen && amount >= 0.6 && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
         isChosen && !isCatalysed && '催化剂用量为 0，与不加催化剂时相同',
@@ -119,11 +122,14 @@ export const rateCatalyst = kinetic({
   },
 
   conclude(p, count) {
-    const { catalyst } = decomposition(p);
+    const { catalyst, isCatalysed, vO2, isLively } = decomposition(p);
+    const torch = isLively ? '，带火星的木条复燃（生成 O₂）' : '';
     return [
-      catalyst === CATS.none
+      !isCatalysed
         ? '催化剂能加快 H₂O₂ 的分解速率：不加催化剂时几乎看不到气泡，而相同条件下加入 MnO₂ 等催化剂后立即产生大量气泡，带火星的木条复燃（生成 O₂）。'
-        : `催化剂能加快 H₂O₂ 的分解速率：加入 ${catalyst.name} 后立即产生大量气泡，带火星的木条复燃（生成 O₂），而相同条件下不加催化剂时几乎看不到气泡。`,
+        : spaced(
+            `催化剂能加快 H₂O₂ 的分解速率：加入${catalyst.short}后${bubbling(vO2)}${torch}，而相同条件下不加催化剂时几乎看不到气泡。`,
+          ),
       '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
       `共记录 ${count} 组数据：同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
       '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',

@@ -3,7 +3,7 @@ import { bubbles, leanIn } from '../../../apparatus/contents';
 import { stopper } from '../../../apparatus/fittings';
 import { absorber, conicalFlask, liquid, tubing } from '../../../apparatus/glassware';
 import { short } from '../../../numbers';
-import { COPPER, GREY, INK } from '../../../picture/palette';
+import { COPPER, GREY } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
@@ -19,6 +19,8 @@ const FLASK = { x: 290, y: 214, w: 92, h: 104 };
 /** height of the tubing */
 const PIPE = 26;
 const OUTLET: Point = [TUBE.x, TUBE.y + 20];
+/** axis of the absorber for concentrated acid, and of the flask's inlet for dilute acid */
+const [ABSORBER, INLET] = [300, FLASK.x - 6];
 
 type Copper = ReturnType<typeof copperInNitricAcid>;
 
@@ -33,10 +35,9 @@ function intoAlkali(pen: Pen, from: Point, top: number, x: number): void {
 function throughAir(pen: Pen): void {
   const { x, y, w, h } = FLASK;
   conicalFlask(pen, FLASK, () => pen.box(x - w / 2, y + 20, w, h, { fill: FUMES, stroke: null }));
-  const inlet = x - 6;
-  tubing(pen, [OUTLET, [TUBE.x, PIPE], [inlet, PIPE], [inlet, y + 84]]);
-  pen.text(['遇空气变红棕色', '变红棕色'], x, TABLE + 16, { align: 'center', bold: true, color: RED_BROWN });
+  tubing(pen, [OUTLET, [TUBE.x, PIPE], [INLET, PIPE], [INLET, y + 84]]);
   intoAlkali(pen, [x + 6, y + 22], 184, 396);
+  pen.text(['遇空气变红棕色', '变红棕色'], x, TABLE + 16, { align: 'center', bold: true, color: RED_BROWN });
   stopper(pen, x, y, 0.26 * w);
 }
 
@@ -51,10 +52,11 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp }: Copper, t: n
     bubbles(pen, { x: TUBE.x - 17, y: SURFACE + 3, w: 34, h: 40 }, isConcentrated ? 24 : 9, t);
   });
   const beside = TUBE.x + (temp > ROOM ? 108 : 36);
-  const [gas, color] = isConcentrated ? ['红棕色 NO2', RED_BROWN] : ['无色 NO', INK];
-  pen.text(gas, beside, 112, { bold: true, color });
-  pen.text(isGreen ? '绿色溶液' : '蓝色溶液', beside, SURFACE + 8);
-  if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, 300);
+  pen.solid((isConcentrated ? ABSORBER : INLET) - 4, PIPE, 8, FLASK.y - PIPE);
+  if (isConcentrated) pen.text(['红棕色 NO2', 'NO2'], beside, 112, { bold: true, color: RED_BROWN });
+  else pen.text(['无色 NO', 'NO'], beside, 112, { bold: true });
+  pen.text(isGreen ? ['绿色溶液', '绿色'] : ['蓝色溶液', '蓝色'], beside, SURFACE + 8);
+  if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, ABSORBER);
   else throughAir(pen);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
   pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });

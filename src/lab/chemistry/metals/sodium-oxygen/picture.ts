@@ -100,7 +100,7 @@ export function picture({ p, rows, t }: Look): Sheet {
   return {
     title: '钠在加热条件下与氧气反应',
     lines: ['2Na + O2 ==△== Na2O2', conditions],
-    apparatus: { x: 10, y: 20, w: 380, h: 312, paint: pen => burningBall(pen, sodium, t) },
+    apparatus: { x: 10, y: 20, w: 380, h: 324, paint: pen => burningBall(pen, sodium, t) },
     readings: [
       ['转化率', percent(100 * converted, 0)],
       ['Na2O2', `${short(product, 3)} g`],

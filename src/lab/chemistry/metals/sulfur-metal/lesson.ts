@@ -11,6 +11,9 @@ const reactionWith = (isIron: boolean) => ({
 });
 const NOTHING = { equation: '无化学方程式（温度不够，只有硫熔化）' };
 
+const magnetText = (metalLeft: number): string =>
+  metalLeft > TRACE ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
+
 export const sulfurMetal: Lesson = {
   id: 's-metal',
   name: '硫与铁、铜的反应（加热）',
@@ -86,7 +89,7 @@ export const sulfurMetal: Lesson = {
 
   conclude(p, count) {
     const model = sulfurWithMetal(p);
-    const { isIron, symbol, ratio, temp, reacts } = model;
+    const { isIron, symbol, ratio, temp, reacts, metalLeft } = model;
     const { equation, over } = reactionWith(isIron);
     const t = short(temp, 0);
     return {
@@ -94,7 +97,7 @@ export const sulfurMetal: Lesson = {
         `做了 ${count} 次观察`,
         `：${withConditions(equation, over)}${isIron ? '（黑色硫化亚铁）' : '（黑色硫化亚铜）'}。`,
         reacts
-          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? '，且该固体不再像铁粉那样被磁铁吸引' : ''}；本次理论生成产物约 ${short(model.yield)} g。`
+          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(metalLeft) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须在加热（红热）条件下才能发生。`,
         `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',

@@ -80,8 +80,9 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   if (ester > 0.35) {
     const fallen = (0.8 * t) % 1;
     pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: OIL, width: 0.8 });
-    bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
   }
+  // acetic acid that comes over sets carbon dioxide free, as the record says
+  if (mixture.temp >= 50) bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
 
   pen.solid(COLLECTING.x - COLLECTING.w / 2, COLLECTING.y, COLLECTING.w, COLLECTING.h);
   const beside = COLLECTING.x + 38;

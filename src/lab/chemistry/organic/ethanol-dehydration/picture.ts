@@ -103,7 +103,7 @@ function paint(pen: Pen, flask: Flask, t: number): void {
 function notes({ isEthylene, isTooCold, charring }: Flask): Note[] {
   const liquidNow = isTooCold
     ? '反应液几乎没有变化'
-    : charring > 0.55
+    : isEthylene && charring > 0.55
       ? '反应液变黑：乙醇炭化，并产生 SO2'
       : '反应液变黄：轻度炭化';
   return [

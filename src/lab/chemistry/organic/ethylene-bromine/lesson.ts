@@ -72,12 +72,13 @@ export const ethyleneBromine: Lesson = {
   },
 
   conclude(p) {
-    const { isWater, ratio, volume } = ethyleneInBromine(p);
+    const { isWater, faded, ratio, volume } = ethyleneInBromine(p);
     const used = isWater
       ? '溴水：褪色后分层，下层是无色油状液体（密度比水大、难溶于水）'
       : '溴的四氯化碳溶液：褪色后不分层（1,2-二溴乙烷易溶于四氯化碳）';
+    const left = faded < 1 ? '通入的乙烯不够，溴有剩余，溶液没有褪尽。' : '';
     return {
-      text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${short(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${short(volume)} mL。`,
+      text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${short(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${short(volume)} mL。${left}`,
       equation: EQUATION,
       errors: [
         '把加成当成取代：加成不产生 HBr（导管口无白雾），而甲烷与溴蒸气的取代会生成 HBr',

@@ -123,11 +123,11 @@ export const starch: Lesson = {
   },
 
   conclude(p) {
-    const { catalyst, temp, time, stage } = starchHydrolysis(p);
+    const { catalyst, temp, time, stage, isEnzyme } = starchHydrolysis(p);
     const { used, over } = CATALYSTS[catalyst] ?? CONTROL;
     return {
       text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 (C6H10O5)n + nH2O → nC6H12O6，表中取 n = 1000，写成 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${stage} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
-      equation: TO_GLUCOSE,
+      equation: isEnzyme ? TO_MALTOSE : TO_GLUCOSE,
       over,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
