@@ -78,11 +78,12 @@ export class Extent {
     return { ...view, scale: view.scale * x, stretch: y / x };
   }
 
-  /** Each side has the scale that fills the canvas. */
+  /** Each side has the scale that fills the canvas, but for the numbers below the axis. */
   freeView(cssW: number, cssH: number): StretchedView {
     const [x, y] = [this.x.nearZero(), this.y.nearZero()];
     const scale = (cssW * FILLED) / (x.length || 1);
-    const scaleY = (cssH * FILLED) / (y.length || 1);
+    const height = clamp(cssH - 2 * NUMBERS, cssH / 2, cssH * FILLED);
+    const scaleY = height / (y.length || 1);
     return { scale, stretch: scaleY / scale, cx: x.middle, cy: y.middle };
   }
 
@@ -124,6 +125,8 @@ class Span {
 
 /** Of the canvas's width and height. */
 const FILLED = 0.8;
+/** px */
+const NUMBERS = 20;
 const LEAST_FILLED = 0.3;
 const MOST_STRETCHED = 3;
 

@@ -2,7 +2,7 @@
 import { onScreen, worldX, worldY } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';
-import { invalidateGeom, lineRef, objCompute, placeHolder } from './evaluation';
+import { invalidateGeom, lineRef, objCompute, placeHolder, ptRef } from './evaluation';
 import { holdsPicture } from './pinch';
 import type { Engine, Entry, Point } from './state';
 import { notifyViewChange, onWheel, pointerAt, resetView } from './view';
@@ -83,10 +83,19 @@ function dragTo(engine: Engine, point: Point): void {
   const line = changed.op === 'onLine' ? lineRef(engine, changed.line) : undefined;
   const t = line && projection(point, line);
   const place = line && t !== undefined ? { x: line.x + t * line.dx, y: line.y + t * line.dy } : point;
-  if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
+  if (!Number.isFinite(place.x) || !Number.isFinite(place.y) || isAcross(engine, changed, place)) return;
   changed._ovr = place;
   invalidateGeom(engine);
   redraw(engine);
+}
+
+/** Whether the place lies beyond the border that the scene has given to a fixed point. */
+function isAcross(engine: Engine, { border, x, y }: Entry, place: Point): boolean {
+  const line = border === undefined ? undefined : lineRef(engine, border);
+  const home = line && ptRef(engine, { x, y });
+  if (!line || !home) return false;
+  const side = (point: Point) => Math.sign(line.dx * (point.y - line.y) - line.dy * (point.x - line.x));
+  return side(place) === -side(home) && side(home) !== 0;
 }
 
 const idleCursor = (engine: Engine): string => (engine.viewPan ? 'move' : '');

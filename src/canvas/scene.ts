@@ -57,8 +57,9 @@ type LineRef = string | { a: PointRef; b: PointRef };
 
 /** Geometry that is computed and never drawn. All but `line` give a point. */
 export type SceneDef = { id: string } & (
-  | { op: 'fixed'; x: Quantity; y: Quantity }
   | { op: 'line'; a: PointRef; b: PointRef }
+  /** a drag doesn't take it across its border */
+  | { op: 'fixed'; x: Quantity; y: Quantity; border?: LineRef }
   /** t = 0 is the line's first point, t = 1 its second */
   | { op: 'onLine'; line: LineRef; t: Quantity }
   | { op: 'reflect'; pt: PointRef; line: LineRef }

@@ -45,6 +45,8 @@ export function placeOnScene(engine: Engine): boolean {
   } else {
     placeCamera(engine, view, part);
   }
+  // another picture: the words beside its things choose their places anew
+  for (const entry of engine.objList) entry._words = undefined;
   engine.camReady = true;
   return true;
 }

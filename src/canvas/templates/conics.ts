@@ -40,8 +40,10 @@ export const conicEllipse = template({
     { k: 'b', label: '短半轴 b', def: '3' },
   ],
   build(p) {
+    const wide = p.positive('a');
+    const high = p.isGiven('b') ? p.positive('b') : Math.min(p.positive('b'), 0.6 * wide);
     // whichever is the longer one
-    const [b, a] = [p.positive('a'), p.positive('b')].sort((one, other) => one - other);
+    const [b, a] = [wide, high].sort((one, other) => one - other);
     const c = Math.sqrt(a * a - b * b);
     const values = `a = ${shown(a)}, b = ${shown(b)}, c = √(a²−b²) ${worth(c)}`;
     return {
@@ -272,7 +274,7 @@ export const conicCircleChord = template({
       ],
       objects: [
         circle('cc-circle', 'cc-C', r, CYAN, thick),
-        lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: 'l' }),
+        lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: '直线 l' }),
         segment('cc-chord', 'cc-A', 'cc-B', RED, { width: 2.6 }),
         segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6, label: 'd' }),
         segment('cc-right', { x: -size, y: height }, { x: -size, y: mark }, faint('gray', '0.6')),

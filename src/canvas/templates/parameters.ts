@@ -63,6 +63,10 @@ export class Given<Key extends string> {
     return new Given(this.parameters);
   }
 
+  isGiven(key: Key): boolean {
+    return Number.isFinite(numberFrom(this.values[key]));
+  }
+
   text(key: Key): string {
     return String(this.values[key] ?? this.usual(key)).trim();
   }

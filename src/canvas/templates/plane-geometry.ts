@@ -33,8 +33,9 @@ export const generalPostman = template({
       anim: { mode: 'pingpong', dur: 5 },
       defs: [
         lineDef('river', lit(Math.min(A.x, B.x) - 3, k), lit(Math.max(A.x, B.x) + 3, k)),
-        at('A', A),
-        at('B', B),
+        // which way is the shortest depends on their banks
+        { id: 'A', op: 'fixed', ...A, border: 'river' },
+        { id: 'B', op: 'fixed', ...B, border: 'river' },
         { id: 'A1', op: 'reflect', pt: 'A', line: 'river' },
         lineDef('A1B', isCrossed ? 'A' : 'A1', 'B'),
         { id: 'P', op: 'onLine', line: 'river', t: '0.08+0.84*u' },
@@ -118,10 +119,11 @@ export const geoTriCenters = template({
         dot('tc-dotA', 'tc-A', RED, 'A'),
         dot('tc-dotB', 'tc-B', RED, 'B'),
         dot('tc-dotC', 'tc-C', RED, 'C'),
-        dot('tc-dotG', 'tc-G', GOLD, 'G'),
-        dot('tc-dotO', 'tc-O', CYAN, 'O'),
+        // on a phone they lie so close that only the colour tells whose name it is
+        dot('tc-dotG', 'tc-G', GOLD, 'G', { labelColor: GOLD }),
+        dot('tc-dotO', 'tc-O', CYAN, 'O', { labelColor: CYAN }),
         dot('tc-dotH', 'tc-H', WHITE, 'H'),
-        dot('tc-dotI', 'tc-I', RED, 'I'),
+        dot('tc-dotI', 'tc-I', RED, 'I', { labelColor: RED }),
         dot('tc-dotM', 'tc-MBC', GRAY),
         legend('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
       ],

@@ -4,7 +4,7 @@ import { arrow, at, dot, fixedPoint, legend, lit, segment } from './entries';
 import { fmt } from './numerals';
 import type { Point } from './parameters';
 import { template } from './template';
-import { shown, shownPoint } from './wording';
+import { shownPoint, worth } from './wording';
 
 const origin = () => fixedPoint('O', 0, 0);
 /** So small that the arrow's head is seen. */
@@ -125,7 +125,7 @@ export const vecBasis = template({
     const v = p.point('v');
     const lambda = cross(v, e2) / cross(e1, e2);
     const mu = cross(e1, v) / cross(e1, e2);
-    const caption = `v = λe₁ + μe₂(λ = ${shown(lambda)}, μ = ${shown(mu)}):先沿 e₁ 走 λ 倍,再沿 e₂ 走 μ 倍`;
+    const caption = `v = λe₁ + μe₂(λ ${worth(lambda)}, μ ${worth(mu)}):先沿 e₁ 走 λ 倍,再沿 e₂ 走 μ 倍`;
     return {
       anim: { mode: 'once', dur: 4 },
       defs: [
