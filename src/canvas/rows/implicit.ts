@@ -1,6 +1,6 @@
 /** Curves that are given by an equation of x and y. */
 import { screenX, screenY, worldX, worldY } from '../camera';
-import { type Surface, traceContour } from '../drawing/contour';
+import { type Spot, type Surface, traceContour } from '../drawing/contour';
 import { evenly } from '../drawing/trace';
 import { evaluate } from '../language/evaluator';
 import { namesIn } from '../language/tokens';
@@ -37,6 +37,15 @@ function tracePath(engine: Engine, row: Row): Path2D {
     path.lineTo(screenX(engine, to.x), screenY(engine, to.y));
   });
   return path;
+}
+
+/** Where a closed curve runs, up to this far from the origin; nothing of a curve that runs on. */
+export function loopWithin(engine: Engine, row: Row, farthest: number): Spot[] {
+  const lines = evenly(-1.003 * farthest, 1.001 * farthest, 120);
+  const spots: Spot[] = [];
+  traceContour(lines, lines, surfaceOf(engine, row), (from, to) => spots.push(from, to));
+  const isInside = ({ x, y }: Spot) => Math.max(Math.abs(x), Math.abs(y)) < 0.98 * farthest;
+  return spots.every(isInside) ? spots : [];
 }
 
 /** Left side minus right side. */

@@ -5,12 +5,14 @@ import { redraw } from '../clock';
 import { invalidateGeom } from '../evaluation';
 import { evaluateOne } from '../language/evaluator';
 import { calcVal } from '../language/expression';
+import { normExpr } from '../language/tokens';
 import type { Engine } from '../state';
 import { isNum, isStr } from '../values';
 import { nextColor } from './colors';
 import { needsNumber } from './messages';
 import { graphOf, ueParse } from './parse';
 import { type Parameter, type ParameterRange, type ParsedRow, type Row, type UserRows, ueVars } from './row';
+import { readNames } from './textbook';
 
 export interface RowSnapshot extends Omit<ParsedRow, 'fn' | 'fL' | 'constVal'> {
   id: string;
@@ -162,6 +164,6 @@ export function ueSetTheta(engine: Engine, a: unknown, b: unknown): { a: number;
   return ueTheta(engine);
 }
 
-/** The value of a text without parameters, such as 2π; NaN when it has none. */
+/** The value of a text without parameters, such as 2π or 2pi; NaN when it has none. */
 export const calcConst = (engine: Engine, text: unknown): number =>
-  calcVal(isStr(text) ? text : String(text), { u: engine.u });
+  calcVal(readNames(normExpr(text)), { u: engine.u });

@@ -58,7 +58,8 @@ function faultOf(name: string, [next, power]: readonly Token[]): string | undefi
 
   const known = [...MATH_FUNCTIONS.keys(), ...Object.keys(NAMES)];
   // sinx is sin without its brackets, but sinh(x) is another function
-  const meant = known.find(one => one === name) ?? known.find(one => !isCalled && name.startsWith(one));
+  // and log2x begins with log too
+  const meant = known.find(one => one === name) ?? known.findLast(one => !isCalled && name.startsWith(one));
   if (meant && Object.hasOwn(NAMES, meant)) return writeInstead(...NAMES[meant]);
   if (meant) return needsBrackets(meant, follows('^') && power?.k === 'num' ? `^${power.v}` : '');
   const product = PRODUCT.exec(name);

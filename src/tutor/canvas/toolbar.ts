@@ -33,6 +33,7 @@ export function createToolbar(engine: DrawingCanvas, { stage, stageTip, toolbar 
     };
     const { objects } = engine.getState();
     const rows = engine.ueCount();
+    if (rows) stageTip.hidden = true; // it would lie over the user's curves
     for (const id of PLAYING) disable(id, !objects);
     disable('xwClearCanvasBtn', !objects && !rows);
     if (objects) return;

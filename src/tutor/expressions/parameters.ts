@@ -56,11 +56,15 @@ export function createParameterBar(
     refresh();
   });
 
+  const current = (name: string) => engine.ueParams().find(parameter => parameter.name === name)!.value;
+
   function addRow(name: string): ParameterRow {
     const row = createParameterRow(name, {
       moved: value => move(name, value),
       ranged(min, max, step) {
+        const before = current(name);
         engine.ueSetParamRange(name, min, max, step);
+        if (current(name) !== before) moved(name, current(name));
         refresh();
         settled();
       },

@@ -54,6 +54,8 @@ export function createRow(id: string, text: string, color: string, edits: Edits)
     showFault(reason) {
       fault.textContent = reason && `⚠ ${reason}`;
       line.classList.toggle('bad', reason !== '');
+      // a phone shows a few rows at a time
+      if (reason && document.activeElement === input) fault.scrollIntoView({ block: 'nearest' });
     },
   };
 }

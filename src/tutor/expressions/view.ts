@@ -2,26 +2,29 @@
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { RowSnapshot } from '../../canvas/rows/rows';
 
-/** The view goes with the user's hand; a double click brings the user's curves into it. */
+/** The view goes with the user's hand; a double click brings the demonstration back into it, or the user's curves. */
 export function followHand(engine: DrawingCanvas): void {
   engine.onViewChange = () => {
     engine.autoFitOnUpdate = false;
   };
   engine.onDblClick = () => {
-    if (!engine.ueCount()) return false;
+    if (!engine.ueCount() || engine.getState().objects) return false;
     engine.ueFit();
     return true;
   };
 }
 
-/** The first curve comes into view by itself, unless a demonstration is there; later ones don't move the view. */
+/**
+ * The first curve comes into view by itself, however far it has been typed, unless a demonstration is there or the
+ * user has moved the view; later ones don't move it.
+ */
 export function fitFirstCurve(engine: DrawingCanvas): (rows: readonly RowSnapshot[]) => void {
-  let isFitted = false;
+  let first: string | undefined;
   return rows => {
-    const hasCurve = rows.some(({ ok, kind }) => ok && kind !== 'param');
-    if (isFitted || !hasCurve || engine.getState().objects) return;
-    isFitted = true;
-    engine.ueFit();
+    const [curve, ...others] = rows.filter(({ ok, kind }) => ok && kind !== 'param');
+    if (!curve || engine.getState().objects || !engine.autoFitOnUpdate) return;
+    first ??= curve.id;
+    if (curve.id === first && !others.length) engine.ueFit();
   };
 }
 
