@@ -248,6 +248,16 @@ test.describe('what can’t be shown is said', () => {
     await expect(panel(page)).toHaveText(/^3D 渲染初始化失败:当前环境不支持 WebGL/);
   });
 
+  test('a network that loses the 3D library', async ({ page, expectFault }) => {
+    expectFault(/Failed to load resource/);
+    expectFault(/启动失败/);
+    expectFault(/is not a constructor/);
+    await page.route('**/lib/three.js', route => route.abort());
+    await page.goto('/index.html');
+    await expect(panel(page)).toHaveText(/^启动失败:3D 组件没有载入/);
+    await expect(page.locator('#intro')).toBeHidden();
+  });
+
   /** Takes the graphics memory away, and gives it back once the page has said so. */
   const loseContext = async (page: Page) => {
     const context = await page.evaluateHandle(() => {

@@ -49,6 +49,9 @@ test.describe('on a phone', () => {
     };
     await drag(-200);
     expect(await heightShare(card)).toBe(70);
+    await page.locator('#subjectBtn').tap();
+    await page.locator('#subjectMenu').getByText('生物').tap({ trial: true }); // the menu lies over the card
+    await page.locator('#subjectBtn').tap();
     await drag(60);
     expect(await heightShare(card)).toBe(62);
     await drag(60);

@@ -18,12 +18,15 @@ async function choose(page: Page, subject: string): Promise<void> {
   await page.locator('#subjectMenu').getByText(subject).click();
 }
 
-test('a press leaves the intro', async ({ page }) => {
+test('a press leaves the intro, and presses no point behind it', async ({ page }) => {
   await openSmallCloud(page, '');
   await expect(page.locator('#intro')).toBeVisible();
-  await page.keyboard.press('a');
+  await page.waitForTimeout(1500); // the cloud has its size
+  const { x, y } = await page.evaluate(() => window.__yc3D!.screenOf('ana-ellipse')!);
+  await page.mouse.click(x, y);
   await expect(page.locator('#intro')).toHaveCount(0);
   await expect(page.locator('#app')).toHaveCSS('opacity', '1');
+  await expect(page.locator('#detailPanel')).not.toHaveClass(/open/);
 });
 
 test('the menu leads to another subject and back', async ({ page }) => {
@@ -41,6 +44,12 @@ test('the menu leads to another subject and back', async ({ page }) => {
   await expect(page.locator('#subjectLabel')).toHaveText('生物');
   await expect(page.locator('#searchInput')).toHaveAttribute('placeholder', /光合作用/);
   await expect(page.locator('#xmask')).toHaveCSS('opacity', '0');
+  expect(await page.evaluate(() => localStorage.getItem('yc_subject'))).toBe('bio'); // for the next visit
+
+  await page.goBack();
+  await expect(page.locator('#subjectLabel')).toHaveText('数学');
+  await page.goForward();
+  await expect(page.locator('#subjectLabel')).toHaveText('生物');
 
   await choose(page, '数学');
   await page.waitForURL(/index\.html$/);

@@ -1,4 +1,6 @@
 /** The knowledge cloud of the main page, from its knowledge base to the first frame. */
+import './library/loaded';
+
 import { openAddressedPoint } from './addressed-point';
 import { createBoardFilter } from './board-filter';
 import { createCloud } from './cloud';

@@ -14,12 +14,21 @@ const STAYS_DARK = 600;
 
 const mask = () => document.getElementById('xmask');
 
+/** The way back leads to this page's subject, also when the browser loads the page anew. */
+function nameSubject(): void {
+  if (addressHas('subject=')) return;
+  const { search } = window.location;
+  const query = `${search ? `${search}&` : '?'}subject=${window.CUR_SUBJECT}`;
+  window.history.replaceState(window.history.state, '', query);
+}
+
 /** Returns what leads to a subject. Only the first choice counts. */
 export function createSubjectChange(): (chosen: Subject) => void {
   let isLeaving = false;
   // the browser may bring this page back as it was left
   window.addEventListener('pageshow', event => {
     if (!event.persisted) return;
+    sessionStore.write(SUBJECT_KEY, window.CUR_SUBJECT!);
     isLeaving = false;
     mask()?.classList.remove('on');
   });
@@ -30,6 +39,7 @@ export function createSubjectChange(): (chosen: Subject) => void {
     mask()?.classList.add('on');
     sessionStore.write(ARRIVAL_KEY, '1');
     setTimeout(() => {
+      nameSubject();
       for (const store of [localStore, sessionStore]) store.write(SUBJECT_KEY, code);
       window.location.href = window.location.pathname + (code === 'math' ? '' : `?subject=${code}`);
     }, LEAVE_AFTER);

@@ -21,6 +21,7 @@ const contactOf = (event: PointerEvent): Contact => ({
   pointerId: event.pointerId,
   isTouch: event.pointerType === 'touch',
   isFirst: event.isPrimary,
+  isBeside: event.currentTarget !== event.target,
   x: event.clientX,
   y: event.clientY,
   time: event.timeStamp,

@@ -1,14 +1,21 @@
 import { expect, test } from '@playwright/test';
 import { createTapReader } from './taps';
 
-/** [what, time in ms, x, finger]; the pointer is a finger unless the first letter is m, for mouse */
-type Step = [what: 'down' | 'up' | 'mdown' | 'mup' | 'cancel', time: number, x: number, finger?: number];
+/** [what, time in ms, x, finger]; the first letter may be m, for mouse, or b, for beside the canvas */
+type Step = [
+  what: 'down' | 'up' | 'mdown' | 'mup' | 'bdown' | 'cancel',
+  time: number,
+  x: number,
+  finger?: number,
+];
 
 function read(steps: Step[]): (string | undefined)[] {
   const taps = createTapReader();
   const readings: (string | undefined)[] = [];
   for (const [what, time, x, pointerId = 1] of steps) {
-    const contact = { pointerId, time, x, y: 50, isTouch: !what.startsWith('m'), isFirst: pointerId === 1 };
+    const isTouch = !what.startsWith('m');
+    const isBeside = what === 'bdown';
+    const contact = { pointerId, time, x, y: 50, isTouch, isFirst: pointerId === 1, isBeside };
     if (what.endsWith('down')) taps.down(contact);
     else if (what === 'cancel') taps.cancel(pointerId);
     else readings.push(taps.up(contact));
@@ -114,6 +121,14 @@ const cases: [name: string, steps: Step[], readings: (string | undefined)[]][] =
     ['tap'],
   ],
   ['a release without a press', [['up', 20, 0]], [undefined]],
+  [
+    'a press beside the canvas, on what gives way at once',
+    [
+      ['bdown', 0, 0],
+      ['up', 50, 0],
+    ],
+    [undefined],
+  ],
 ];
 
 for (const [name, steps, readings] of cases) {

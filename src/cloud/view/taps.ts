@@ -10,6 +10,8 @@ export interface Contact {
   isTouch: boolean;
   /** no other finger was down before */
   isFirst: boolean;
+  /** pressed beside the canvas: that makes no tap, but may make a gesture of two fingers */
+  isBeside: boolean;
   x: number;
   y: number;
   /** ms */
@@ -50,7 +52,7 @@ export function createTapReader(): TapReader {
     },
     up(contact) {
       const { press, wasAlone } = release(contact.pointerId);
-      if (!press) return undefined;
+      if (!press || press.isBeside) return undefined;
       const slop = press.isTouch || contact.isTouch ? SLOP.touch : SLOP.mouse;
       if (!wasAlone || Math.hypot(contact.x - press.x, contact.y - press.y) > slop) {
         lastTap = undefined;
