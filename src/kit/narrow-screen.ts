@@ -12,5 +12,8 @@ export function isNarrow(): boolean {
   }
 }
 
+/** Phones, whichever way they are held, and windows as small as one. */
+export const isSmall = (): boolean => isNarrow() || window.innerHeight <= 520;
+
 /** Phones and tablets, whichever way they are held. */
 export const usesFingers = (): boolean => window.matchMedia('(pointer: coarse)').matches;

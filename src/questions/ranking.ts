@@ -13,6 +13,8 @@ interface PointHit {
   cnt: number;
   /** the search words are its name */
   isNamed: boolean;
+  /** how many of them stand in its name: what only mentions 双曲线 isn't about it */
+  inName: number;
 }
 
 interface Searched {
@@ -38,8 +40,8 @@ const countIn = (text: string, words: readonly string[]): number =>
   words.filter(word => text.includes(word)).length;
 
 /**
- * Points that hold any of the words: the one of just this name first, then those with most words, then the more
- * important, then the more relevant.
+ * Points that hold any of the words: the one of just this name first, then those with most words, then with most of
+ * them in their name, then the more important, then the more relevant.
  */
 export function rankPoints(
   base: KnowledgeBase | undefined,
@@ -52,13 +54,19 @@ export function rankPoints(
     .filter(point => boardId === undefined || point.board === boardId)
     .map(point => {
       const searched = searchedTexts(point);
-      return { p: point, cnt: countIn(searched.text, words), isNamed: searched.name === name };
+      return {
+        p: point,
+        cnt: countIn(searched.text, words),
+        isNamed: searched.name === name,
+        inName: countIn(searched.name, words),
+      };
     })
     .filter(hit => hit.cnt > 0)
     .sort(
       (a, b) =>
         Number(b.isNamed) - Number(a.isNamed) ||
         b.cnt - a.cnt ||
+        b.inName - a.inName ||
         b.p.importance - a.p.importance ||
         b.p.core - a.p.core,
     );
@@ -79,13 +87,20 @@ export function locateBoard(base: KnowledgeBase | undefined, kw: string): BoardL
     .map(board => {
       const hits = rankPoints(base, words, board.id);
       const holdsPoint = Number(Boolean(hits[0]?.isNamed));
-      return { board, hits, holdsPoint, named: countIn(board.name.toLowerCase(), words) };
+      const inName = hits[0]?.inName ?? 0;
+      return { board, hits, holdsPoint, inName, named: countIn(board.name.toLowerCase(), words) };
     })
-    .sort((a, b) => b.holdsPoint - a.holdsPoint || b.named - a.named || b.hits.length - a.hits.length);
+    .sort(
+      (a, b) =>
+        b.holdsPoint - a.holdsPoint ||
+        b.named - a.named ||
+        b.inName - a.inName ||
+        b.hits.length - a.hits.length,
+    );
   if (!best || (!best.named && !best.hits.length)) return null;
   const whole = () => {
     const points = base!.points.filter(point => point.board === best.board.id);
-    return points.map(p => ({ p, cnt: 1, isNamed: false }));
+    return points.map(p => ({ p, cnt: 1, isNamed: false, inName: 0 }));
   };
   return { kw, b: best.board, pts: best.hits.length ? best.hits : whole() };
 }

@@ -36,6 +36,8 @@ test('points rank by words, importance, relevance and their own order', () => {
   expect(ranked.join('')).toBe('debca');
   const named = [...points, { ...points[0], name: '圆 力', importance: 1 }];
   expect(rankPoints({ ...SMALL_BASE, points: named }, ['圆', '力'])[0].p.name).toBe('圆 力');
+  const mentions = { ...points[0], name: 'g', content: '圆 力', importance: 5 };
+  expect(rankPoints({ ...SMALL_BASE, points: [mentions, points[3]] }, ['圆', '力'])[0].p).toBe(points[3]);
 });
 
 test('a board that is named beats one with more hits; without hits it shows all its points', () => {

@@ -1,5 +1,5 @@
 /** One run: from the press of the button to four checked questions, or to a reason why not. */
-import { isNarrow } from '../../kit/narrow-screen';
+import { isSmall } from '../../kit/narrow-screen';
 import { escapeHtml } from '../../kit/study-text';
 import type { QuestionWindow, SearchedYear } from '../contract';
 import { srcNames } from '../source-names';
@@ -111,13 +111,14 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     const questions = await makeQuestions(page, batch, found, { year, realN });
     renderQuestions(page.questionArea, questions);
     keepBatch({ basis: basisOf(batch), questions });
-    if (isNarrow()) page.questionArea.scrollIntoView({ behavior: 'smooth' });
 
     const seconds = Math.round((Date.now() - batch.startedAt) / 1000);
     const hasYear = Boolean(year?.available);
     const { text, needsCare } = summary({ questions, seconds, realN, yearNote, hasYear, failure });
     page.setStatus(text, needsCare ? 'warn' : '');
     page.setSteps('题目格式检查通过 ✓');
+    // after the texts above the questions, whose height has changed
+    if (isSmall()) page.questionArea.scrollIntoView();
     page.tag();
   }
 

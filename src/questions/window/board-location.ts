@@ -3,6 +3,7 @@ import type { KnowledgePoint } from '../../kit/knowledge';
 import { locateBoard } from '../ranking';
 import { askKw, currentTarget, renderTarget } from './basis';
 import { hideBoardList, renderBoardList } from './board-list';
+import { elements } from './elements';
 import { watchForFailure, writeCommand } from './locate-command';
 import { setStatus } from './notices';
 import { state } from './state';
@@ -34,4 +35,6 @@ export function doLocate(): void {
     hideBoardList();
     setStatus(`未命中:「${kw}」在当前科目没有对应板块`, 'warn');
   }
+  // who searches from far down among the questions must see what comes of it
+  elements.genBtn.scrollIntoView({ block: 'nearest' });
 }
