@@ -47,6 +47,8 @@ export const HORIZON = 105;
 /** A released symbol joins a body this near; farther away only when that completes a formula. */
 export const MERGE_R = 80;
 export const MERGE_R_EQ = 160;
+/** length of a stage pixel between charged plates, m */
+export const BREAK_M = 1e-7;
 /** A plank's length. */
 export const PLANK_LENGTH = 170;
 

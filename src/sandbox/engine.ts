@@ -92,6 +92,7 @@ function resize(world: World): void {
   world.origin = undefined;
   sortPanel(world);
   world.achievements.place(tableOrigin(world));
+  world.toolbar = worldRect(world, world.elements.bar);
   for (const body of world.bodies) {
     if (!isSource(body)) holdInside(world, body, 1, roomOf(body));
   }

@@ -132,9 +132,10 @@ test('what is lighter than the liquid rises', () => {
 });
 
 test('a block slides once tan θ is larger than μ', () => {
-  const slides = (turn: number) =>
-    after('friction', { μ: 0.5, m: 1, g: 10 }, bodyWith({ turn })).formulaState!.slides;
-  expect([slides(0.4), slides(0.5)]).toEqual([false, true]); // tan 0.4 = 0.42, tan 0.5 = 0.55
+  const block = (turn: number) => after('friction', { μ: 0.5, m: 1, g: 10 }, bodyWith({ turn }));
+  expect([0.4, 0.5].map(turn => block(turn).formulaState!.slides)).toEqual([false, true]); // tan 0.4 = 0.42, tan 0.5 = 0.55
+  const { vx, vy } = block(1);
+  expect(Math.hypot(vx, vy) / METRE / STEP).toBeCloseTo(5.713, 3); // 10 (sin 1 − 0.5 cos 1)
 });
 
 test('a positive charge speeds up along the electric field, a negative one against it', () => {
@@ -151,7 +152,7 @@ test('a formula stands on the stage with its whole card, and keeps off an open t
   holdInside(world, formula, 0.5, roomOf(formula));
   expect([formula.x, formula.vx, formula.y]).toEqual([9900, -25, 770]);
   const tray = { left: 8, right: 9992, top: 500, bottom: 900, cy: 700 };
-  keepOffTray(Object.assign(world, { trayBox: tray, looseGlyphs: [] }));
+  keepOffTray(Object.assign(world, { trayBox: tray, trayTop: tray.top, looseGlyphs: [] }));
   expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
 });
 

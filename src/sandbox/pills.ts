@@ -3,7 +3,7 @@ import { element } from '../kit/element';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
 import { isFormula } from './bodies/kinds';
-import { formulaStateOf } from './dynamics/state';
+import { formulaStateOf, unwrittenSide } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import { isSettable, nameOnCard, type ParamDef, QUANTITIES, quantityOf, unitOf } from './formulas/values';
 import { noteOf } from './glyphs/symbols';
@@ -22,6 +22,9 @@ function valueText(v: number | undefined): string {
   if (size >= 100) return v.toFixed(0);
   return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
 }
+
+const shownValue = (body: Body, ch: string): string =>
+  valueText(quantityOf(body, ch) * (QUANTITIES[ch]?.one ?? 1));
 
 function positionOf(v: number, { lo, hi }: ParamDef): number {
   return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
@@ -50,10 +53,11 @@ function clicked(start: number, def: ParamDef): number {
 }
 
 function title(body: Body, ch: string): string {
-  const { lo, hi, log } = QUANTITIES[ch];
+  const { lo, hi, log, one } = QUANTITIES[ch];
+  const end = (v: number) => (one ? valueText(v * one) : v);
   const unit = unitOf(body, ch);
   if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n由式中其他量算出${unit && `（${unit}）`}`;
-  const range = `${log ? '对数刻度，' : ''}范围 ${lo} ~ ${hi}${unit && ` ${unit}`}`;
+  const range = `${log ? '对数刻度，' : ''}范围 ${end(lo)} ~ ${end(hi)}${unit && ` ${unit}`}`;
   return `${noteOf(ch) ?? ch}\n左右拖动改数值（${range}）；单击走一步`;
 }
 
@@ -76,6 +80,8 @@ function makePill(world: World, body: Body, glyph?: Glyph): Pill {
 function buildPills(world: World, body: Body): void {
   const state = formulaStateOf(body);
   const seen = new Set<string>();
+  const side = body.formula?.text.split(' ')[0];
+  if (unwrittenSide(body) !== undefined) body.pills.push({ ...makePill(world, body), side });
   for (const glyph of inTextbookOrder(body, lettersOf(body))) {
     const def = QUANTITIES[glyph.ch];
     if (!def || seen.has(glyph.ch)) continue;
@@ -95,7 +101,7 @@ export function destroyPills(body: Body): void {
 }
 
 function showTemperature(world: World, body: Body): void {
-  const shown = body.pills.find(p => !p.glyph);
+  const shown = body.pills.find(p => !p.glyph && !p.side);
   const { temp } = body;
   if (temp === undefined || temp <= WARM) {
     if (shown) dropPill(body, shown);
@@ -147,7 +153,10 @@ export function followPills(world: World, body: Body): void {
     destroyPills(body);
     buildPills(world, body);
   }
-  for (const pill of body.pills) if (pill.glyph) write(pill, valueText(quantityOf(body, pill.glyph.ch)));
+  for (const pill of body.pills) {
+    if (pill.glyph) write(pill, shownValue(body, pill.glyph.ch));
+    if (pill.side) write(pill, `${pill.side} ${valueText(unwrittenSide(body))}`);
+  }
   showTemperature(world, body);
   placePills(world, body);
 }

@@ -43,5 +43,5 @@ export function buildStage(host: Element, options: { hint?: string; toolbar?: bo
   table.append(element('div', 'ps-ground'), canvas, panel, handle, menu, trash, ring, bar, toast);
   overlay.append(table);
   host.append(overlay);
-  return { overlay, table, canvas, panel, handle, menu, trash, ring, toast, buttons };
+  return { overlay, table, canvas, panel, handle, menu, trash, ring, bar, toast, buttons };
 }

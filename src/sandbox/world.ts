@@ -193,6 +193,8 @@ export interface Body extends Point, Velocity {
   copied: boolean;
   /** assembled by a script */
   draft: boolean;
+  /** it stood there before the tray came up over it */
+  isCovered: boolean;
 }
 
 export type HoleBody = Body & { hole: BlackHole };
@@ -262,8 +264,10 @@ export interface Finale {
 export interface Pill {
   el: HTMLElement;
   value: HTMLElement;
-  /** none for the temperature, which can't be set */
+  /** none for the temperature and for the value of an unwritten left side, which can't be set */
   glyph?: Glyph;
+  /** Ek, Ep or F₁ */
+  side?: string;
 }
 
 export interface PillDrag {
@@ -340,6 +344,10 @@ export interface World {
   particles: Particle[];
   /** the tray's place, read once a frame: at the right edge, or on small screens over the stage's foot while it is open */
   trayBox?: CardBox;
+  /** the tray's upper edge one frame ago */
+  trayTop?: number;
+  /** the toolbar's place, measured with the stage */
+  toolbar?: CardBox;
   /** tray key to the tray's own symbol */
   tray: Map<string, Glyph>;
   glyphOf: Map<Element, Glyph>;

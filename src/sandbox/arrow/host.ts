@@ -28,13 +28,14 @@ export function arrowFindHost(world: World, { wx, wy }: Glyph): Body | undefined
   return nearest(hosts, away, SNAP + 1e-6);
 }
 
-function snapPos(body: Body, arrow: Glyph): Point {
+/** Right of the card, or on its end where the stage ends. */
+function snapPos({ width }: World, body: Body, arrow: Glyph): Point {
   const { right, cy } = cardOf(body);
-  return { x: right + GAP + arrow.w / 2, y: cy };
+  return { x: Math.min(right + GAP, width - arrow.w) + arrow.w / 2, y: cy };
 }
 
 export function arrowAttach(world: World, arrow: Arrow, host: Body): void {
-  const at = snapPos(host, arrow);
+  const at = snapPos(world, host, arrow);
   arrow.ray.host = host;
   change(arrow, { turn: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
   placeLetter(arrow);
@@ -54,7 +55,7 @@ export function arrowHostSync(world: World): void {
       arrowDetach(arrow);
       continue;
     }
-    const { x, y } = snapPos(host, arrow);
+    const { x, y } = snapPos(world, host, arrow);
     change(arrow, { wx: x, wy: y, vx: 0, vy: 0 });
   }
 }

@@ -1,5 +1,6 @@
 /** What the ray does to the thing it hits: the left side of the formula that the arrow speaks for. */
-import { BREAK_M, SHORT_R } from '../dynamics/rules';
+import { BREAK_M } from '../constants';
+import { SHORT_R } from '../dynamics/rules';
 import { formulaStateOf, METRE, setTempOf, showValue, stateNumber, tempOf } from '../dynamics/state';
 import { burstParticles } from '../effects/particles';
 import { shake } from '../effects/shake';

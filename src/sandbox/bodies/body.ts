@@ -43,6 +43,7 @@ export function newBody(x: number, y: number): Body {
     shatterBlast: false,
     copied: false,
     draft: false,
+    isCovered: false,
     own: { vx: 0, vy: 0 },
   };
 }

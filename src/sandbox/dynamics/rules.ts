@@ -5,6 +5,7 @@
  */
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
+import { BREAK_M } from '../constants';
 import { burstParticles } from '../effects/particles';
 import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
@@ -16,8 +17,6 @@ import { METRE, setTempOf, showValue, stateNumber, tempOf } from './state';
 
 export const STEP = 1 / 120;
 const dt = STEP;
-/** length of a stage pixel between charged plates, m */
-export const BREAK_M = 1e-7;
 export const SHORT_R = 0.05;
 const OPEN_R = 1e6;
 const HEAT_REACH = 260;
@@ -223,16 +222,19 @@ export const RULES: Readonly<Record<string, Rule>> = {
   flux: follows('Φ', n => n('B') * n('S')),
   wave: follows('v', n => n('λ') * n('f')),
   photon: follows('ε', n => n('h') * n('ν')),
-  faraday({ world, body, state }) {
+  /** ΔΦ is measured against the flux that follows within about Δt: a hand moves a source in jumps */
+  faraday({ world, body, state, n }) {
     const sources = world.bodies.filter(
       b => b !== body && (b.formula?.id === 'ampere' || b.formula?.id === 'lorentz'),
     );
     const source = nearest(sources, b => distance(b, body), Number.POSITIVE_INFINITY);
     const phi = source ? 1 / Math.max(40, distance(source, body)) : 0;
+    const t = n('t');
     const before = stateNumber(body, 'phi');
-    const eps = -(phi - before) / dt;
-    const dir = phi === before ? 'still' : phi > before ? 'closer' : 'away';
-    change(state, { phi, eps, approach: dir, Φ: phi, E: Math.abs(eps) });
+    const rise = Math.abs(phi - before) < 1e-6 ? 0 : phi - before;
+    const eps = -rise / t;
+    const dir = rise === 0 ? 'still' : rise > 0 ? 'closer' : 'away';
+    change(state, { phi: before + (rise * dt) / t, eps, approach: dir, Φ: Math.abs(rise), E: Math.abs(eps) });
     if (Math.abs(eps) > 1e-4 && dir !== state.lastApproach) {
       state.lastApproach = dir;
       report(world, 'induction', body, { eps: decimals(eps, 4), dir });

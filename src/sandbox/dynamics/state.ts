@@ -78,11 +78,12 @@ const VALUE: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
   kinetic: n => 0.5 * n('m') * n('v') ** 2,
   potential: n => n('m') * n('g') * n('h'),
   coscomp: n => n('F') * Math.cos(n('θ')),
-  delta: () => 0,
 };
 
+/** Ek, Ep and F₁, which no symbol on the stage stands for. */
+export const unwrittenSide = (body: Body): number | undefined =>
+  VALUE[body.formula?.id ?? '']?.(ch => quantityOf(body, ch));
+
 /** What the formula's left side is worth. */
-export function leftSideOf(body: Body): number {
-  const n = (ch: string) => quantityOf(body, ch);
-  return VALUE[body.formula?.id ?? '']?.(n) ?? n(body.formula?.lead ?? '');
-}
+export const leftSideOf = (body: Body): number =>
+  unwrittenSide(body) ?? (body.formula?.id === 'delta' ? 0 : quantityOf(body, body.formula?.lead ?? ''));

@@ -29,11 +29,16 @@ export function lettersOf({ baseGlyph, members }: Body): Glyph[] {
   return [...new Set(baseGlyph ? [baseGlyph, ...members] : members)].filter(g => !g.dead);
 }
 
-/** The letters of a whole formula line up as the textbook writes them; others stay as they are. */
+/** The letters of a whole formula line up as the textbook writes them; a mark that it leaves out, such as ×, stays behind its letter. */
 export function inTextbookOrder({ formula }: Body, letters: Glyph[]): Glyph[] {
   if (!formula) return letters;
-  const place = ({ ch }: Glyph) => formula.text.indexOf(ch.charAt(0));
-  return letters.sort((a, b) => place(a) - place(b));
+  let last = -1;
+  const placed = letters.map(glyph => {
+    const at = formula.text.indexOf(glyph.ch.charAt(0));
+    if (at >= 0) last = at;
+    return { glyph, last };
+  });
+  return placed.sort((a, b) => a.last - b.last).map(({ glyph }) => glyph);
 }
 
 export const symbolsOf = (body: Body): string =>

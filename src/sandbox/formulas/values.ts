@@ -1,4 +1,5 @@
 /** What a symbol reads on a formula's card, and how far it can be set. */
+import { BREAK_M } from '../constants';
 import type { Body } from '../world';
 
 export interface ParamDef {
@@ -9,6 +10,8 @@ export interface ParamDef {
   unit: string;
   /** set on a logarithmic scale */
   log?: true;
+  /** what the card shows for 1, where the stage counts in something else than the unit */
+  one?: number;
 }
 
 const def = (val: number, lo: number, hi: number, step: number, unit = ''): ParamDef => ({
@@ -62,7 +65,7 @@ export const QUANTITIES: Readonly<Record<string, ParamDef>> = {
   g: def(9.8, 0.1, 30, 0.1, 'm/s²'),
   a: def(2, 0, 40, 0.2, 'm/s²'),
   V: def(2, 0.05, 40, 0.05, 'm³'),
-  d: def(100, 0.5, 300, 0.5, 'px'),
+  d: { ...def(100, 0.5, 300, 0.5, 'm'), one: BREAK_M },
   c比: def(4200, 100, 8400, 50, 'J/(kg·°C)'),
   p压: def(1e5, 1e4, 1e6, 1e4, 'Pa'),
   λ熔: def(334000, 1e4, 1e6, 1e4, 'J/kg'),
@@ -76,13 +79,14 @@ const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   faraday: { E: 'V' },
   resis: { ρ: 'Ω·m' },
   wave: { f: 'Hz' },
-  photon: { ε: 'J', h: 'J·s' },
-  photoelectric: { h: 'J·s' },
+  // h can be set and is no true Planck constant: relative numbers without a unit
+  photon: { ε: '', h: '', ν: '' },
+  photoelectric: { E能: '', h: '', ν: '', W: '' },
   heatmass: { Q: 'J', T: '°C' },
   melt: { Q: 'J' },
   'thermal-balance': { Q: 'J' },
-  'ideal-gas': { T: 'K' },
-  isochoric: { T: 'K' },
+  'ideal-gas': { T: '×100 K' },
+  isochoric: { T: '×100 K' },
   buoyancy: { ρ: 'kg/m³' },
 };
 
@@ -130,11 +134,11 @@ const FOLLOWS: Readonly<Record<string, string>> = {
 export const isSettable = ({ formula }: Body, ch: string): boolean =>
   !FOLLOWS[formula?.id ?? '']?.includes(ch);
 
-/** The symbol whose change the formula speaks of: Δp, ΔT. */
-const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T' };
+/** The symbols whose change the formula speaks of: Δp, ΔT, ΔΦ in Δt. */
+const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T', faraday: 'Φt' };
 
 export const nameOnCard = ({ formula }: Body, ch: string): string =>
-  CHANGING[formula?.id ?? ''] === ch ? `Δ${ch}` : ch;
+  CHANGING[formula?.id ?? '']?.includes(ch) ? `Δ${ch}` : ch;
 
 /** The symbol's value on this body: set, or as the table has it, or 1. */
 export function quantityOf(body: Body | undefined, ch: string): number {

@@ -3,7 +3,7 @@ import { attach, bodyAround, newBody } from '../bodies/body';
 import { isField } from '../bodies/kinds';
 import { readLetters } from '../bodies/letters';
 import { change } from '../change';
-import { isFieldSymbol, isMass, MERGE_R, MERGE_R_EQ } from '../constants';
+import { isFieldSymbol, isMass, isOp, MERGE_R, MERGE_R_EQ } from '../constants';
 import { formulaWith, shortestWith } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
 import type { Body, FieldBody, Glyph, World } from '../world';
@@ -67,11 +67,14 @@ export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
 
 /**
  * A field, charge or current whose symbol starts a formula with the dropped one. Among themselves
- * they don't dissolve: a charge let go in a field is there to feel it.
+ * they don't dissolve: a charge let go in a field is there to feel it. Next to its symbol both do,
+ * and a writing mark as well: E = F/q begins with E and =.
  */
 export function findDissolveTarget(world: World, glyph: Glyph): FieldBody | undefined {
-  const fields = world.bodies.filter(isField).filter(b => shortestWith(b.fieldGlyph.ch + glyph.ch));
-  return nearest(fields, b => distance(b, at(glyph)), isFieldSymbol(glyph.ch) ? MERGE_R : FIELD_REACH);
+  const { ch } = glyph;
+  const fields = world.bodies.filter(isField).filter(b => isOp(ch) || shortestWith(b.fieldGlyph.ch + ch));
+  const reach = isFieldSymbol(ch) || isOp(ch) ? MERGE_R : FIELD_REACH;
+  return nearest(fields, b => distance(b, at(glyph)), reach);
 }
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */

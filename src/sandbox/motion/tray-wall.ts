@@ -1,4 +1,4 @@
-/** The tray stands firm, beside the stage or over its lower part: what moves bounces off it, and nothing hides behind it. */
+/** Tray and toolbar stand firm: what moves bounces off them, and nothing hides behind them, where a press would hit a button. */
 import { isSource } from '../bodies/kinds';
 import { change } from '../change';
 import { isHeld } from '../geometry';
@@ -44,15 +44,33 @@ function lift({ top }: CardBox, one: Point & Velocity, { down }: Reach, highest:
   one.vy = -Math.abs(one.vy) * BOUNCE;
 }
 
+/** Brings a thing down from under the toolbar. */
+function lower({ right, bottom }: CardBox, one: Point & Velocity, { x, up }: Reach): void {
+  if (one.x - x >= right || one.y - up >= bottom) return;
+  one.y = bottom + up;
+  one.vy = Math.abs(one.vy) * BOUNCE;
+}
+
 export function keepOffTray(world: World): void {
-  const { trayBox: tray, width, groundY } = world;
+  const { trayBox: tray, toolbar, width, groundY } = world;
   // a black hole pulls symbols right out of the tray
-  if (!tray || tray.top >= groundY || world.bodies.some(b => b.hole)) return;
+  if (!tray || world.bodies.some(b => b.hole)) return;
+  const isOpen = tray.top < groundY;
   const isBeside = tray.left > width / 2 && tray.top < groundY / 2;
-  const push = (one: Point & Velocity, reach: Reach, highest: number) =>
-    isBeside ? pushAside(tray, one, reach) : lift(tray, one, reach, highest);
+  const isMoving = tray.top !== world.trayTop;
+  world.trayTop = tray.top;
+  const push = (one: Point & Velocity, reach: Reach, highest: number) => {
+    if (isBeside) pushAside(tray, one, reach);
+    else if (isOpen) lift(tray, one, reach, highest);
+    if (toolbar) lower(toolbar, one, reach);
+  };
   for (const body of world.bodies) {
-    if (!isSource(body) && !isHeld(world, body)) push(body, reachOf(body), roomOf(body).y);
+    if (isSource(body)) continue;
+    const reach = reachOf(body);
+    // finished formulas wait under the tray: lifted, they would lie on top of each other
+    if (!isOpen || isBeside || isHeld(world, body)) body.isCovered = false;
+    else if (isMoving && body.formula && body.y + reach.down > tray.top) body.isCovered = true;
+    if (!isHeld(world, body) && !body.isCovered) push(body, reach, roomOf(body).y);
   }
   for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;

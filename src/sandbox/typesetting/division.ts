@@ -3,7 +3,7 @@
  * over which it is dropped. A symbol's row is settled once, at its drop.
  */
 import { change } from '../change';
-import { DIV } from '../constants';
+import { DIV, EQ } from '../constants';
 import { lettersOf } from '../formulas/recognition';
 import { nearest } from '../geometry';
 import { placeOf } from '../glyphs/glyph';
@@ -35,14 +35,20 @@ export function syncFraction(body: Body): void {
   }
 }
 
-/** A ÷ has joined: the first one is the line, and what stood below it becomes the denominator. */
+/**
+ * A ÷ has joined: the first one is the line, and what stood below it becomes the denominator.
+ * The left side of an equation stays beside the line.
+ */
 export function startFraction(body: Body, sign: Glyph): void {
   if (body.handwritten && body.handwritten.bar !== sign) {
     sign.zone = 'right';
     return;
   }
-  for (const glyph of lettersOf(body)) {
+  const letters = lettersOf(body);
+  const equals = letters.find(g => g.ch === EQ);
+  for (const glyph of letters) {
     if (glyph.ch === DIV) glyph.zone = 'right';
+    else if (equals && glyph.sx <= equals.sx) glyph.zone = 'left';
     else glyph.zone = placeOf(body, glyph).y <= sign.wy ? 'num' : 'den';
   }
   sign.zone = 'bar';
