@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { SUBJECTS } from '../src/kit/subjects';
 import { EARLY_MODULES, LIBRARIES, MODULES, type Module, type Page } from './modules';
 
 interface PageParts {
@@ -50,10 +51,7 @@ const scriptTags = (folder: string, modules: readonly Module[], page: Page): str
     .join('\n');
 
 /** The question page looks points up in every subject. */
-const knowledgeBaseTags = (): string =>
-  ['data', 'data_chem', 'data-physics', 'data_eng', 'data_bio']
-    .map(file => scriptTag(`js/${file}`))
-    .join('\n');
+const knowledgeBaseTags = (): string => SUBJECTS.map(({ file }) => scriptTag(`js/${file}`)).join('\n');
 
 /** Replaces the markers of a page's markup (`<!-- name -->` on a line of its own). */
 export function assemblePage(page: Page, markup: string, parts: PageParts): string {

@@ -48,10 +48,12 @@ const HEADING_SEQUENCES: Readonly<Record<SectionedSubject, readonly HeadingSeque
   ],
 };
 
-export const sequencesOf = (subject: SectionedSubject, board: string): (readonly string[])[] =>
-  HEADING_SEQUENCES[subject]
-    .filter(sequence => sequence.boards.includes(board))
-    .map(sequence => sequence.headings);
+/** A new board may have any of its subject's. */
+export function sequencesOf(subject: SectionedSubject, board: string): (readonly string[])[] {
+  const all = HEADING_SEQUENCES[subject];
+  const own = all.filter(({ boards }) => boards.includes(board));
+  return (own.length ? own : all).map(({ headings }) => headings);
+}
 
 /** What a subject's texts may hold besides plain text, and how many lines a section may have. */
 interface TextRules {
