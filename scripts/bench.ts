@@ -1,9 +1,9 @@
 /** Prints how fast the parts that should be fast are, each beside the same work done the plain way. */
 import { chromium, type Page } from '@playwright/test';
-import { formulaFigures, redrawFigure, restFigure } from '../src/canvas/bench';
-import { firstFrameFigure, relaxationFigure, selectionFigure, stillFrameFigure } from '../src/cloud/bench';
-import { searchFigure } from '../tests/bench/search';
-import { crowdOpensMainPage, longAnswerStreams } from '../tests/bench/server-load';
+import { formulaFigures, redrawFigure, restFigure } from '../src/canvas/speed';
+import { firstFrameFigure, relaxationFigure, selectionFigure, stillFrameFigure } from '../src/cloud/speed';
+import { searchFigure } from '../tests/speed/search';
+import { crowdOpensMainPage, longAnswerStreams } from '../tests/speed/server-load';
 import { browserPath } from '../tests/support/browser';
 import { startCompanion } from '../tests/support/companion-server';
 

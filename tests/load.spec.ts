@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { crowdOpensMainPage, longAnswerStreams } from './bench/server-load';
+import { crowdOpensMainPage, longAnswerStreams } from './speed/server-load';
 
 test('200 phones open the main page at once and get every file whole', async () => {
   test.setTimeout(120000);
