@@ -27,13 +27,9 @@ export function phaseOf(id: string): number {
 export const driftOf = (now: number, phase: number): number =>
   DRIFT.height * Math.sin(DRIFT.rate * now + DRIFT.phases * phase);
 
-export const swellOf = (now: number, phase: number, pulse: number, { strength, lead }: Rhythm): number =>
-  (1 + strength * pulse * (1 + Math.sin(PULSE_RATE * now + phase))) *
-  (1 + SHIMMER.depth * Math.sin(SHIMMER.rate * now + SHIMMER.phases * phase + lead));
-
 const float = (value: number) => value.toFixed(4);
 
-/** `driftOf` and `swellOf` for a shader */
+/** Height and size for a shader; `swellOf` is how many times as large as at rest a point is. */
 export const BREATHING_SHADER = `
 float driftOf(float now, float phase) {
   return ${float(DRIFT.height)} * sin(${float(DRIFT.rate)} * now + ${float(DRIFT.phases)} * phase);

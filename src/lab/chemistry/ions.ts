@@ -22,7 +22,4 @@ const LESSONS = [
   complexIons,
 ];
 
-for (const lesson of LESSONS) {
-  const reaction = reactionOf('离子反应与溶液平衡', lesson);
-  window.YC_CLAB?.register(reaction.id, reaction);
-}
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('离子反应与溶液平衡', lesson));

@@ -68,7 +68,9 @@ export const reactionOf = (group: string, { observe, conclude, picture, ...texts
   draw: (g, p, { rows, t }) => drawSheet(g, picture({ p, rows, t })),
 });
 
-/** Its picture moves on a clock of its own, which runs on when the reaction is opened anew: bubbles never jump back. */
+/**
+ * Its picture has a clock of its own, which neither a reset nor a new opening turns back: bubbles never jump.
+ */
 export function reactionOnClock(group: string, lesson: Lesson): Reaction {
   const reaction = reactionOf(group, lesson);
   let clock = 0;

@@ -24,7 +24,4 @@ const LESSONS = [
   copperNitricAcid,
 ];
 
-for (const lesson of LESSONS) {
-  const reaction = reactionOf('金属与非金属单质', lesson);
-  window.YC_CLAB?.register(reaction.id, reaction);
-}
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('金属与非金属单质', lesson));

@@ -1,6 +1,5 @@
 /** Registers the organic reactions with the chemistry bench, in the order of its list. */
-import { numberOf } from './conditions';
-import { type Lesson, type Reaction, reactionOf } from './lesson';
+import { reactionOnClock } from './lesson';
 import { benzene } from './organic/benzene/lesson';
 import { esterHydrolysis } from './organic/ester-hydrolysis/lesson';
 import { esterification } from './organic/esterification/lesson';
@@ -27,17 +26,5 @@ const LESSONS = [
   phenol,
 ];
 
-/** Their pictures move on a clock of their own, which a reset of the bench doesn't turn back. */
-function reactionOnClock(lesson: Lesson): Reaction {
-  const reaction = reactionOf('有机反应', lesson);
-  return {
-    ...reaction,
-    isOrganic: true,
-    step(_p, state, dt) {
-      state.anim = numberOf(state, 'anim', 0) + dt;
-    },
-    draw: (g, p, state) => reaction.draw!(g, p, { ...state, t: numberOf(state, 'anim', state.t) }),
-  };
-}
-
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOnClock(lesson));
+for (const lesson of LESSONS)
+  window.YC_CLAB?.register(lesson.id, { ...reactionOnClock('有机反应', lesson), isOrganic: true });
