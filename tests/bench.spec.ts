@@ -1,8 +1,21 @@
 /** Both lab benches as their host panel and the group modules use them. */
+import type { Page } from '@playwright/test';
 import { openHost } from './support/host';
 import { expect, test } from './support/test';
 
 test.use({ serviceWorkers: 'block' });
+
+/** How far down the graph's outermost points stand, the left one first. */
+const pointsDrawn = (page: Page): Promise<[number, number]> =>
+  page.evaluate(() => {
+    const graph = document.querySelector<HTMLCanvasElement>('#plGraph')!;
+    const { data, width } = graph.getContext('2d')!.getImageData(0, 0, graph.width, graph.height);
+    const blue: { x: number; y: number }[] = [];
+    for (let i = 0; i < data.length; i += 4)
+      if (data[i + 2] > data[i] + 80) blue.push({ x: (i / 4) % width, y: Math.floor(i / 4 / width) });
+    blue.sort((a, b) => a.x - b.x);
+    return [blue[0].y, blue.at(-1)!.y];
+  });
 
 test.describe('physics bench', () => {
   test.beforeEach(async ({ page }) => {
@@ -42,6 +55,7 @@ test.describe('physics bench', () => {
     const measure = page.getByRole('button', { name: '测量一次' });
     for (const height of ['1', '1.5', '2']) {
       await page.locator('.pl-prange').fill(height);
+      await expect(page.locator('.pl-pval')).toHaveText(height);
       await measure.click();
     }
     await expect(page.locator('#plTable tbody tr')).toHaveCount(3);
@@ -50,6 +64,8 @@ test.describe('physics bench', () => {
     await expect(page.locator('.pl-gnote')).toContainText('已跳过 1 个');
     const { fit } = await page.evaluate(() => window.YC_PSLAB!.graph());
     expect(fit!.b).toBeCloseTo(2 / 9.8, 9);
+    const [left, right] = await pointsDrawn(page);
+    expect(left - right, 'px by which the graph rises').toBeGreaterThan(20);
     await page.locator('.pl-del').first().click();
     await expect(page.locator('#plTable tbody tr')).toHaveCount(2);
   });

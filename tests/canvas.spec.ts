@@ -258,6 +258,7 @@ test('curves are where they belong, and nowhere else', async ({ page }) => {
     ['y = 1000x', '0,1 0,-3', '1,1'],
     ['x^2 + y^2 = 4', '0,2 -2,0.3 1.4,-1.428', '1,1'],
     ['r = 2cos(3θ)', '2,0 -1,1.732', '-2,0.3'],
+    ['r = 2sin(θ)', '0,2 1,1', '0,-2 1,-1'],
     ['r = 1/(1-1.5cos(θ))', '-0.4,0 -2,0', '3,0.5 5,1'],
   ];
   const drawnAmong = async (points: string): Promise<string> => {
@@ -460,10 +461,10 @@ test('no scene and no row throws or keeps the student waiting', async ({ page })
   await page.evaluate(() => {
     window.canvas.update({
       camera: { scale: 42 },
-      objects: [{ id: 'A', type: 'segment', a: [-1, 1], b: [1, 1], width: 3 }],
+      objects: [{ id: 'A', type: 'arrow', a: [-1, 1], b: [1, 1], width: 3 }],
     });
     window.canvas.ueClear();
   });
   expect(await isDrawnAt(page, 0.5, 1)).toBe(true);
-  expect(await isDrawnAt(page, 2, 1)).toBe(false);
+  expect(await isDrawnAt(page, 1.15, 1)).toBe(false); // its head ends at its tip
 });

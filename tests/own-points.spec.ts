@@ -30,6 +30,7 @@ test('a new point is linked, opened, stored and found again', async ({ page }) =
   await expect(page.locator('#nnMsg')).toHaveText('请填写知识点名称');
   await fillForm(page);
   await page.locator('.swatch[title^="解析几何"]').click();
+  await page.locator('#nnImp').fill('5');
   await page.locator('#nnSubmit').click();
   await expect(page.locator('#dName')).toHaveText('我的切线笔记');
   await expect(page.locator('#dKeywords .kw')).toHaveText(['切线', '公切线', '切点']);
@@ -42,6 +43,7 @@ test('a new point is linked, opened, stored and found again', async ({ page }) =
   await page.locator('#searchInput').fill('公切线');
   await page.locator('#searchResults [data-id]').first().click();
   await expect(page.locator('#dName')).toHaveText('我的切线笔记');
+  await expect(page.locator('#dMeta')).toContainText('重要度 5/5');
 });
 
 test('a half-written point is still there after a reload, with its links, and in no other subject', async ({

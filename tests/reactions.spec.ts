@@ -75,4 +75,7 @@ test('cells and electrolyses follow Faraday’s law', async ({ page }) => {
     expect(Math.abs(b / slope - 1), id).toBeLessThan(1e-3);
     expect(r2, id).toBeCloseTo(1, 9);
   }
+  // 0.1724 A for 600 s
+  const record = page.locator('#clTable tbody tr').last();
+  await expect(record).toContainText('消耗 H₂：12.0 mL消耗 O₂：6.00 mL');
 });

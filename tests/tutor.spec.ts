@@ -168,6 +168,7 @@ test('a refused key can be replaced', async ({ page }) => {
   await openPanel(page);
   await ask(page, '导数是什么?');
   await expect(bubbles(page).last()).toContainText('api key');
+  await expect(page.locator('#xwAsk')).toHaveValue('导数是什么?');
   const key = page.locator('#xwKeyInput');
   await key.fill('another-key');
   await page.keyboard.press('Enter');

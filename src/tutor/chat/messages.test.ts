@@ -15,4 +15,7 @@ test('the tutor hears what was said before; only the newest picture travels agai
     'picture',
     '答',
   ]);
+  const long = Array.from({ length: 20 }, (_, i): ConversationEntry => ({ role: 'user', content: `${i}` }));
+  const remembered = tutoringMessages(long, '', { role: 'user', content: '三' }).slice(2, -1);
+  expect([remembered.length, remembered.at(-1)!.content]).toEqual([12, '19']);
 });
