@@ -41,7 +41,7 @@ export function pictureFaults(
       const found: string[] = [];
       const sizes = [
         [300, 250],
-        [390, 420],
+        [390, 299], // a phone's
         [560, 300],
         [784, 640],
         [1400, 900],

@@ -1,5 +1,6 @@
 /** What a reaction hands to the chemistry bench, and what one observation of it is. */
 import type { BenchContext, Cell, DrawContext, ParamValue, PlugIn } from '../contract';
+import type { Params } from '../params';
 import type { BalanceSummary } from './balance/result';
 
 export interface ReactResult {
@@ -28,6 +29,8 @@ export interface ObservationRow {
   conditions: string;
   measures: Record<string, Cell>;
   balanced: BalanceSummary;
+  /** by key: what it was observed under, wherever the controls stand since */
+  settings: Params;
 }
 
 export interface ReactionConclusion {

@@ -1,12 +1,13 @@
 /** A reaction as its folder writes it down, and the bench's record made of it. */
 import type { BenchContext, Cell, ColumnSpec, GraphSpec, ParamSpec } from '../contract';
+import { withConditions } from '../formula';
 import { drawSheet, type Sheet } from '../picture/sheet';
 import type { ObservationRow, ReactionSpec } from './contract';
 
 /** The conditions as the bench hands them over, by key; a missing one takes the model's default. */
 export type Conditions = Readonly<Record<string, unknown>>;
 
-/** An equation with what belongs to it. */
+/** What happened, with all that belongs to the equation. */
 export interface Equation {
   equation: string;
   /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
@@ -15,17 +16,21 @@ export interface Equation {
   ionic?: string;
 }
 
-export interface Observed extends Equation {
+export interface Observed extends Partial<Equation> {
   /** a phenomenon that doesn't occur under these conditions is false */
   phenomena: readonly (string | false)[];
   type: string;
   conditions: string;
   measures?: Record<string, Cell>;
+  /** on the ionic equation, in Chinese */
+  remark?: string;
 }
 
-interface Concluded extends Equation {
+interface Concluded extends Partial<Equation> {
   text: string;
   errors: readonly string[];
+  /** on the ionic equation, in Chinese */
+  remark?: string;
 }
 
 /** What a picture shows. */
@@ -34,6 +39,10 @@ export interface Look {
   rows: readonly ObservationRow[];
   /** s */
   t: number;
+  /** the record's own, with its conditions at the sign */
+  equation: string;
+  /** likewise; empty where there is none */
+  ionic: string;
 }
 
 export interface Lesson {
@@ -47,6 +56,8 @@ export interface Lesson {
   /** none for a reaction that is watched and not measured */
   columns?: readonly ColumnSpec[];
   graph?: GraphSpec;
+  /** of what happens under these conditions: record, conclusion and picture all show this one */
+  equationOf?(p: Conditions): Equation;
   observe(p: Conditions, ctx: BenchContext): Observed;
   /** `count` observations have been recorded */
   conclude(p: Conditions, count: number): Concluded;
@@ -55,18 +66,39 @@ export interface Lesson {
 
 export type Reaction = ReactionSpec<Conditions> & { id: string };
 
-export const reactionOf = (group: string, { observe, conclude, picture, ...texts }: Lesson): Reaction => ({
-  columns: [],
-  graph: null,
-  ...texts,
-  group,
-  react(p, ctx) {
-    const { phenomena, ...observed } = observe(p, ctx);
-    return { measures: {}, ionic: '', ...observed, phenomena: phenomena.filter(text => text !== false) };
-  },
-  conclude: (rows, p) => conclude(p, rows.length),
-  draw: (g, p, { rows, t }) => drawSheet(g, picture({ p, rows, t })),
-});
+const remarked = (ionic = '', remark = ''): string => (remark ? `${ionic}（${remark}）` : ionic);
+
+export function reactionOf(group: string, lesson: Lesson): Reaction {
+  const { equationOf, observe, conclude, picture, ...texts } = lesson;
+  return {
+    columns: [],
+    graph: null,
+    ...texts,
+    group,
+    react(p, ctx) {
+      const { phenomena, remark, ...observed } = observe(p, ctx);
+      const happened = { equation: '', ...equationOf?.(p), ...observed };
+      return {
+        measures: {},
+        ...happened,
+        ionic: remarked(happened.ionic, remark),
+        phenomena: phenomena.filter(text => text !== false),
+      };
+    },
+    conclude(rows, now) {
+      // of what was observed, wherever the controls stand since
+      const p = rows.at(-1)?.settings ?? now;
+      const { remark, ...concluded } = conclude(p, rows.length);
+      const happened = { equation: '', ...equationOf?.(p), ...concluded };
+      return { ...happened, ionic: remarked(happened.ionic, remark) };
+    },
+    draw(g, p, { rows, t }) {
+      const { equation = '', over, ionic = '' } = equationOf?.(p) ?? {};
+      const written = { equation: withConditions(equation, over), ionic: withConditions(ionic, over) };
+      drawSheet(g, picture({ p, rows, t, ...written }));
+    },
+  };
+}
 
 /**
  * Its picture has a clock of its own, which neither a reset nor a new opening turns back: bubbles never jump.

@@ -1,8 +1,9 @@
 /** Turns what a reaction returns into the bench's records, and notes where it breaks its contract. */
 import type { Cell, ColumnSpec } from '../contract';
+import type { Session } from '../session';
 import { balance } from './balance/balance';
 import type { BalanceResult, BalanceSummary } from './balance/result';
-import type { ObservationRow, ReactionConclusion, ReactResult } from './contract';
+import type { ObservationRow, ReactionConclusion, ReactionSpec, ReactResult } from './contract';
 import type { ChemistryConclusion } from './service';
 
 /** Records a fault once per key. */
@@ -22,6 +23,7 @@ export const copyOf = (row: ObservationRow): ObservationRow => ({
   phenomena: [...row.phenomena],
   measures: { ...row.measures },
   balanced: { ...row.balanced, bad: [...row.balanced.bad] },
+  settings: { ...row.settings },
 });
 
 function measuresOf(given: unknown, columns: readonly ColumnSpec[], note: Note): Record<string, Cell> {
@@ -40,8 +42,7 @@ function measuresOf(given: unknown, columns: readonly ColumnSpec[], note: Note):
 
 export function observation(
   given: ReactResult,
-  columns: readonly ColumnSpec[],
-  n: number,
+  { spec, params, seq }: Pick<Session<ReactionSpec, ObservationRow>, 'spec' | 'params' | 'seq'>,
   note: Note,
 ): ObservationRow {
   const phenomena = textsOf(given.phenomena);
@@ -61,15 +62,16 @@ export function observation(
   if (!conditions) note('cond', 'react() 返回的 conditions 为空（契约 §4.2 要求非空）');
   if (!type) note('type', 'react() 返回的 type 为空（契约 §4.2 要求非空）');
   return {
-    n,
+    n: seq + 1,
     phenomena,
     equation: textOf(given.equation),
     over: textOf(given.over),
     ionic: textOf(given.ionic),
     type,
     conditions,
-    measures: measuresOf(given.measures, columns, note),
+    measures: measuresOf(given.measures, spec.columns, note),
     balanced,
+    settings: { ...params },
   };
 }
 

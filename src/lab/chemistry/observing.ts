@@ -22,7 +22,7 @@ export function createObserving({ session, context, noteFault }: Bench<ReactionS
       try {
         const result = spec.react({ ...params }, context);
         if (typeof result !== 'object' || !result) throw new Error('react() 未返回对象');
-        const row = observation(result, spec.columns, open.seq + 1, note);
+        const row = observation(result, open, note);
         open.rows.push(row);
         open.seq++;
         return copyOf(row);

@@ -72,10 +72,12 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     if (byKey) toolbar.run.focus();
   });
   const stage = createStage(bench);
-  const params = createParamControls(bench, () => {
-    stage.draw();
+  const showState = () => {
+    for (const card of bench.conclusions) card.render(); // before the first observation it speaks of what is set
     toolbar.render();
-  });
+    stage.draw();
+  };
+  const params = createParamControls(bench, showState);
   const graph = createGraphCard(bench);
   const root = layOut(bench, { toolbar, left, stage, params, graph });
   const observer = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(() => view.resize());
@@ -93,8 +95,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     },
     light() {
       params.refresh();
-      toolbar.render();
-      stage.draw();
+      showState();
     },
     resize() {
       size = stage.resize(container);
@@ -103,9 +104,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     syncRows() {
       bench.records.render();
       graph.render();
-      for (const card of bench.conclusions) card.render();
-      toolbar.render();
-      stage.draw();
+      showState();
     },
     destroy() {
       view.pause(); // the session lives on, at rest

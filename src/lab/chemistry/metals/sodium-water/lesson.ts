@@ -4,8 +4,11 @@ import type { Lesson } from '../../lesson';
 import { sodiumInWater } from './model';
 import { picture } from './picture';
 
-const EQUATION = '2Na + 2H2O = 2NaOH + H2↑';
-const IONIC = '2Na + 2H2O = 2Na+ + 2OH- + H2↑';
+const SWIMMING = {
+  slow: '小球缓慢地在水面上游动，发出轻微的嘶嘶声',
+  lively: '小球在水面上四处游动，发出明显的嘶嘶声',
+  racing: '小球在水面上急速游动，嘶嘶声很响，水面被搅动',
+};
 
 export const sodiumWater: Lesson = {
   id: 'na-water',
@@ -26,35 +29,34 @@ export const sodiumWater: Lesson = {
     quantity('drops', '酚酞滴数', '滴', [0, 5, 1], 2),
   ],
 
+  equationOf: () => ({
+    equation: '2Na + 2H2O = 2NaOH + H2↑',
+    ionic: '2Na + 2H2O = 2Na+ + 2OH- + H2↑',
+  }),
+
   observe(p) {
-    const { mass, temp, drops, vigour, burns, hydrogen, heat, finalTemp } = sodiumInWater(p);
+    const { mass, temp, pace, burns, isRed, isWarm, hydrogen, heat, finalTemp } = sodiumInWater(p);
     return {
       phenomena: [
         '钠浮在水面上（ρ(Na) = 0.971 g/cm³ ＜ ρ(水)）',
         '钠熔成闪亮的小球（熔点 97.8 ℃，反应放热使钠熔化）',
-        vigour < 0.16
-          ? '小球缓慢地在水面上游动，发出轻微的嘶嘶声'
-          : vigour < 0.35
-            ? '小球在水面上四处游动，发出明显的嘶嘶声'
-            : '小球在水面上急速游动，嘶嘶声很响，水面被搅动',
+        SWIMMING[pace],
         burns &&
           '放热集中：钠球最后着火燃烧，发出黄色火焰（钠块过大时甚至爆鸣，教材特别提醒"不要近距离俯视烧杯"）',
-        drops > 0
+        isRed
           ? '滴有酚酞的水变红（生成 NaOH，溶液显碱性）'
           : '未滴酚酞：溶液仍是无色，需用酚酞或 pH 试纸才能检验出碱性（反应后溶液显碱性）',
         `理论生成 H₂ 约 ${short(hydrogen, 0)} mL（标准状况，n(Na) = ${short(mass)} g ÷ 22.99 g/mol）`,
         `放热约 ${short(heat)} kJ，水温由 ${short(temp, 0)} ℃ 升到约 ${short(finalTemp, 1)} ℃`,
-        temp >= 60 && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
+        isWarm && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
       ],
-      equation: EQUATION,
-      ionic: IONIC,
       type: '置换反应（金属与水反应，属于氧化还原反应）',
       conditions: `常压，钠块 ${short(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${short(temp, 0)} ℃`,
     };
   },
 
   conclude(p, count) {
-    const { mass, temp, drops, burns, hydrogen, warming } = sodiumInWater(p);
+    const { mass, temp, burns, isRed, hydrogen, warming } = sodiumInWater(p);
     return {
       text: [
         `做了 ${count} 次观察`,
@@ -64,10 +66,8 @@ export const sodiumWater: Lesson = {
         '钠块越大、水温越高，反应越剧烈；',
         burns ? '本次钠块偏大，已经出现燃烧现象，' : '',
         '这正是钠要保存在煤油里、活泼金属着火不能用水扑救的原因。',
-        drops > 0 ? '' : '本次没有滴酚酞，看不到"红"这一步：碱性要靠指示剂才能显示出来。',
+        isRed ? '' : '本次没有滴酚酞，看不到"红"这一步：碱性要靠指示剂才能显示出来。',
       ].join(''),
-      equation: EQUATION,
-      ionic: IONIC,
       errors: [
         '钠块表面的煤油没有用滤纸吸干：煤油浮在水面上会干扰"浮、游"的观察，还可能局部燃烧',
         '钠块取大了（超过绿豆大）：放热集中会燃烧甚至爆鸣，教材明确提醒不要近距离俯视烧杯',

@@ -8,10 +8,15 @@ import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { C_WATER, DH_NA_WATER, M_NA, VM } from '../constants';
 
+/** of the ball on the water */
+type Pace = 'slow' | 'lively' | 'racing';
+
 export function sodiumInWater(p: Conditions) {
   const mass = numberWithin(p, 'naMass', 0.2, 0.02, 5); // g
   const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
   const drops = numberWithin(p, 'drops', 2, 0, 10);
+  const vigour = mass * (1 + (temp - 25) / 45);
+  const pace: Pace = vigour < 0.16 ? 'slow' : vigour < 0.35 ? 'lively' : 'racing';
   const amount = mass / M_NA; // mol
   const heat = amount * DH_NA_WATER; // kJ
   const warming = (heat * 1000) / (100 * C_WATER);
@@ -24,9 +29,13 @@ export function sodiumInWater(p: Conditions) {
     /** mL */
     hydrogen: (amount / 2) * VM * 1000,
     finalTemp: temp + warming,
-    /** how lively it gets; below 0.16 the ball swims slowly, from 0.35 it races */
-    vigour: mass * (1 + (temp - 25) / 45),
+    /** on a scale of its own */
+    vigour,
+    pace,
     /** larger pieces catch fire */
     burns: mass >= 0.4,
+    isWarm: temp >= 60,
+    /** by phenolphthalein */
+    isRed: drops > 0,
   };
 }

@@ -54,12 +54,12 @@ function reacting(pen: Pen, { mass, burns, vigour }: Sodium, clock: number): voi
 }
 
 /** The ball at the surface, enlarged above the beaker. */
-function lens(pen: Pen, { drops }: Sodium, clock: number): void {
+function lens(pen: Pen, { isRed }: Sodium, clock: number): void {
   const [x, y, r] = [240, 44, 42];
   const rim = () => pen.c.arc(x, y, r, 0, 2 * Math.PI);
   pen.inside(rim, () => {
     pen.box(x - r, y - r, 2 * r, 2 * r, { fill: WHITE, stroke: null });
-    pen.box(x - r, y + 2, 2 * r, r, { fill: drops > 0 ? PINK : WATER });
+    pen.box(x - r, y + 2, 2 * r, r, { fill: isRed ? PINK : WATER });
     bubbles(pen, { x: x - 34, y: y + 4, w: 38, h: 24 }, 16, 2 * clock);
     pen.circle(x + 6, y + 4, 15, { fill: SILVER });
   });
@@ -72,32 +72,29 @@ function lens(pen: Pen, { drops }: Sodium, clock: number): void {
 
 const BEFORE: readonly Note[] = ['钠保存在煤油中，隔绝空气和水', '取绿豆大的一块，用滤纸吸干煤油'];
 
-const seen = ({ drops, burns }: Sodium): Note[] => [
+const seen = ({ isRed, burns }: Sodium): Note[] => [
   '浮：密度比水小',
   '熔：熔点低（97.8 ℃），反应放热',
   '游、响：H2 推动小球',
-  drops > 0 ? ['warning', '红：生成 NaOH，溶液显碱性'] : ['faint', '没有滴酚酞，看不到红'],
+  isRed ? ['warning', '红：生成 NaOH，溶液显碱性'] : ['faint', '没有滴酚酞，看不到红'],
   ...(burns ? [['warning', '钠块太大，着火燃烧'] as const] : []),
 ];
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const sodium = sodiumInWater(p);
-  const { mass, temp, drops, hydrogen, finalTemp } = sodium;
+  const { mass, temp, drops, isRed, hydrogen, finalTemp } = sodium;
   const isIn = rows.length > 0;
-  const colour = drops > 0 ? (isIn ? '溶液变红' : '水和酚酞') : isIn ? '没有酚酞：无色' : '水';
+  const colour = isRed ? (isIn ? '溶液变红' : '水和酚酞') : isIn ? '没有酚酞：无色' : '水';
   return {
     title: '钠与水反应',
-    lines: [
-      '2Na + 2H2O = 2NaOH + H2↑',
-      `水温 ${short(temp, 0)} ℃ · 钠块 ${short(mass)} g · 酚酞 ${short(drops, 0)} 滴`,
-    ],
+    lines: [equation, `水温 ${short(temp, 0)} ℃ · 钠块 ${short(mass)} g · 酚酞 ${short(drops, 0)} 滴`],
     apparatus: {
       x: 20,
       y: 0,
       w: 300,
       h: 306,
       paint(pen) {
-        beaker(pen, BEAKER, () => liquid(pen, BEAKER, SURFACE, isIn && drops > 0 ? PINK : WATER));
+        beaker(pen, BEAKER, () => liquid(pen, BEAKER, SURFACE, isIn && isRed ? PINK : WATER));
         pen.line(24, TABLE, 316, TABLE, { stroke: INK, width: 2 });
         if (isIn) {
           reacting(pen, sodium, t);
