@@ -4,11 +4,11 @@ import { RULES, STEP } from './dynamics/rules';
 import { formulaStateOf, METRE } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
 import { FORMULA } from './formulas/table';
+import { keepOffControls } from './motion/controls';
 import { holdInside, roomOf } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
-import { keepOffTray } from './motion/tray-wall';
 import type { Body, Glyph, World } from './world';
 
 const bodyWith = (more: Partial<Body>) =>
@@ -152,7 +152,7 @@ test('a formula stands on the stage with its whole card, and keeps off an open t
   holdInside(world, formula, 0.5, roomOf(formula));
   expect([formula.x, formula.vx, formula.y]).toEqual([9900, -25, 770]);
   const tray = { left: 8, right: 9992, top: 500, bottom: 900, cy: 700 };
-  keepOffTray(Object.assign(world, { trayBox: tray, trayTop: tray.top, looseGlyphs: [] }));
+  keepOffControls(Object.assign(world, { trayBox: tray, trayTop: tray.top, looseGlyphs: [] }));
   expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
 });
 

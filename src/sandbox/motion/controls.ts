@@ -51,7 +51,7 @@ function lower({ right, bottom }: CardBox, one: Point & Velocity, { x, up }: Rea
   one.vy = Math.abs(one.vy) * BOUNCE;
 }
 
-export function keepOffTray(world: World): void {
+export function keepOffControls(world: World): void {
   const { trayBox: tray, toolbar, width, groundY } = world;
   // a black hole pulls symbols right out of the tray
   if (!tray || world.bodies.some(b => b.hole)) return;
