@@ -1,19 +1,17 @@
 import { figures, short, significant } from '../../../numbers';
-import type { Equation, Lesson } from '../../lesson';
+import type { Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { acidName, type BariumModel, bariumModel } from './model';
 import { picture } from './picture';
 
-const WARM = 60;
-
 function limitingLine(m: BariumModel): string {
   const mass = `${figures(m.mPre, 3)} mg`;
-  if (Math.abs(m.nBa - m.nSO4) <= 0.02 * Math.max(m.nBa, m.nSO4, 1e-9)) {
-    return `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`;
-  }
-  return m.nBa < m.nSO4
-    ? 'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——所以用重量法测 SO₄²⁻ 时必须加过量的 BaCl₂，否则 SO₄²⁻ 沉淀不完全，结果偏低'
-    : `Ba²⁺ 过量、SO₄²⁻ 不足：沉淀的量由 SO₄²⁻ 决定，只有 ${mass}`;
+  return {
+    neither: `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`,
+    cation:
+      'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——所以用重量法测 SO₄²⁻ 时必须加过量的 BaCl₂，否则 SO₄²⁻ 沉淀不完全，结果偏低',
+    anion: `Ba²⁺ 过量、SO₄²⁻ 不足：沉淀的量由 SO₄²⁻ 决定，只有 ${mass}`,
+  }[m.lacking];
 }
 
 const ACID_LINES: Readonly<Record<string, string>> = {
@@ -24,30 +22,18 @@ const ACID_LINES: Readonly<Record<string, string>> = {
 
 /** `settle`: s until the upper liquid is clear, as measured */
 function phenomena(m: BariumModel, settle: number): string[] {
-  const some = m.nPre > 0;
-  const how = m.temperature >= WARM ? '水温高，颗粒长得大、沉降快' : '水温低，沉淀细而分散、沉降慢';
+  const how = m.isWarm ? '水温高，颗粒长得大、沉降快' : '水温低，沉淀细而分散、沉降慢';
   return sentences(
-    ...(some
-      ? [
-          '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-          `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
-        ]
-      : ['没有出现沉淀：Ba²⁺ 或 SO₄²⁻ 的量太少，离子积还没超过 Ksp(BaSO₄) = 1.1×10⁻¹⁰']),
-    (some || m.acid !== 'none') && ACID_LINES[m.acid],
-    m.nBa > 0 &&
-      m.complete < 99.5 &&
-      `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
-    some && limitingLine(m),
+    '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
+    `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
+    ACID_LINES[m.acid],
+    !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
+    limitingLine(m),
   );
 }
 
-const EQUATIONS: Equation = {
-  equation: 'BaCl2 + Na2SO4 = BaSO4↓ + 2NaCl',
-  ionic: 'Ba2+ + SO42- = BaSO4↓',
-};
-
-function conditionsText({ acid, temperature }: BariumModel): string {
-  const bath = temperature >= WARM ? `水浴加热至 ${temperature} ℃` : '常温';
+function conditionsText({ acid, isWarm, temperature }: BariumModel): string {
+  const bath = isWarm ? `水浴加热至 ${temperature} ℃` : '常温';
   return acid === 'none' ? bath : `${bath}；再滴加${acidName(acid)}酸化`;
 }
 
@@ -57,9 +43,9 @@ function conclusionText(m: BariumModel): string {
   );
   return sentences(
     `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${nBa} mmol、n(SO₄²⁻) = ${nSO4} mmol，生成 BaSO₄ ${nPre} mmol（${mPre} mg），沉淀完全度 ${complete}%。`,
-    m.complete < 99.5 &&
+    !m.isComplete &&
       ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
-    m.temperature >= WARM && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
+    m.isWarm && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
     ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
   ).join('');
 }
@@ -128,13 +114,16 @@ export const bariumSulfate: Lesson = {
     yLabel: '沉淀质量 m / mg',
     note: 'm = M·n，斜率即 BaSO₄ 的摩尔质量 233.36 g/mol（Ba 137.3 + S 32.06 + O 4×16.00）。"谁是限制试剂、沉淀完全不完全"请看"限制试剂的物质的量"与"沉淀完全度"两列：加入量超过另一方的化学计量时，沉淀量不再增加（出现平台），那一段本来就不该按直线读。',
   },
+  equationOf: () => ({
+    equation: 'BaCl2 + Na2SO4 = BaSO4↓ + 2NaCl',
+    ionic: 'Ba2+ + SO42- = BaSO4↓',
+  }),
   observe(p, ctx) {
     const m = bariumModel(p);
     const error = readingErrors(ctx, 6619, Math.round(m.nPre * 991) + 7);
     const settle = significant(m.settling * (0.97 + 0.06 * error()), 3);
     return {
       phenomena: phenomena(m, settle),
-      ...EQUATIONS,
       type: '复分解反应（沉淀反应 / 离子反应）',
       conditions: conditionsText(m),
       measures: {
@@ -152,7 +141,6 @@ export const bariumSulfate: Lesson = {
   },
   conclude: (p, count) => ({
     text: conclusionText(bariumModel(p)) + countText(count),
-    ...EQUATIONS,
     errors: [
       '用 Ba(NO₃)₂ 代替 BaCl₂，或用稀硝酸代替稀盐酸酸化：试液里若有 SO₃²⁻，会被硝酸氧化成 SO₄²⁻ 而误判。正确做法是稀盐酸 + BaCl₂。',
       '酸化用的稀盐酸不足：CO₃²⁻、SO₃²⁻、PO₄³⁻ 也会生成能溶于酸的白色钡盐沉淀，不酸化就会被当成 SO₄²⁻。',

@@ -7,6 +7,7 @@ import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { KSP, leftOver, MOLAR_MASS } from '../../solutions';
+import { COMPLETE, lackingOf } from '../lacking';
 
 export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
 
@@ -17,19 +18,23 @@ export function bariumModel(p: Conditions) {
   const temperature = numberOf(p, 'temp', 25);
   const nPre = Math.min(nBa, nSO4);
   const mPre = nPre * MOLAR_MASS.BaSO4;
+  /** % of the Ba²⁺ */
+  const complete = (nPre / nBa) * 100;
   return {
     nBa,
     nSO4,
+    lacking: lackingOf(nBa, nSO4),
     nPre,
     mPre,
     volume: vBa + vSO4,
     /** ℃ */
     temperature,
+    isWarm: temperature >= 60,
     acid: String(p.acid || 'none'),
     /** mol/L */
     cBaLeft: leftOver(nBa, nSO4, vBa + vSO4, KSP.BaSO4),
-    /** % of the Ba²⁺ */
-    complete: nBa > 0 ? (nPre / nBa) * 100 : 0,
+    complete,
+    isComplete: complete >= COMPLETE,
     /** s until the upper liquid is clear, 150 at 20 ℃ and never below 6 */
     settling: Math.max(6, 150 * Math.exp(-0.055 * (temperature - 20))),
     /** 0 to 100 on a scale of its own */

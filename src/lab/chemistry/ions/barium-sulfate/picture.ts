@@ -26,20 +26,20 @@ function paint(pen: Pen, m: BariumModel): void {
     precipitate(pen, TUBE, heap);
   });
   const besides = BATH.x + BATH.w / 2 + 10;
-  pen.text(m.nPre > 0 ? '白色沉淀 BaSO4' : '没有沉淀', besides, BOTTOM - heap / 2, { bold: true });
-  if (m.acid !== 'none' && m.nPre > 0)
+  pen.text('白色沉淀 BaSO4', besides, BOTTOM - heap / 2, { bold: true });
+  if (m.acid !== 'none')
     pen.text('加酸后不溶解', besides, BOTTOM - heap / 2 - 20, { bold: true, color: GREEN });
   pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = bariumModel(p);
   return {
     title: '硫酸根离子的检验',
-    lines: ['Ba2+ + SO42- = BaSO4↓', m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`],
+    lines: [ionic, m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`],
     apparatus: { x: 30, y: 0, w: 300, h: 256, paint: pen => paint(pen, m) },
     readings: [
-      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['沉淀完全度', percent(m.complete), m.isComplete ? GREEN : RED],
       ['m(BaSO4)', `${figures(m.mPre, 3)} mg`, BROWN],
       ['n(BaSO4)', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['n(Ba2+)', `${figures(m.nBa, 3)} mmol`],

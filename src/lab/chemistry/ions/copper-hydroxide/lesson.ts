@@ -6,34 +6,33 @@ import { picture } from './picture';
 
 function heatingLines(m: CopperModel): string[] {
   const [temperature, time] = [short(m.temperature, 0), short(m.time, 0)];
-  if (m.temperature < 60) {
+  if (m.isTooCold) {
     return ['温度低于 60 ℃：即使放很久，蓝色沉淀也不分解（Cu(OH)₂ 的分解需要加热）'];
   }
   if (m.time <= 0) return [];
-  if (m.decomposed < 0.02) {
-    return [`加热到 ${temperature} ℃ 才 ${time} s，蓝色还没有明显变化（温度不够/时间太短）`];
-  }
-  return m.decomposed < 0.85
-    ? [
-        `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${percent(m.decomposed * 100, 0)}）`,
-        '黑色固体是 CuO：Cu(OH)₂ ==△== CuO + H₂O',
-      ]
-    : [
-        `加热 ${time} s（${temperature} ℃）：蓝色沉淀全部变成**黑色**粉末状 CuO，试管内壁有**水珠**`,
-        '这是"难溶性碱受热分解"的典型现象：Cu(OH)₂ ==△== CuO + H₂O',
-      ];
+  return {
+    blue: [`加热到 ${temperature} ℃ 才 ${time} s，蓝色还没有明显变化（温度不够/时间太短）`],
+    darkening: [
+      `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${percent(m.decomposed * 100, 0)}）`,
+      '黑色固体是 CuO：Cu(OH)₂ ==△== CuO + H₂O',
+    ],
+    black: [
+      `加热 ${time} s（${temperature} ℃）：蓝色沉淀全部变成**黑色**粉末状 CuO，试管内壁有**水珠**`,
+      '这是"难溶性碱受热分解"的典型现象：Cu(OH)₂ ==△== CuO + H₂O',
+    ],
+  }[m.colour];
 }
 
 function phenomena(m: CopperModel): string[] {
-  const upper = m.cCuLeft > 0.001 ? '仍显明显的蓝色（Cu²⁺ 没沉淀完）' : '几乎无色';
+  const upper = m.isBlueAbove ? '仍显明显的蓝色（Cu²⁺ 没沉淀完）' : '几乎无色';
   const complete = percent(m.complete);
   return sentences(
     '滴入 NaOH 后立即出现**蓝色絮状**沉淀（Cu(OH)₂），振荡不消失',
     `静置后蓝色沉淀沉在管底，上层液${upper}`,
-    m.complete < 99.5
-      ? `碱不够：Cu²⁺ 只沉淀了 ${complete}，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，不算沉淀完全）`
-      : `碱足量：Cu²⁺ 基本沉淀完全（${complete}），上层液几乎无色`,
-    m.excess >= 4 &&
+    m.isComplete
+      ? `碱足量：Cu²⁺ 基本沉淀完全（${complete}），上层液几乎无色`
+      : `碱不够：Cu²⁺ 只沉淀了 ${complete}，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，不算沉淀完全）`,
+    m.isInExcess &&
       `NaOH 明显过量（约 ${short(m.excess, 1)} 倍化学计量）：蓝色沉淀**不溶解**（Cu(OH)₂ 不溶于过量 NaOH，这一点与 Al(OH)₃ 不同）`,
     ...heatingLines(m),
   );
@@ -56,9 +55,9 @@ function conclusionText(m: CopperModel): string {
   ].map(x => figures(x, 3));
   return [
     `CuSO₄ 与 NaOH 反应生成蓝色絮状 Cu(OH)₂ 沉淀：Cu²⁺ + 2OH⁻ = Cu(OH)₂↓（Ksp = 2.2×10⁻²⁰）。本次 n(Cu²⁺) = ${nCu} mmol、n(OH⁻) = ${nOH} mmol，生成 Cu(OH)₂ ${nPre} mmol（${mHydroxide} mg）。`,
-    m.complete < 99.5
-      ? ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${complete}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`
-      : ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。',
+    m.isComplete
+      ? ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。'
+      : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${complete}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`,
     m.isDecomposing
       ? ` 加热到 ${short(m.temperature, 0)} ℃ 保持 ${short(m.time, 0)} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少的是分解出来的水）。`
       : ' 温度低于 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',
@@ -109,13 +108,13 @@ export const copperHydroxide: Lesson = {
     yLabel: '固体质量 m / mg',
     note: '未分解时 m = n·97.57（Cu(OH)₂），分解完全后 m = n·79.55（CuO），两者都过原点、都是直线 —— 点在直线上移向下方就表示"脱水变轻了"。横轴取沉淀的物质的量而不是加入量：加入量超过另一方的化学计量时沉淀量会出现平台（限量试剂），那一段不是直线。',
   },
+  equationOf: p => (copperModel(p).isDecomposing ? DECOMPOSITION : PRECIPITATION),
   observe(p, ctx) {
     const m = copperModel(p);
     const error = readingErrors(ctx, 5231, Math.round(m.nPre * 977) + 3);
     const decomposed = significant(m.decomposed * 100, 3);
     return {
       phenomena: phenomena(m),
-      ...(m.isDecomposing ? DECOMPOSITION : PRECIPITATION),
       type: m.isDecomposing ? '分解反应（难溶性碱受热分解）' : '复分解反应（沉淀反应）',
       conditions: m.isHeated ? `加热 ${short(m.temperature, 0)} ℃，${short(m.time, 0)} s` : '常温',
       measures: {
@@ -132,7 +131,6 @@ export const copperHydroxide: Lesson = {
   },
   conclude: (p, count) => ({
     text: conclusionText(copperModel(p)) + countText(count),
-    ...PRECIPITATION,
     errors: [
       'NaOH 加得太少：Cu²⁺ 留在溶液里，上层液仍是蓝色，容易误以为没有反应；要使 Cu²⁺ 沉淀完全，n(OH⁻) 至少是 n(Cu²⁺) 的 2 倍。',
       '加热时试管口对着人，或火焰太猛：沉淀迸溅，水蒸气把碱液带出。要用试管夹，管口不对着人。',

@@ -8,12 +8,16 @@ import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KSP, MOLAR_MASS } from '../../solutions';
+import { COMPLETE } from '../lacking';
 
 /** mol/L: the excess of Cu²⁺, or what Cu(OH)₂ keeps dissolved beside the excess of OH⁻ */
 function copperLeft(nCu: number, nOH: number, volume: number): number {
   const excess = (nCu - nOH / 2) / volume;
   return excess > -1e-6 ? Math.max(excess, Math.cbrt(KSP.CuOH2 / 4)) : KSP.CuOH2 / (2 * excess) ** 2;
 }
+
+/** of the solid */
+type Colour = 'blue' | 'darkening' | 'black';
 
 export function copperModel(p: Conditions) {
   const alkaliVolume = Math.round(numberOf(p, 'dropsNaOH', 10)) * DROP;
@@ -26,6 +30,12 @@ export function copperModel(p: Conditions) {
   const time = numberOf(p, 'time', 0);
   /** share of Cu(OH)₂ that has become CuO */
   const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-Math.max(time, 0) / 60));
+  const colour: Colour = decomposed > 0.85 ? 'black' : decomposed > 0.02 ? 'darkening' : 'blue';
+  const cCuLeft = copperLeft(nCu, nOH, volume);
+  /** % of the Cu²⁺ */
+  const complete = (nPre / nCu) * 100;
+  /** how many times the alkali covers what the Cu²⁺ needs */
+  const excess = nOH / 2 / nCu;
   const mHydroxide = nPre * MOLAR_MASS.CuOH2;
   return {
     volume,
@@ -38,13 +48,18 @@ export function copperModel(p: Conditions) {
     mHydroxide,
     mSolid: mHydroxide * (1 - decomposed) + nPre * MOLAR_MASS.CuO * decomposed,
     /** mol/L */
-    cCuLeft: copperLeft(nCu, nOH, volume),
-    /** % of the Cu²⁺ */
-    complete: nCu > 0 ? (nPre / nCu) * 100 : 0,
-    /** how many times the alkali covers what the Cu²⁺ needs */
-    excess: nCu > 0 ? nOH / 2 / nCu : 0,
+    cCuLeft,
+    /** the liquid above the solid; else next to colourless */
+    isBlueAbove: cCuLeft > 0.001,
+    complete,
+    isComplete: complete >= COMPLETE,
+    excess,
+    isInExcess: excess >= 4,
     isHeated: temperature > 20 && time > 0,
-    isDecomposing: decomposed > 0.02,
+    /** for Cu(OH)₂ to decompose at all */
+    isTooCold: temperature < 60,
+    colour,
+    isDecomposing: colour !== 'blue',
   };
 }
 

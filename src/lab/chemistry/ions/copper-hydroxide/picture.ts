@@ -14,11 +14,10 @@ const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 const BLUE_SOLID = '#6AA6DC';
 const BLACK_SOLID = '#2A2826';
 
-const solidName = ({ decomposed, isDecomposing }: CopperModel): string =>
-  decomposed > 0.85 ? '黑色 CuO' : isDecomposing ? '由蓝变黑' : '蓝色 Cu(OH)2';
+const SOLID_NAMES = { blue: '蓝色 Cu(OH)2', darkening: '由蓝变黑', black: '黑色 CuO' };
 
-function upperColor({ cCuLeft }: CopperModel): string {
-  const blue = clamp(cCuLeft / 0.06, 0, 1);
+function upperColor({ cCuLeft, isBlueAbove }: CopperModel): string {
+  const blue = isBlueAbove ? clamp(0.3 + cCuLeft / 0.09, 0, 1) : 0;
   return `rgb(${214 - 90 * blue},${228 - 45 * blue},${238 - 6 * blue})`;
 }
 
@@ -33,8 +32,8 @@ function paint(pen: Pen, m: CopperModel): void {
       liquid(pen, TUBE, surface, upperColor(m));
       precipitate(pen, TUBE, height, BLUE_SOLID);
     });
-    pen.text(solidName(m), TUBE.x + 42, bottom - height / 2, { bold: true });
-    pen.text(m.cCuLeft > 0.001 ? '上层液：蓝色' : '上层液：几乎无色', TUBE.x + 42, surface + 6, {
+    pen.text(SOLID_NAMES[m.colour], TUBE.x + 42, bottom - height / 2, { bold: true });
+    pen.text(m.isBlueAbove ? '上层液：蓝色' : '上层液：几乎无色', TUBE.x + 42, surface + 6, {
       color: GREY,
     });
     return;
@@ -44,9 +43,9 @@ function paint(pen: Pen, m: CopperModel): void {
     color: m.temperature > 100 ? undefined : upperColor(m),
     celsius: m.temperature,
     fill: () =>
-      precipitate(pen, HEATED, 14 + heap / 3, m.decomposed > 0.85 ? BLACK_SOLID : BLUE_SOLID, black),
+      precipitate(pen, HEATED, 14 + heap / 3, m.colour === 'black' ? BLACK_SOLID : BLUE_SOLID, black),
   });
-  pen.text(solidName(m), FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
+  pen.text(SOLID_NAMES[m.colour], FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
   if (!m.isDecomposing) return;
   for (const down of [52, 66, 80])
     pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
@@ -54,12 +53,12 @@ function paint(pen: Pen, m: CopperModel): void {
   pen.text('管壁有水珠', x, y, { align: 'right', color: BLUE });
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = copperModel(p);
   return {
     title: '硫酸铜与氢氧化钠',
     lines: [
-      m.isDecomposing ? 'Cu(OH)2 ==△== CuO + H2O' : 'Cu2+ + 2OH- = Cu(OH)2↓',
+      m.isDecomposing ? equation : ionic,
       m.isHeated
         ? `${m.temperature > 100 ? '倒去上层液，' : ''}加热 ${m.temperature} ℃，${m.time} s`
         : '常温',
@@ -68,7 +67,7 @@ export function picture({ p, rows }: Look): Sheet {
       ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
       : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
     readings: [
-      ['沉淀完全度', percent(m.complete), m.complete > 99.5 ? GREEN : RED],
+      ['沉淀完全度', percent(m.complete), m.isComplete ? GREEN : RED],
       ['分解率', percent(m.decomposed * 100, 0), m.isDecomposing ? INK : GREY],
       ['固体质量 m', `${figures(m.mSolid, 3)} mg`],
       ['n[Cu(OH)2]', `${figures(m.nPre, 3)} mmol`],
@@ -76,7 +75,7 @@ export function picture({ p, rows }: Look): Sheet {
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
     ],
     notes: [
-      ...(m.excess >= 4 ? [`NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`] : []),
+      ...(m.isInExcess ? [`NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`] : []),
       recordNote(rows, [
         ['nPre', 'n/mmol'],
         ['mSolid', 'm/mg'],

@@ -37,7 +37,7 @@ function phenomena(m: IronModel): string[] {
     m.isIncomplete
       ? `碱不够：只有 ${short((m.nPre / m.nFe) * 100)}% 的 Fe 被沉淀，剩下的 Fe${ion} 留在溶液里（${color}）`
       : `碱足量：Fe${ion} 基本沉淀完全，上层液接近无色`,
-    m.excess >= 4 &&
+    m.isInExcess &&
       `NaOH 已过量约 ${short(m.excess, 1)} 倍化学计量：红褐色沉淀**不溶解**（Fe(OH)₃ 不溶于过量强碱；这是它与 Al(OH)₃ 的关键区别）`,
     ...heatingLines(m),
   );
@@ -52,18 +52,7 @@ const FERROUS: Equation = {
   ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
 };
 
-function observed({ isFerrous, isHeated }: IronModel): Equation & { type: string; conditions: string } {
-  if (!isHeated) {
-    const conditions = isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
-    return { ...(isFerrous ? FERROUS : FERRIC), type: '复分解反应（沉淀反应）', conditions };
-  }
-  return {
-    equation: '2Fe(OH)3 = Fe2O3 + 3H2O',
-    over: '△',
-    type: '分解反应（难溶性碱受热分解）',
-    conditions: '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧',
-  };
-}
+const IGNITION: Equation = { equation: '2Fe(OH)3 = Fe2O3 + 3H2O', over: '△' };
 
 function conclusionText(m: IronModel): string {
   const [nFe, nOH, nPre] = [m.nFe, m.nOH, m.nPre].map(x => figures(x, 3));
@@ -73,7 +62,7 @@ function conclusionText(m: IronModel): string {
       : 'FeCl₃ 与 NaOH 反应生成红褐色的 Fe(OH)₃ 絮状沉淀：Fe³⁺ + 3OH⁻ = Fe(OH)₃↓（Ksp = 2.8×10⁻³⁹）。',
     ` 本次 n(Fe) = ${nFe} mmol、n(OH⁻) = ${nOH} mmol，按 Fe(OH)${m.isFerrous ? '₂' : '₃'} 的化学计量，沉淀了 ${nPre} mmol。`,
     m.isIncomplete && ' 碱不足，Fe 没有沉淀完全，上层液还带颜色。',
-    m.excess >= 4 && ' NaOH 过量时沉淀不溶解 —— Fe(OH)₃ 不是两性氢氧化物。',
+    m.isInExcess && ' NaOH 过量时沉淀不溶解 —— Fe(OH)₃ 不是两性氢氧化物。',
     m.isHeated
       ? ' 沉淀过滤、洗涤后灼烧，变成红棕色 Fe₂O₃ 粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）。'
       : ' 常温下 Fe(OH)₃ 不分解，需要加热才会失水生成 Fe₂O₃。',
@@ -135,15 +124,23 @@ export const ironHydroxide: Lesson = {
       ],
     },
   ],
+  equationOf(p) {
+    const { isFerrous, isHeated } = ironModel(p);
+    return isHeated ? IGNITION : isFerrous ? FERROUS : FERRIC;
+  },
   observe(p) {
     const m = ironModel(p);
-    return { phenomena: phenomena(m), ...observed(m) };
+    const room = m.isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
+    return {
+      phenomena: phenomena(m),
+      type: m.isHeated ? '分解反应（难溶性碱受热分解）' : '复分解反应（沉淀反应）',
+      conditions: m.isHeated ? '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧' : room,
+    };
   },
   conclude(p, count) {
     const m = ironModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...(m.isFerrous ? FERROUS : FERRIC),
       errors: [
         '制 Fe(OH)₂ 时滴管没有伸入液面以下，也没有用煤油隔绝空气：白色沉淀立即被氧化，只看到灰绿色或红褐色，误以为 Fe²⁺ 也直接生成红褐色沉淀。',
         'FeSO₄ 溶液已经变质（含有 Fe³⁺）：一加碱就出现红褐色。要用新制的 FeSO₄ 溶液，并加少量铁粉保存。',

@@ -17,6 +17,8 @@ export function ironModel(p: Conditions) {
   const need = isFerrous ? 2 : 3;
   const nPre = Math.min(nFe, nOH / need);
   const left = nFe - nPre;
+  /** how many times the alkali covers what the iron needs */
+  const excess = nOH / need / nFe;
   return {
     isFerrous,
     nFe,
@@ -26,8 +28,8 @@ export function ironModel(p: Conditions) {
     left,
     volume: ironVolume + alkaliVolume,
     isIncomplete: left > 0.001,
-    /** how many times the alkali covers what the iron needs */
-    excess: nFe > 0 ? nOH / need / nFe : 0,
+    excess,
+    isInExcess: excess >= 4,
     isHeated: p.heat === 'yes',
   };
 }

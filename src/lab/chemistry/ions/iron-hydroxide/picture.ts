@@ -65,13 +65,12 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
   pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = ironModel(p);
-  const ion = m.isFerrous ? 'Fe2+ + 2OH- = Fe(OH)2↓' : 'Fe3+ + 3OH- = Fe(OH)3↓';
   return {
     title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
     lines: [
-      m.isHeated ? '2Fe(OH)3 ==△== Fe2O3 + 3H2O' : ion,
+      m.isHeated ? equation : ionic,
       m.isHeated ? '沉淀过滤、洗涤后灼烧' : solidOf(m, rows.length).moment,
     ],
     apparatus: m.isHeated
@@ -84,7 +83,7 @@ export function picture({ p, rows }: Look): Sheet {
       ['碱的用量', `${short(m.excess, 1)} 倍`],
     ],
     notes: [
-      ...(m.excess >= 4 ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),
+      ...(m.isInExcess ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),
       recordNote(rows, [['phenomena', '现象条数']]),
     ],
   };

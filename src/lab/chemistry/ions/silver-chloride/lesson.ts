@@ -7,46 +7,39 @@ import { picture } from './picture';
 const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'Cl⁻' : 'CO₃²⁻');
 
 function limitingLine(m: SilverModel): string {
-  const needed = m.perUnit * m.nX;
   const anion = anionOf(m);
   const mass = `${figures(m.mPre, 3)} mg`;
-  if (Math.abs(m.nAg - needed) <= 0.02 * Math.max(m.nAg, needed, 1e-9)) {
-    return `Ag⁺ 与试液里的 ${anion}恰好按 ${m.perUnit}:1 完全反应（两者的物质的量正好匹配），沉淀量达到这一组的最大值 ${mass}`;
-  }
-  return m.nAg < needed
-    ? `Ag⁺ 不足、${anion}过量：沉淀的量由 Ag⁺ 决定，再加试液沉淀也不会增多（限量试剂）`
-    : `Ag⁺ 过量、${anion}不足：沉淀的量由 ${anion}决定，沉淀只有 ${mass}，多加 AgNO₃ 也不会增多`;
+  return {
+    neither: `Ag⁺ 与试液里的 ${anion}恰好按 ${m.perUnit}:1 完全反应（两者的物质的量正好匹配），沉淀量达到这一组的最大值 ${mass}`,
+    cation: `Ag⁺ 不足、${anion}过量：沉淀的量由 Ag⁺ 决定，再加试液沉淀也不会增多（限量试剂）`,
+    anion: `Ag⁺ 过量、${anion}不足：沉淀的量由 ${anion}决定，沉淀只有 ${mass}，多加 AgNO₃ 也不会增多`,
+  }[m.lacking];
 }
 
 function phenomena(m: SilverModel): string[] {
-  const some = m.nPre > 0;
-  const little = m.mPre < 5;
   const added = m.acidDrops > 0;
   const acid = `再加 ${m.acidDrops} 滴稀硝酸并振荡：`;
   const chloride = [
-    some
-      ? `滴入 AgNO₃ 后立即出现**白色**${little ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`
-      : '没有出现沉淀（Ag⁺ 或 Cl⁻ 的量太少，未达到 AgCl 的 Ksp）',
-    some && little
+    `滴入 AgNO₃ 后立即出现**白色**${m.isCloudy ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`,
+    m.isCloudy
       ? '振荡后浑浊不消失，长时间静置也只有极少量白色固体落到管底（AgCl 的溶解度极小，但加的量本来就不多）'
-      : some && '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色',
+      : '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色',
     added && `${acid}**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
   ];
   const carbonate = [
-    some ? '滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃）——与 AgCl 外观无法区分' : '没有出现沉淀',
+    '滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃）——与 AgCl 外观无法区分',
     '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
     m.dissolved &&
       `继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
     m.dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
-    !added && some && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
+    !added && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
   ];
   return sentences(
     ...(m.isChloride ? chloride : carbonate),
-    m.nAg > 0 &&
-      m.complete < 99.5 &&
+    !m.isComplete &&
       `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
-    some && m.complete >= 99.5 && `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`,
-    some && limitingLine(m),
+    m.isComplete && `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`,
+    limitingLine(m),
     m.concentrated && '溶液浓度较大，沉淀生成得很稠、沉降较慢',
   );
 }
@@ -74,8 +67,7 @@ function conclusionText(m: SilverModel): string {
     result,
     m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
     m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
-    m.complete < 99.5 &&
-      m.nPre > 0 &&
+    !m.isComplete &&
       `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
   ).join('');
 }
@@ -144,13 +136,15 @@ export const silverChloride: Lesson = {
     yLabel: '沉淀质量 m / mg',
     note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。试液换成 Na₂CO₃ 时沉淀是 Ag₂CO₃，斜率是它的摩尔质量 275.81 g/mol，两组数据不要画在一条直线上。',
   },
+  equationOf(p) {
+    const { isChloride, dissolved } = silverModel(p);
+    return isChloride ? CHLORIDE : dissolved ? DISSOLVED : CARBONATE;
+  },
   observe(p, ctx) {
     const m = silverModel(p);
     const error = readingErrors(ctx, 7919, Math.round(m.nPre * 1000) + 13);
-    const equations = m.isChloride ? CHLORIDE : CARBONATE;
     return {
       phenomena: phenomena(m),
-      ...(m.dissolved ? DISSOLVED : equations),
       type: '复分解反应（沉淀反应 / 离子反应）',
       conditions: m.acidDrops > 0 ? '常温；再加稀硝酸酸化后观察' : '常温',
       measures: {
@@ -170,7 +164,6 @@ export const silverChloride: Lesson = {
     const m = silverModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...(m.isChloride ? CHLORIDE : CARBONATE),
       errors: [
         '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
         '稀硝酸加得太少：CO₃²⁻ 没有除尽，Ag₂CO₃ 没有全部溶解，剩下的白色沉淀被误认为 AgCl。',

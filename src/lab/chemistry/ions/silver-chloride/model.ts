@@ -8,6 +8,7 @@ import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KSP, leftOver, MOLAR_MASS } from '../../solutions';
+import { COMPLETE, lackingOf } from '../lacking';
 
 export function silverModel(p: Conditions) {
   const isChloride = p.sample !== 'carbonate';
@@ -21,8 +22,11 @@ export function silverModel(p: Conditions) {
   const perUnit = isChloride ? 1 : 2;
   const nPre = Math.min(nAg / perUnit, nX);
   const mPre = nPre * (isChloride ? MOLAR_MASS.AgCl : MOLAR_MASS.Ag2CO3);
-  const dissolved = !isChloride && acidDrops > 0 && nPre > 0;
+  /** as much acid as it takes is added */
+  const dissolved = !isChloride && acidDrops > 0;
   const mLeft = dissolved ? 0 : mPre;
+  /** % of the Ag⁺ added */
+  const complete = clamp(((perUnit * nPre) / nAg) * 100, 0, 100);
   return {
     isChloride,
     acidDrops,
@@ -30,14 +34,17 @@ export function silverModel(p: Conditions) {
     nAg,
     nX,
     perUnit,
+    lacking: lackingOf(nAg, perUnit * nX),
     nPre,
     mPre,
+    /** too little for flocks that settle */
+    isCloudy: mPre < 5,
     mLeft,
     dissolved,
     /** mol/L; nothing where Ag₂CO₃ alone decides it */
     cAgLeft: isChloride ? leftOver(nAg, nX, volume, KSP.AgCl) : nAg > 2 * nX ? (nAg - 2 * nX) / volume : null,
-    /** % of the Ag⁺ added */
-    complete: nAg > 0 ? clamp(((perUnit * nPre) / nAg) * 100, 0, 100) : 0,
+    complete,
+    isComplete: complete >= COMPLETE,
     /** 0 to 100 on a scale of its own */
     turbidity: clamp(2.4 * Math.sqrt(mLeft), 0, 100),
     concentrated: numberOf(p, 'cAgNO3', 0.1) >= 0.15 || numberOf(p, 'cSample', 0.5) >= 0.8,

@@ -28,7 +28,7 @@ function paint(pen: Pen, m: SilverModel): void {
   const besides = TUBE.x + 48;
   const [seen, height] = m.dissolved
     ? ['CO2 气泡', depth / 2]
-    : m.mPre < 5
+    : m.isCloudy
       ? ['白色浑浊', 0.4 * depth]
       : ['白色沉淀', heap / 2];
   pen.text(seen, besides, BOTTOM - height, { bold: true });
@@ -47,17 +47,14 @@ function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
     : ['warning', '还没加稀硝酸：无法区分 AgCl 与 Ag2CO3'];
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = silverModel(p);
   return {
     title: '氯离子的检验',
-    lines: [
-      m.isChloride ? 'Ag+ + Cl- = AgCl↓' : '2Ag+ + CO32- = Ag2CO3↓',
-      `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${acidText(m)}`,
-    ],
+    lines: [ionic, `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${acidText(m)}`],
     apparatus: { x: 40, y: 0, w: 220, h: 256, paint: pen => paint(pen, m) },
     readings: [
-      ['沉淀完全度', `${short(m.complete, 1)}%`, m.complete > 99.5 ? GREEN : RED],
+      ['沉淀完全度', `${short(m.complete, 1)}%`, m.isComplete ? GREEN : RED],
       ['沉淀质量 m', `${figures(m.mPre, 3)} mg`, BROWN],
       ['生成沉淀 n', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['加入 n(Ag+)', `${figures(m.nAg, 3)} mmol`],
