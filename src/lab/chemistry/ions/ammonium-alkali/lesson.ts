@@ -4,22 +4,33 @@ import { countText, sentences } from '../sentences';
 import { type AmmoniumModel, ammoniumModel } from './model';
 import { picture } from './picture';
 
-/** What hardly any escaping ammonia does to the probe. */
-const COLD_LINES: Readonly<Record<string, string>> = {
-  red: '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
-  blue: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**（氨是碱性气体）',
-  hcl: '把蘸了浓盐酸的玻璃棒靠近试管口，只有**少量白烟**（NH₃ + HCl = NH₄Cl）',
+/** What the probe shows of little ammonia, and of none to speak of. */
+const PROBE_LINES: Readonly<Record<string, { faint: string; none: string }>> = {
+  red: {
+    faint: '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
+    none: '把湿润的红色石蕊试纸放在试管口，试纸**不变色**',
+  },
+  blue: {
+    faint: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**（氨是碱性气体）',
+    none: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**',
+  },
+  hcl: {
+    faint: '把蘸了浓盐酸的玻璃棒靠近试管口，只有**少量白烟**（NH₃ + HCl = NH₄Cl）',
+    none: '把蘸了浓盐酸的玻璃棒靠近试管口，看不到白烟',
+  },
 };
 
 function phenomena(m: AmmoniumModel): string[] {
   const amount = m.isEnough
     ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
     : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，气味与试纸变色都比较弱`;
-  if (!m.isHot) {
+  if (m.signs !== 'clear') {
+    const probe = (PROBE_LINES[m.probe] ?? PROBE_LINES.red)[m.signs];
+    if (m.isHot) return [amount, '加入的碱太少，加热后放出的氨少得察觉不到：闻不到氨味', probe];
     return [
       amount,
-      `${m.temperature > 30 ? `只加热到 ${short(m.temperature, 0)} ℃` : '没有加热'}：略有氨味，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
-      COLD_LINES[m.probe] ?? COLD_LINES.red,
+      `${m.heating === 'none' ? '没有加热' : `只加热到 ${short(m.temperature, 0)} ℃`}：${m.signs === 'none' ? '闻不到氨味' : '略有氨味'}，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
+      probe,
     ];
   }
   return sentences(
@@ -29,18 +40,18 @@ function phenomena(m: AmmoniumModel): string[] {
     m.probe === 'blue' && '若改用湿润的蓝色石蕊试纸：试纸**不变红**（氨是碱性气体）',
     m.probe === 'hcl' && '若把蘸了浓盐酸的玻璃棒靠近试管口：产生**大量白烟**（NH₃ + HCl = NH₄Cl 固体小颗粒）',
     '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
-    m.escaped > 0.6 && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
+    m.isSteaming && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
   );
 }
 
-const EQUATIONS: Equation = {
+const HEATED: Equation = {
   equation: 'NH4Cl + NaOH = NaCl + NH3↑ + H2O',
   over: '△',
   ionic: 'NH4+ + OH- = NH3↑ + H2O',
 };
 
 /** without enough heat the ammonia stays dissolved */
-const COLD_EQUATIONS: Equation = {
+const UNHEATED: Equation = {
   equation: 'NH4Cl + NaOH = NaCl + NH3·H2O',
   ionic: 'NH4+ + OH- = NH3·H2O',
 };
@@ -52,7 +63,7 @@ function conclusionText(m: AmmoniumModel): string {
   return sentences(
     `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ ==△== NH₃↑ + H₂O。本次 n(NH₄⁺) = ${nNH4} mmol、n(OH⁻) = ${nOH} mmol，被转化掉的 NH₄⁺ 为 ${nReact} mmol。`,
     m.isHot
-      ? ` 加热到 ${temperature} ℃ 后逸出的氨约 ${nNH3} mmol，管口能闻到刺激性气味、湿润的红色石蕊试纸变蓝${smoke}。`
+      ? ` 加热到 ${temperature} ℃ 后逸出的氨约 ${nNH3} mmol，${m.signs === 'clear' ? `管口能闻到刺激性气味、湿润的红色石蕊试纸变蓝${smoke}` : '少得闻不到气味，试纸也不变色'}。`
       : ` 加热温度只有 ${temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "不充分加热就几乎闻不到气味、试纸也几乎不变色"，加热正是本实验最重要的条件。`,
     !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，现象偏弱。',
     ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
@@ -93,7 +104,7 @@ export const ammoniumAlkali: Lesson = {
     { key: 'vNH4Cl', label: 'NH₄Cl 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
     { key: 'cNaOH', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.05, max: 4, step: 0.05, value: 1 },
     { key: 'dropsNaOH', label: '滴入 NaOH 的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 20 },
-    { key: 'temp', label: '加热温度', unit: '℃', min: 20, max: 150, step: 10, value: 100 },
+    { key: 'temp', label: '加热温度', unit: '℃', min: 20, max: 100, step: 10, value: 100 },
     {
       key: 'paper',
       label: '管口放的试纸/玻璃棒',
@@ -106,18 +117,17 @@ export const ammoniumAlkali: Lesson = {
       ],
     },
   ],
+  equationOf: p => (ammoniumModel(p).isHot ? HEATED : UNHEATED),
   observe(p) {
     const m = ammoniumModel(p);
     return {
       phenomena: phenomena(m),
-      ...(m.isHot ? EQUATIONS : COLD_EQUATIONS),
       type: `复分解反应（强碱制弱碱${m.isHot ? '，加热放出气体' : ''}）`,
       conditions: `${m.isHot ? '加热' : '没有充分加热'}（${short(m.temperature, 0)} ℃）；常温下几乎不放出氨`,
     };
   },
   conclude: (p, count) => ({
     text: conclusionText(ammoniumModel(p)) + countText(count),
-    ...EQUATIONS,
     errors: [
       '没有加热或加热不够：氨极易溶于水（常温下 1 体积水约溶解 700 体积氨），几乎没有气体逸出，误判为不含 NH₄⁺。',
       '用了湿润的蓝色石蕊试纸或干燥的红色石蕊试纸：只有湿润的红色石蕊试纸会变蓝，没有水就不能生成 NH₃·H₂O。',

@@ -8,8 +8,11 @@ import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
 
-/** ℃ from which the gas at the mouth can't be missed */
-const CLEARLY_HOT = 55;
+/** `too-little`: nearly all ammonia stays dissolved */
+type Heating = 'none' | 'too-little' | 'enough';
+/** of ammonia at the tube's mouth */
+type Signs = 'none' | 'faint' | 'clear';
+
 /** mmol of escaping ammonia that the paper or the acid shows */
 const NOTICEABLE = 0.002;
 
@@ -22,6 +25,9 @@ export function ammoniumModel(p: Conditions) {
   const temperature = numberOf(p, 'temp', 20);
   const driven = clamp((temperature - 40) / 60, 0, 1) * (0.55 + 0.45 * clamp(nReact / 0.5, 0, 1));
   const nNH3 = nReact * (0.08 + 0.92 * driven);
+  const escaped = nNH3 / nNH4;
+  const heating: Heating = temperature >= 55 ? 'enough' : temperature > 30 ? 'too-little' : 'none';
+  const signs: Signs = nNH3 < NOTICEABLE ? 'none' : heating === 'enough' ? 'clear' : 'faint';
   return {
     nNH4,
     nOH,
@@ -30,10 +36,12 @@ export function ammoniumModel(p: Conditions) {
     temperature,
     volume: saltVolume + alkaliVolume,
     isEnough: nOH >= nNH4 - 1e-9,
-    isHot: temperature >= CLEARLY_HOT,
-    isNoticed: nNH3 > NOTICEABLE,
+    heating,
+    isHot: heating === 'enough',
+    signs,
     /** share of the NH₄⁺ that leaves as ammonia */
-    escaped: nNH4 > 0 ? nNH3 / nNH4 : 0,
+    escaped,
+    isSteaming: escaped > 0.6,
     probe: String(p.paper || 'red'),
   };
 }

@@ -19,14 +19,17 @@ const PROBES: Readonly<Record<string, string>> = {
   hcl: '蘸浓盐酸的玻璃棒',
 };
 
-function finding({ probe, isNoticed, isHot }: AmmoniumModel): readonly [text: string, color: string] {
-  if (!isNoticed) return [probe === 'hcl' ? '无白烟' : '颜色未变', GREY];
-  if (probe === 'hcl') return [isHot ? '白烟（NH4Cl 固体）' : '少量白烟', INK];
+function finding({ probe, signs }: AmmoniumModel): readonly [text: string, color: string] {
+  if (signs === 'none') return [probe === 'hcl' ? '无白烟' : '颜色未变', GREY];
+  if (probe === 'hcl') return [signs === 'clear' ? '白烟（NH4Cl 固体）' : '少量白烟', INK];
   if (probe === 'blue') return ['仍为蓝色', GREEN];
-  return isHot ? ['变成蓝色', GREEN] : ['边缘微微发蓝', AMBER];
+  return signs === 'clear' ? ['变成蓝色', GREEN] : ['边缘微微发蓝', AMBER];
 }
 
-function paintProbe(pen: Pen, { probe, isNoticed, isHot }: AmmoniumModel): void {
+/** puffs of smoke, and the width of paper that turns blue */
+const SHOWN = { none: { smoke: 0, blue: 0 }, faint: { smoke: 5, blue: 8 }, clear: { smoke: 18, blue: 38 } };
+
+function paintProbe(pen: Pen, { probe, signs }: AmmoniumModel): void {
   const { x, y } = PROBE;
   const rod: Point[] = [
     [x + 4, y],
@@ -36,7 +39,7 @@ function paintProbe(pen: Pen, { probe, isNoticed, isHot }: AmmoniumModel): void 
   pen.path(rod, { stroke: '#F2F6F7', width: 3.4 });
   if (probe === 'hcl') {
     pen.circle(x + 4, y, 4, { fill: '#C8DEEB', width: 0.8 });
-    for (let i = 0; i < (isNoticed ? (isHot ? 18 : 5) : 0); i++)
+    for (let i = 0; i < SHOWN[signs].smoke; i++)
       pen.circle(x - 34 + ((i * 11) % 36), y - 12 + ((i * 7) % 24), 3 + (i % 3), {
         fill: '#FFFFFF',
         stroke: 'rgba(38,34,28,.25)',
@@ -45,7 +48,7 @@ function paintProbe(pen: Pen, { probe, isNoticed, isHot }: AmmoniumModel): void 
     return;
   }
   const [left, w, h] = [x - 32, 38, 13];
-  const changed = probe === 'red' && isNoticed ? (isHot ? w : 8) : 0;
+  const changed = probe === 'red' ? SHOWN[signs].blue : 0;
   pen.box(left, y - h / 2, w, h, { fill: probe === 'blue' ? BLUE_LITMUS : RED_LITMUS, stroke: null });
   pen.box(left, y - h / 2, changed, h, { fill: BLUE_LITMUS, stroke: null });
   pen.box(left, y - h / 2, w, h, { width: 1 });
@@ -64,17 +67,14 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   pen.text(text, PROBE.x + 14, PROBE.y + 20 + 18 * Math.max(1, pen.px), { bold: true, color });
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = ammoniumModel(p);
   return {
     title: '铵盐与碱：氨气的检验',
-    lines: [
-      m.isHot ? 'NH4+ + OH- ==△== NH3↑ + H2O' : 'NH4+ + OH- = NH3·H2O',
-      m.isHot ? '有氨逸出' : '几乎没有气体逸出（氨极易溶于水）',
-    ],
+    lines: [ionic, m.isHot ? '有氨逸出' : '几乎没有气体逸出（氨极易溶于水）'],
     apparatus: { x: 20, y: -20, w: 340, h: 290, paint: pen => paint(pen, m) },
     readings: [
-      ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.isNoticed ? GREEN : GREY],
+      ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'clear' ? GREEN : GREY],
       ['逸出比例', percent(m.escaped * 100, 0)],
       ['碱是否足量', m.isEnough ? '足量' : '不足', m.isEnough ? GREEN : RED],
       ['n(NH4+)', `${figures(m.nNH4, 3)} mmol`],

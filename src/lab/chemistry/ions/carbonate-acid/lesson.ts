@@ -4,10 +4,12 @@ import { countText, sentences } from '../sentences';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { picture } from './picture';
 
-const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<Stage, string[]> => ({
+const stageLines = ({ turningDrop, acidLasts, isLively }: CarbonateModel): Record<Stage, string[]> => ({
   direct: [
-    'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声',
-    nAcid >= 2 * nCarbonate
+    isLively
+      ? 'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声'
+      : 'Na₂CO₃ 溶液一落进盐酸里就**冒气泡**（CO₂），但滴得太少，气泡不多',
+    acidLasts
       ? '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑'
       : '开始时盐酸过量，发生的是 CO₃²⁻ + 2H⁺ = H₂O + CO₂↑；盐酸用完以后，再滴入 Na₂CO₃ 就不冒气泡了',
     '整个反应的热效应很小，用手摸试管外壁感觉不到明显的温度变化',
@@ -18,9 +20,9 @@ const stageLines = ({ turningDrop, nAcid, nCarbonate }: CarbonateModel): Record<
     `继续滴加盐酸：按当前浓度，滴到第 ${turningDrop} 滴左右才会开始冒气泡`,
   ],
   second: [
-    `从第 ${turningDrop} 滴开始，溶液**突然冒出大量气泡**（CO₂）`,
+    `从第 ${turningDrop} 滴开始，溶液**${isLively ? '突然冒出大量' : '开始冒出少量'}气泡**（CO₂）`,
     '这一步是 HCO₃⁻ + H⁺ = H₂O + CO₂↑ —— 前一段生成的 HCO₃⁻ 被继续酸化',
-    '这一步吸热，试管外壁不会发热；气泡使液面翻腾并带出酸雾',
+    `这一步吸热，试管外壁不会发热${isLively ? '；气泡使液面翻腾并带出酸雾' : ''}`,
   ],
 });
 
@@ -29,15 +31,15 @@ function phenomena(m: CarbonateModel): string[] {
   const temperature = short(m.temperature, 0);
   return sentences(
     ...stageLines(m)[m.stage],
-    ...(m.nCO2 > 0
+    ...(m.hasGas
       ? [
           '把气体通入澄清石灰水：石灰水**变浑浊**（白色浑浊物越多说明 CO₂ 越多）：CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O',
           '把气体通入足量澄清石灰水后再继续通：浑浊又会变澄清（CaCO₃ + CO₂ + H₂O = Ca(HCO₃)₂）',
           `气体量约 ${volume} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
         ]
       : []),
-    m.nCO2 > 0 && m.temperature >= 45 && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
-    m.nCO2 > 0 && m.temperature <= 15 && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
+    m.hasGas && m.isWarm && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
+    m.hasGas && m.isCold && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
   );
 }
 
@@ -60,7 +62,7 @@ function conclusionText(m: CarbonateModel): string {
       : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${nCarbonate} mmol，滴入的盐酸共 ${nAcid} mmol（H⁺ 计）。`,
     m.stage === 'first' &&
       ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
-    m.nCO2 > 0 &&
+    m.hasGas &&
       ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
     ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
   ).join('');
@@ -110,18 +112,17 @@ export const carbonateAcid: Lesson = {
     { key: 'drops', label: '滴加液体的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 12 },
     { key: 'temp', label: '温度', unit: '℃', min: 10, max: 60, step: 5, value: 25 },
   ],
+  equationOf: p => (carbonateModel(p).hasGas ? OVERALL : FIRST_STEP),
   observe(p) {
     const m = carbonateModel(p);
     return {
       phenomena: phenomena(m),
-      ...(m.nCO2 > 0 ? OVERALL : FIRST_STEP),
-      type: m.nCO2 > 0 ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: m.temperature >= 45 ? `水浴加热至 ${short(m.temperature, 0)} ℃` : '常温',
+      type: m.hasGas ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
+      conditions: m.isWarm ? `水浴加热至 ${short(m.temperature, 0)} ℃` : '常温',
     };
   },
   conclude: (p, count) => ({
     text: conclusionText(carbonateModel(p)) + countText(count),
-    ...(carbonateModel(p).nCO2 > 0 ? OVERALL : FIRST_STEP),
     errors: [
       '没有气泡不等于没有反应：盐酸不足时只生成 NaHCO₃（CO₃²⁻ + H⁺ = HCO₃⁻）。要继续滴加，或换一种滴加顺序再下结论。',
       '盐酸太稀、滴数太少：CO₂ 很少，冒泡不明显；盐酸浓度超过 6 mol/L 时又会带出酸雾，管口的白雾容易被当成产生的气体。',

@@ -13,6 +13,9 @@ const ACID_IN_TUBE = 5;
 /** mL of gas in 1 mmol at 25 ℃ and 101 kPa */
 const MOLAR_VOLUME = 24.5;
 
+/** mL of gas that make the liquid foam */
+const LIVELY = 0.5;
+
 export type Stage = 'first' | 'second' | 'direct';
 
 export function carbonateModel(p: Conditions) {
@@ -35,8 +38,14 @@ export function carbonateModel(p: Conditions) {
     nCarbonate,
     nAcid,
     stage,
+    /** carbonate dropped into it never uses it up */
+    acidLasts: nAcid >= 2 * nCarbonate,
     nCO2,
+    hasGas: nCO2 > 0,
+    isLively: nCO2 * MOLAR_VOLUME > LIVELY,
     temperature,
+    isWarm: temperature >= 45,
+    isCold: temperature <= 15,
     volume: inTube + added,
     gasVolume: nCO2 * MOLAR_VOLUME,
     /** the drop of acid that makes the first CO₂: by then all carbonate is hydrogen carbonate */

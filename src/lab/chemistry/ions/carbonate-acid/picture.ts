@@ -14,13 +14,13 @@ const TUBE = { x: 140, y: 44, w: 68, h: 216 };
 const LIMEWATER = { x: 264, y: 80, w: 60, h: 180 };
 const PIPE_END = 210;
 
-function paint(pen: Pen, { volume, nCO2, vigour }: CarbonateModel): void {
+function paint(pen: Pen, { volume, nCO2, hasGas, vigour }: CarbonateModel): void {
   const [surface, limewater] = [surfaceOf(TUBE, levelOf(volume)), surfaceOf(LIMEWATER, 0.55)];
   /** 0 … 1 */
-  const cloudiness = nCO2 > 0 ? clamp(0.25 + 8 * nCO2, 0.25, 0.95) : 0;
+  const cloudiness = hasGas ? clamp(0.25 + 8 * nCO2, 0.25, 0.95) : 0;
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
-    if (nCO2 > 0) bubbles(pen, { x: 110, y: surface + 4, w: 60, h: 250 - surface }, 6 + 3 * vigour, 0);
+    if (hasGas) bubbles(pen, { x: 110, y: surface + 4, w: 60, h: 250 - surface }, 6 + 3 * vigour, 0);
   });
   testTube(pen, LIMEWATER, () => {
     liquid(pen, LIMEWATER, limewater);
@@ -34,12 +34,12 @@ function paint(pen: Pen, { volume, nCO2, vigour }: CarbonateModel): void {
     [LIMEWATER.x, PIPE_END],
   ]);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
-  if (nCO2 > 0) bubbles(pen, { x: 252, y: limewater + 4, w: 24, h: PIPE_END - limewater }, 6, 0);
+  if (hasGas) bubbles(pen, { x: 252, y: limewater + 4, w: 24, h: PIPE_END - limewater }, 6, 0);
 
   const [besides, left] = [LIMEWATER.x + 40, TUBE.x - 44];
-  const seen = { bold: true, align: 'right', color: nCO2 > 0 ? GREEN : AMBER } as const;
-  pen.text(nCO2 > 0 ? 'CO2 ↑' : '无气泡', left, surface + 24, seen);
-  pen.text(nCO2 > 0 ? '石灰水变浑浊' : '石灰水仍澄清', besides, limewater + 40, { bold: true });
+  const seen = { bold: true, align: 'right', color: hasGas ? GREEN : AMBER } as const;
+  pen.text(hasGas ? 'CO2 ↑' : '无气泡', left, surface + 24, seen);
+  pen.text(hasGas ? '石灰水变浑浊' : '石灰水仍澄清', besides, limewater + 40, { bold: true });
   pen.text('导管', LIMEWATER.x + 10, 20);
 }
 
@@ -49,19 +49,16 @@ const STAGES: Readonly<Record<Stage, string>> = {
   second: '第二步（放 CO2）',
 };
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = carbonateModel(p);
-  const { isIntoAcid, nCO2, stage } = m;
+  const { isIntoAcid, nCO2, hasGas, stage } = m;
   return {
     title: '碳酸钠与盐酸：气泡与 CO2 的检验',
-    lines: [
-      stage === 'first' ? 'CO32- + H+ = HCO3-' : 'CO32- + 2H+ = H2O + CO2↑',
-      isIntoAcid ? '把 Na2CO3 溶液滴入盐酸' : '把盐酸滴入 Na2CO3 溶液',
-    ],
+    lines: [ionic, isIntoAcid ? '把 Na2CO3 溶液滴入盐酸' : '把盐酸滴入 Na2CO3 溶液'],
     apparatus: { x: 30, y: 0, w: 350, h: 266, paint: pen => paint(pen, m) },
     readings: [
       ['反应阶段', STAGES[stage]],
-      ['生成 CO2', `${figures(nCO2, 3)} mmol`, nCO2 > 0 ? GREEN : undefined],
+      ['生成 CO2', `${figures(nCO2, 3)} mmol`, hasGas ? GREEN : undefined],
       ['CO2 体积（25 ℃）', `${figures(m.gasVolume, 3)} mL`],
       [isIntoAcid ? '滴入 Na2CO3' : 'n(Na2CO3)', `${figures(m.nCarbonate, 3)} mmol`],
       [isIntoAcid ? '管中 HCl' : '滴入 HCl', `${figures(m.nAcid, 3)} mmol`],

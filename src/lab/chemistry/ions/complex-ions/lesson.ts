@@ -11,7 +11,9 @@ function ironLines(m: ComplexModel): string[] {
   ];
   const short = `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：血红色偏浅，还有 ${percent((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`;
   return [
-    '滴入 KSCN 溶液后，溶液立即变成**血红色**（颜色跟血液极为相似）',
+    m.isPale
+      ? '滴入 KSCN 溶液后，溶液立即变成**浅红色**（生成的配合物很少，颜色远不如血液深）'
+      : '滴入 KSCN 溶液后，溶液立即变成**血红色**（颜色跟血液极为相似）',
     `颜色深浅随配合物浓度变化：本次 c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}（朗伯-比尔：A 与有色粒子浓度成正比）`,
     ...(m.stage === 'full' ? enough : [short]),
     '注意：Fe²⁺ 与 SCN⁻ **不显红色**，所以这个反应可以鉴定 Fe³⁺ 的存在',
@@ -158,12 +160,12 @@ export const complexIons: Lesson = {
     yLabel: '相对吸光度 A',
     note: '朗伯-比尔定律：同一液层厚度下 A = ε·b·c，所以 A 与有色粒子浓度成正比、过原点，斜率就是 ε·b（本台的相对标度取 A = c/(20 mmol·L⁻¹)，不做上限截断）。图上的点落在直线上说明"颜色深浅确实是配离子浓度决定的"；点向横轴方向堆叠（斜率不变但 c 不再增大）表示配体已经用尽、配位达到饱和 —— 那一段要看"n(配体)/n(金属离子)"一列，不要再按直线外推。',
   },
+  equationOf: p => equationOf(complexModel(p)),
   observe(p, ctx) {
     const m = complexModel(p);
     const error = readingErrors(ctx, 2903, Math.round(m.concentration * 1000) + 17);
     return {
       phenomena: m.isIron ? ironLines(m) : copperLines(m),
-      ...equationOf(m),
       type: typeOf(m),
       conditions: m.isIron
         ? '常温；KSCN 要足量'
@@ -183,7 +185,6 @@ export const complexIons: Lesson = {
     const m = complexModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...equationOf(m),
       errors: [
         'KSCN 或氨水太少：铁组红色偏浅，被误认为 Fe³⁺ 浓度低；铜组沉淀没有溶解，被误认为氨水不能溶解 Cu(OH)₂。应使 n(NH₃) ≥ 6n(Cu²⁺)。',
         '用了 Fe²⁺ 溶液或部分氧化的 FeSO₄ 溶液：Fe²⁺ 与 SCN⁻ 不显红色，混有少量 Fe³⁺ 时又会时红时不红。鉴定 Fe³⁺ 要用新配的 FeCl₃ 溶液。',

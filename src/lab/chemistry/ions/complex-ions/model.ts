@@ -15,6 +15,9 @@ const METAL_VOLUME = 5;
 const UNIT_ABSORBANCE = 20;
 const SAME = 1e-9;
 
+/** mmol/L of Fe(SCN)₃ that are red as blood */
+const BLOOD_RED = 0.5;
+
 export type Stage = 'full' | 'ligand-limit' | 'too-little' | 'partial';
 
 function ironComplex(nMetal: number, nLigand: number) {
@@ -48,6 +51,7 @@ export function complexModel(p: Conditions) {
     ...formed,
     ratio: nLigand / nMetal,
     absorbance: concentration / UNIT_ABSORBANCE,
+    isPale: isIron && concentration < BLOOD_RED,
     /** not in the complex: free, or in Cu(OH)₂ */
     nFree: nMetal - formed.nComplex,
   };

@@ -36,16 +36,18 @@ function colorAt({ isIron }: ComplexModel, depth: number): string {
 }
 
 function colorName(m: ComplexModel): readonly string[] {
-  if (m.isIron) return depthOf(m) > 0.02 ? ['血红色 Fe(SCN)3', '血红色'] : ['几乎无色'];
+  if (m.isIron) return m.isPale ? ['浅红色'] : ['血红色 Fe(SCN)3', '血红色'];
   if (m.stage === 'full') return ['深蓝色 [Cu(NH3)4]2+', '深蓝色'];
-  return [m.nComplex > 0 ? '蓝色与深蓝色混杂' : '浅蓝色溶液'];
+  return [m.stage === 'partial' ? '蓝色与深蓝色混杂' : '浅蓝色溶液'];
 }
 
 function paint(pen: Pen, m: ComplexModel): void {
   const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
   const heap = m.nHydroxide > 0 ? 10 + 36 * clamp(m.nHydroxide / 0.05, 0, 1) : 0;
   testTube(pen, TUBE, () => {
-    liquid(pen, TUBE, surface, m.nComplex > 0 ? colorAt(m, depthOf(m)) : '#B4D4EC');
+    // however thin, the colour must be seen as what it is called
+    const depth = Math.max(depthOf(m), m.isPale ? 0.05 : 0.12);
+    liquid(pen, TUBE, surface, m.stage === 'too-little' ? '#B4D4EC' : colorAt(m, depth));
     precipitate(pen, TUBE, heap, '#5894D0');
   });
   const besides = TUBE.x + 48;
@@ -80,17 +82,12 @@ function amount(m: ComplexModel): Note {
     : [tone, `KSCN 不足：红色偏浅，还有 ${figures(m.nFree, 3)} mmol Fe3+ 未配位`];
 }
 
-function equationOf({ isIron, stage }: ComplexModel): string {
-  if (isIron) return 'Fe3+ + 3SCN- ⇌ Fe(SCN)3';
-  return stage === 'too-little' ? 'Cu2+ + 2NH3·H2O = Cu(OH)2↓ + 2NH4+' : 'Cu2+ + 4NH3 = [Cu(NH3)4]2+';
-}
-
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = complexModel(p);
   const complex = m.isIron ? '配合物' : '配离子';
   return {
     title: m.isIron ? '铁离子与硫氰根：血红色配合物' : '铜离子与过量氨水：深蓝色配离子',
-    lines: [equationOf(m)],
+    lines: [ionic],
     apparatus: { x: 70, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
     aside: scale(m),
     readings: [

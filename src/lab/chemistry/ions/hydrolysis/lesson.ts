@@ -1,14 +1,15 @@
 import { figures, short, significant } from '../../../numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
-import { type Acidity, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
-import { indicatorColor, SALT_NAMES } from './names';
+import { type HydrolysisModel, hydrolysisModel, type Reaction, type Salt } from './model';
+import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 import { picture } from './picture';
 
-function reactionOf({ cH, cOH }: Acidity): string {
-  if (cOH > 1.1 * cH) return '**显碱性**';
-  return cH > 1.1 * cOH ? '**显酸性**' : '**接近中性**';
-}
+const REACTIONS: Readonly<Record<Reaction, string>> = {
+  basic: '**显碱性**',
+  acidic: '**显酸性**',
+  neutral: '**接近中性**',
+};
 
 const REASONS: Readonly<Record<'ch3coona' | 'nh4cl', string>> = {
   ch3coona:
@@ -16,7 +17,7 @@ const REASONS: Readonly<Record<'ch3coona' | 'nh4cl', string>> = {
   nh4cl: '原因：NH₄⁺ 结合水电离出的 OH⁻ 生成弱碱 NH₃·H₂O，使 c(H⁺) > c(OH⁻)：NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺',
 };
 
-function acidityLines({ salt, now, pHPrecipitation }: HydrolysisModel): string[] {
+function acidityLines({ salt, now, isOutweighed, pHPrecipitation }: HydrolysisModel): string[] {
   if (salt === 'fecl3' || !now) {
     return [
       'FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），溶液呈**黄色**（Fe³⁺ 的水合离子颜色）',
@@ -25,15 +26,14 @@ function acidityLines({ salt, now, pHPrecipitation }: HydrolysisModel): string[]
     ];
   }
   const indicator = salt === 'ch3coona' ? '酚酞溶液' : '紫色石蕊溶液';
-  const isOwn = salt === 'ch3coona' ? now.cOH > now.cH : now.cH > now.cOH;
   return [
-    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${reactionOf(now)}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${indicatorColor(salt, now)}**`,
-    isOwn ? REASONS[salt] : '外加的酸（或碱）已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定',
+    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${REACTIONS[now.reaction]}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${INDICATOR_TEXTS[now.indicator]}**`,
+    isOutweighed ? '外加的酸（或碱）已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定' : REASONS[salt],
   ];
 }
 
-function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisModel): string[] {
-  if (!(dilution > 1)) return [];
+function dilutionLines({ isDiluted, dilution, c, salt, untreated, undiluted }: HydrolysisModel): string[] {
+  if (!isDiluted) return [];
   const degree =
     untreated && undiluted
       ? `由 ${figures(undiluted.degree, 3)}% 增大到 ${figures(untreated.degree, 3)}%`
@@ -45,7 +45,8 @@ function dilutionLines({ dilution, c, salt, untreated, undiluted }: HydrolysisMo
   );
 }
 
-function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: HydrolysisModel): string[] {
+function heatingLines(m: HydrolysisModel): string[] {
+  const { isWarm, isStrongerWarm, temperature, salt, now, atRoom, pKw } = m;
   if (!isWarm) return [];
   const general = `加热到 ${short(temperature, 0)} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`;
   if (!now || !atRoom) {
@@ -54,9 +55,7 @@ function heatingLines({ isWarm, temperature, salt, now, atRoom, pKw }: Hydrolysi
       'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据',
     ];
   }
-  const [own, other, ownRoom] =
-    salt === 'ch3coona' ? [now.cOH, now.cH, atRoom.cOH] : [now.cH, now.cOH, atRoom.cH];
-  if (own <= other || own < 1.1 * ownRoom) return [general]; // what was added decides, not the salt
+  if (!isStrongerWarm) return [general];
   const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figures(x, 3));
   return [
     general,
@@ -101,18 +100,18 @@ const EQUATIONS: Readonly<Record<Salt, Equation>> = {
 
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
-function conditionsText({ isWarm, temperature, dilution, reagent }: HydrolysisModel): string {
+function conditionsText({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel): string {
   return sentences(
     isWarm ? `水浴加热至 ${short(temperature, 0)} ℃` : '常温',
-    dilution > 1 && `、稀释 ${short(dilution, 0)} 倍`,
+    isDiluted && `、稀释 ${short(dilution, 0)} 倍`,
     REAGENTS[reagent] && `、加入${REAGENTS[reagent]}`,
   ).join('');
 }
 
 const SUMMARIES: Readonly<Record<Salt, string>> = {
-  ch3coona: 'CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻，溶液显**碱性**。',
-  nh4cl: 'NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺，溶液显**酸性**。',
-  fecl3: 'Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺，溶液显**酸性**。',
+  ch3coona: '溶液显**碱性**',
+  nh4cl: '溶液显**酸性**',
+  fecl3: '溶液显**酸性**',
 };
 const WARMED: Readonly<Record<Salt, string>> = {
   ch3coona: 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）',
@@ -121,18 +120,19 @@ const WARMED: Readonly<Record<Salt, string>> = {
 };
 
 function conclusionText(m: HydrolysisModel): string {
-  const untreated = m.reagent === 'none' || m.reagent === 'salt';
+  const isTreated = m.reagent === 'hcl' || m.reagent === 'naoh';
+  const isFaint = !isTreated && m.now?.reaction === 'neutral';
   const { salt, now } = m;
   const [c, temperature] = [figures(m.c, 3), short(m.temperature, 0)];
   const [pH, cH, cOH, degree] = [now?.pH, now?.cH, now?.cOH, now?.degree].map(x => figures(x, 3));
   return sentences(
-    `${SALT_NAMES[salt]} 在水溶液中发生水解：${untreated ? SUMMARIES[salt] : SUMMARIES[salt].replace('溶液显', '未加试剂时溶液显')}`,
+    `${SALT_NAMES[salt]} 在水溶液中发生水解：${EQUATIONS[salt].ionic}，${isTreated ? '未加试剂时' : ''}${SUMMARIES[salt]}${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
     now
       ? ` 本次 c = ${c} mol/L、温度 ${temperature} ℃：pH = ${pH}，c(H⁺) = ${cH} mol/L，c(OH⁻) = ${cOH} mol/L，水解程度 ${degree}%。`
       : ` 本次 c = ${c} mol/L：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
-    m.dilution > 1 &&
-      ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
-    m.isWarm && ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）；注意 ${WARMED[salt]}。`,
+    m.isDiluted && ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
+    m.isWarm &&
+      ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意 ${WARMED[salt]}` : ''}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
   ).join('');
 }
@@ -218,13 +218,13 @@ export const hydrolysis: Lesson = {
     yLabel: 'pH',
     note: '强碱弱酸盐（CH₃COONa）的 pH = pKw − ½pKh + ½·lg c，强酸弱碱盐（NH₄Cl）的 pH = ½pKh − ½·lg c —— 两条都是直线，斜率 ±0.5，这正是"稀释促进水解"的定量表现。溶液极稀（c < 10⁻⁴ mol/L）时水自身的电离不能忽略，点会向 pH = 7 弯。FeCl₃ 没有 pH 数值（教材没给 Fe³⁺ 的水解常数），不画在图上；改看"开始沉淀 Fe(OH)₃ 的 pH"一列（由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 算出）。温度不是这张图的自变量：升温的结论请比较同一浓度、不同温度两次观察的 c(OH⁻)/c(H⁺)。',
   },
+  equationOf: p => EQUATIONS[hydrolysisModel(p).salt],
   observe(p, ctx) {
     const m = hydrolysisModel(p);
     const { now } = m;
     const reading = (readingErrors(ctx, 4409, Math.round(m.c * 1e6) + 5)() - 0.5) * 0.02;
     return {
       phenomena: sentences(...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)),
-      ...EQUATIONS[m.salt],
       type: '盐类的水解（可逆反应；中和反应的逆反应）',
       conditions: conditionsText(m),
       measures: {
@@ -244,7 +244,6 @@ export const hydrolysis: Lesson = {
     const m = hydrolysisModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...EQUATIONS[m.salt],
       errors: [
         '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
         '把 pH 试纸伸进溶液：应当用玻璃棒蘸取溶液点在试纸上，再与比色卡对照；用 pH 计时要搅拌，等读数稳定。',

@@ -5,6 +5,7 @@
  * √(Kh·c) in all but very dilute solutions. Concentrations in mol/L.
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
+import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
@@ -15,6 +16,9 @@ const ADDED_SALT = 0.005;
 const SAMPLE = 1000;
 
 export type Salt = 'ch3coona' | 'nh4cl' | 'fecl3';
+export type Reaction = 'basic' | 'acidic' | 'neutral';
+/** what phenolphthalein shows in the basic salt, litmus in the acidic one */
+export type Indicator = 'red' | 'blue' | 'unchanged';
 
 export interface Mixture {
   salt: 'ch3coona' | 'nh4cl';
@@ -46,20 +50,53 @@ function hydrogenIons(mixture: Mixture): number {
   return 10 ** ((low + high) / 2);
 }
 
+function reactionOf(cH: number, cOH: number): Reaction {
+  if (cOH > 1.1 * cH) return 'basic';
+  return cH > 1.1 * cOH ? 'acidic' : 'neutral';
+}
+
+/**
+ * How red phenolphthalein is, 0 … 1: at 25 ℃ from pH 8.2 to 10. It answers to c(OH⁻), and so gets redder in a warmer
+ * solution of acetate, though the pH falls.
+ */
+const rednessIn = (cOH: number): number => clamp((14 + Math.log10(cOH) - 8.2) / 1.8, 0, 1);
+
+function indicatorIn({ salt }: Mixture, redness: number, pH: number): Indicator {
+  if (salt === 'ch3coona') return redness > 0 ? 'red' : 'unchanged';
+  if (pH > 8) return 'blue';
+  return pH < 6 ? 'red' : 'unchanged';
+}
+
 /** Acidity of acetate or ammonium; nothing for iron. */
 function acidity(mixture: Mixture) {
   const cH = hydrogenIons(mixture);
+  const cOH = mixture.kw / cH;
+  const pH = -Math.log10(cH);
+  const redness = rednessIn(cOH);
   const k = pairConstant(mixture);
   return {
     cH,
-    cOH: mixture.kw / cH,
-    pH: -Math.log10(cH),
+    cOH,
+    pH,
+    reaction: reactionOf(cH, cOH),
+    redness,
+    indicator: indicatorIn(mixture, redness, pH),
     /** % of the salt's ions that have hydrolysed */
     degree: (100 * (mixture.salt === 'nh4cl' ? k : cH)) / (k + cH),
   };
 }
 
 export type Acidity = ReturnType<typeof acidity>;
+
+/** Whether the salt's own H⁺ or OH⁻ outweighs what was added. */
+const isOwn = (salt: Salt, { cH, cOH }: Acidity): boolean => (salt === 'ch3coona' ? cOH > cH : cH > cOH);
+
+/** Whether heat makes the solution plainly more basic, or more acidic; it does with iron. */
+function isStrongerWarm(salt: Salt, now: Acidity | null, atRoom: Acidity | null): boolean {
+  if (!now || !atRoom) return true;
+  const ion = salt === 'ch3coona' ? 'cOH' : 'cH';
+  return isOwn(salt, now) && now[ion] >= 1.1 * atRoom[ion];
+}
 
 export function hydrolysisModel(p: Conditions) {
   const salt: Salt = p.salt === 'nh4cl' || p.salt === 'fecl3' ? p.salt : 'ch3coona';
@@ -75,10 +112,12 @@ export function hydrolysisModel(p: Conditions) {
   const total = reagent === 'salt' ? c + ADDED_SALT : c;
   const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
     salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });
+  const [now, atRoom] = [at(temperature, total, acid), at(25, total, acid)];
   return {
     salt,
     c0,
     dilution,
+    isDiluted: dilution > 1,
     c,
     temperature,
     reagent,
@@ -86,9 +125,12 @@ export function hydrolysisModel(p: Conditions) {
     isWarm: temperature > 30,
     pKw: -Math.log10(waterProduct(temperature + 273.15)),
     lgC: Math.log10(c),
-    now: at(temperature, total, acid),
+    now,
     /** the same mixture at 25 ℃ */
-    atRoom: at(25, total, acid),
+    atRoom,
+    /** acid or base from outside outweighs the hydrolysis */
+    isOutweighed: now !== null && !isOwn(salt, now),
+    isStrongerWarm: isStrongerWarm(salt, now, atRoom),
     /** the same salt before anything was added, and before it was diluted */
     untreated: at(temperature, c, 0),
     undiluted: at(temperature, c0, 0),

@@ -9,7 +9,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Acidity, type HydrolysisModel, hydrolysisModel } from './model';
-import { indicatorColor, redness, SALT_NAMES } from './names';
+import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 
 const BATH = { x: 170, y: 74, w: 250, h: 92 };
 const TUBES = [90, 170, 250].map(x => ({ x, y: 18, w: 46, h: 138 }));
@@ -25,7 +25,7 @@ function colorOf({ salt, temperature }: HydrolysisModel, acidity: Acidity | null
   const mixed = (from: readonly number[], to: readonly number[], share: number) =>
     `rgb(${from.map((part, i) => Math.round(part + (to[i] - part) * clamp(share, 0, 1))).join(',')})`;
   if (salt === 'fecl3' || !acidity) return mixed([240, 226, 180], [210, 156, 80], (temperature - 25) / 55);
-  if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], redness(acidity));
+  if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], acidity.redness);
   return mixed([222, 124, 138], [124, 150, 216], (acidity.pH - 5) / 3);
 }
 
@@ -58,20 +58,14 @@ function paint(pen: Pen, m: HydrolysisModel): void {
 const indicatorText = ({ salt, now }: HydrolysisModel): string =>
   salt === 'fecl3' || !now
     ? 'pH 试纸变红（pH < 7）'
-    : `${salt === 'ch3coona' ? '酚酞' : '紫色石蕊'}${indicatorColor(salt, now)}`;
+    : `${salt === 'ch3coona' ? '酚酞' : '紫色石蕊'}${INDICATOR_TEXTS[now.indicator]}`;
 
-const EQUATIONS = {
-  ch3coona: 'CH3COO- + H2O ⇌ CH3COOH + OH-',
-  nh4cl: 'NH4+ + H2O ⇌ NH3·H2O + H+',
-  fecl3: 'Fe3+ + 3H2O ⇌ Fe(OH)3 + 3H+',
-};
-
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = hydrolysisModel(p);
   const { now } = m;
   return {
     title: `盐类的水解：${SALT_NAMES[m.salt]}`,
-    lines: [EQUATIONS[m.salt], `c = ${figures(m.c, 3)} mol/L`],
+    lines: [ionic, `c = ${figures(m.c, 3)} mol/L`],
     apparatus: { x: 30, y: -6, w: 390, h: m.isWarm ? 312 : 180, paint: pen => paint(pen, m) },
     readings: [
       ['指示剂', indicatorText(m), RED],

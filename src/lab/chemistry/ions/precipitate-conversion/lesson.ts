@@ -42,33 +42,35 @@ function phenomena(m: ConversionModel): string[] {
     return [white, partly, notConverted(m), '要看到转化，应使 NaCl 过量，或加入更多的沉淀剂'];
   return sentences(
     white,
-    m.converted > 95 ? full : partly,
+    m.isRecoloured ? full : partly,
     `转化率约 ${percent(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
     `平衡后 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figures(m.cX, 3)} mol/L${m.hasFreeSilver ? '' : '：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力'}`,
     m.hasFreeSilver &&
       `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
-    m.converted < 99.5 &&
+    !m.isComplete &&
       `沉淀剂不足：还有 ${percent(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
     '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
   );
 }
 
-const TOTAL: Readonly<Record<Precipitant, string>> = {
-  ki: 'AgCl + KI = AgI↓ + KCl',
-  kbr: 'AgCl + KBr = AgBr↓ + KCl',
-  na2s: '2AgCl + Na2S = Ag2S↓ + 2NaCl',
+/** of the chloride, and of free Ag⁺ */
+const EQUATIONS: Readonly<Record<Precipitant, { converted: Equation; direct: Equation }>> = {
+  ki: {
+    converted: { equation: 'AgCl + KI = AgI↓ + KCl', ionic: 'AgCl + I- ⇌ AgI + Cl-' },
+    direct: { equation: 'AgNO3 + KI = AgI↓ + KNO3', ionic: 'Ag+ + I- = AgI↓' },
+  },
+  kbr: {
+    converted: { equation: 'AgCl + KBr = AgBr↓ + KCl', ionic: 'AgCl + Br- ⇌ AgBr + Cl-' },
+    direct: { equation: 'AgNO3 + KBr = AgBr↓ + KNO3', ionic: 'Ag+ + Br- = AgBr↓' },
+  },
+  na2s: {
+    converted: { equation: '2AgCl + Na2S = Ag2S↓ + 2NaCl', ionic: '2AgCl + S2- ⇌ Ag2S + 2Cl-' },
+    direct: { equation: '2AgNO3 + Na2S = Ag2S↓ + 2NaNO3', ionic: '2Ag+ + S2- = Ag2S↓' },
+  },
 };
 
-const DIRECT: Readonly<Record<Precipitant, string>> = {
-  ki: 'AgNO3 + KI = AgI↓ + KNO3',
-  kbr: 'AgNO3 + KBr = AgBr↓ + KNO3',
-  na2s: '2AgNO3 + Na2S = Ag2S↓ + 2NaNO3',
-};
-
-const equationsOf = ({ precipitant, isConverted, equation }: ConversionModel): Equation => ({
-  equation: (isConverted ? TOTAL : DIRECT)[precipitant],
-  ionic: equation,
-});
+const equationOf = ({ precipitant, isConverted }: ConversionModel): Equation =>
+  EQUATIONS[precipitant][isConverted ? 'converted' : 'direct'];
 
 function conclusionText(m: ConversionModel): string {
   if (!m.isConverted) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
@@ -77,7 +79,7 @@ function conclusionText(m: ConversionModel): string {
     figures(x, 3),
   );
   return [
-    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${m.equation}。`,
+    `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${equationOf(m).ionic}。`,
     `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
     ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
     ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
@@ -151,12 +153,12 @@ export const precipitateConversion: Lesson = {
     yLabel: 'lg[平衡 c(Ag⁺)/(mol·L⁻¹)]',
     note: '转化完成后 c(Ag⁺) 由更难溶的那种银盐决定：AgX 型给出 c(Ag⁺) = Ksp/c(X⁻)，所以 lg c(Ag⁺) = lg Ksp − lg c(X⁻)，是一条**斜率 −1** 的直线，纵轴截距就是 lg Ksp。即使沉淀剂不足（AgCl 还没转化完），两个平衡同时成立，点仍然落在这条线上。Ag₂S 是 2:1 型（c(Ag⁺) = √(Ksp/c(S²⁻))），斜率是 −0.5，换沉淀剂时请把整段数据一起换，别把两种盐的点混在一条直线上读。',
   },
+  equationOf: p => equationOf(conversionModel(p)),
   observe(p, ctx) {
     const m = conversionModel(p);
     const error = readingErrors(ctx, 3701, Math.round(m.cX * 1e9) + 11);
     return {
       phenomena: phenomena(m),
-      ...equationsOf(m),
       type: m.isConverted ? '沉淀的转化（难溶电解质的沉淀溶解平衡移动）' : '复分解反应（沉淀反应）',
       conditions: '常温；先制得 AgCl 沉淀，再加沉淀剂并振荡',
       measures: {
@@ -178,7 +180,6 @@ export const precipitateConversion: Lesson = {
     const m = conversionModel(p);
     return {
       text: conclusionText(m) + countText(count),
-      ...equationsOf(m),
       errors: [
         '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
         'AgNO₃ 加得过多：溶液里还有游离的 Ag⁺，加入的 I⁻ 直接与它生成 AgI，而不是由 AgCl 转化来的，实验就说明不了问题。',

@@ -9,33 +9,15 @@ import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KSP } from '../../solutions';
+import { COMPLETE } from '../lacking';
 
 /** mL */
 const CHLORIDE_VOLUME = 2;
 
-/** `direct`: what happens to free Ag⁺ */
 export const PRECIPITANTS = {
-  ki: {
-    ion: 'I⁻',
-    salt: 'AgI',
-    ksp: KSP.AgI,
-    equation: 'AgCl + I- ⇌ AgI + Cl-',
-    direct: 'Ag+ + I- = AgI↓',
-  },
-  kbr: {
-    ion: 'Br⁻',
-    salt: 'AgBr',
-    ksp: KSP.AgBr,
-    equation: 'AgCl + Br- ⇌ AgBr + Cl-',
-    direct: 'Ag+ + Br- = AgBr↓',
-  },
-  na2s: {
-    ion: 'S²⁻',
-    salt: 'Ag₂S',
-    ksp: KSP.Ag2S,
-    equation: '2AgCl + S2- ⇌ Ag2S + 2Cl-',
-    direct: '2Ag+ + S2- = Ag2S↓',
-  },
+  ki: { ion: 'I⁻', salt: 'AgI', ksp: KSP.AgI },
+  kbr: { ion: 'Br⁻', salt: 'AgBr', ksp: KSP.AgBr },
+  na2s: { ion: 'S²⁻', salt: 'Ag₂S', ksp: KSP.Ag2S },
 } as const;
 
 export type Precipitant = keyof typeof PRECIPITANTS;
@@ -92,22 +74,25 @@ export function conversionModel(p: Conditions) {
       : halideEquilibrium(nAg, nCl, nX, volume, ksp);
   const boundSilver = Math.max(0, nX - volume * concentrations.cX) * (precipitant === 'na2s' ? 2 : 1);
   const nConverted = clamp(nAgCl - left, 0, nAgCl);
-  const isConverted = nConverted > 1e-4 * nAgCl;
+  /** % of the AgCl */
+  const converted = (nConverted / nAgCl) * 100;
+  /** share of the new salt in the solid, by its silver: more than was converted when Ag⁺ was in excess */
+  const changed = boundSilver / (boundSilver + left);
   return {
     precipitant,
     volume,
     nAgCl,
     nX,
     nConverted,
-    isConverted,
-    /** net ionic equation */
-    equation: PRECIPITANTS[precipitant][isConverted ? 'equation' : 'direct'],
+    /** else free Ag⁺ has taken all of the precipitant */
+    isConverted: converted > 0.01,
     ksp,
     ...concentrations,
-    /** % of the AgCl */
-    converted: (nConverted / nAgCl) * 100,
-    /** share of the new salt in the solid, by its silver: more than was converted when Ag⁺ was in excess */
-    changed: boundSilver / (boundSilver + left),
+    converted,
+    isComplete: converted >= COMPLETE,
+    changed,
+    /** the solid has the new salt's colour; else the two lie mixed */
+    isRecoloured: changed > 0.95,
     hasFreeSilver: nAg > nCl + 1e-9,
     lgX: Math.log10(concentrations.cX),
     lgAg: Math.log10(concentrations.cAg),

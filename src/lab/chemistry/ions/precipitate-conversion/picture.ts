@@ -22,16 +22,17 @@ function paint(pen: Pen, m: ConversionModel): void {
   const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
   const heap = Math.min(0.75 * (bottom - surface), 16 + 34 * clamp(m.nAgCl / 0.06, 0, 1));
   const solid = SOLIDS[m.precipitant];
-  const isDone = m.changed > 0.9;
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
-    precipitate(pen, TUBE, heap, isDone ? solid.color : WHITE_SOLID, {
+    precipitate(pen, TUBE, heap, m.isRecoloured ? solid.color : WHITE_SOLID, {
       color: solid.color,
       share: m.changed,
     });
   });
   pen.text('反应液', TUBE.x + 42, surface + 6, { color: GREY });
-  pen.text(isDone ? solid.name : `白色 AgCl 与${solid.name}`, TUBE.x + 42, bottom - heap / 2, { bold: true });
+  pen.text(m.isRecoloured ? solid.name : `白色 AgCl 与${solid.name}`, TUBE.x + 42, bottom - heap / 2, {
+    bold: true,
+  });
 }
 
 /** lg Ksp of the emptiest bar */
@@ -61,16 +62,16 @@ function products({ precipitant, ksp }: ConversionModel): Scene {
   };
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = conversionModel(p);
   const { salt } = PRECIPITANTS[m.precipitant];
   return {
     title: `沉淀的转化：AgCl → ${salt}`,
-    lines: [m.equation],
+    lines: [ionic],
     apparatus: { x: 60, y: 0, w: 270, h: 236, paint: pen => paint(pen, m) },
     aside: products(m),
     readings: [
-      ['AgCl 的转化率', percent(m.converted), m.converted > 99.5 ? GREEN : RED],
+      ['AgCl 的转化率', percent(m.converted), m.isComplete ? GREEN : RED],
       ['平衡后 c(Ag+)', `${figures(m.cAg, 3)} mol/L`],
       ['n(AgCl)', `${figures(m.nAgCl, 3)} mmol`],
       ['n(沉淀剂)', `${figures(m.nX, 3)} mmol`],
