@@ -3,13 +3,12 @@ import { stand, thermometer } from '../apparatus/fittings';
 import { testTube } from '../apparatus/glassware';
 import { waterBath } from '../apparatus/heating';
 import type { Pen } from '../picture/pen';
+import { ROOM } from './conditions';
 
 export const TUBE = { x: 116, y: 58, w: 52, h: 160 };
 export const TUBE_BOTTOM = TUBE.y + TUBE.h;
 export const TABLE = 318;
 const BATH = { x: 142, y: 138, w: 152, h: 96 };
-/** ℃; up to here nothing warms it */
-export const ROOM = 30;
 
 const held = (pen: Pen): void => stand(pen, 30, TABLE, 290, { y: 82, reach: TUBE.x, clamp: TUBE.w });
 

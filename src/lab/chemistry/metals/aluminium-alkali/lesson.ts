@@ -4,8 +4,16 @@ import type { Lesson } from '../../lesson';
 import { aluminiumInAlkali } from './model';
 import { picture } from './picture';
 
-const EQUATION = '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑';
-const IONIC = '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑';
+const REACTION = {
+  equation: '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑',
+  ionic: '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑',
+};
+
+const GAS = {
+  none: '观察时间内还没有气泡，氧化膜还没有溶解完（可以调高浓度或水浴加热）',
+  little: '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
+  steady: '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）',
+};
 
 export const aluminiumAlkali: Lesson = {
   id: 'al-naoh',
@@ -30,29 +38,26 @@ export const aluminiumAlkali: Lesson = {
     quantity('time', '观察时间', 's', [10, 300, 10], 60),
   ],
 
+  equationOf: () => REACTION,
+
   observe(p) {
-    const { conc, temp, time, isPolished, rate, delay, share, isBubbling } = aluminiumInAlkali(p);
+    const aluminium = aluminiumInAlkali(p);
+    const { conc, temp, time, isPolished, delay, share, gas } = aluminium;
     return {
       phenomena: [
         isPolished
           ? '打磨过的铝片放入 NaOH 溶液后立即产生气泡（表面的 Al₂O₃ 已被砂纸除去）'
           : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${short(delay, 0)} s 后才开始冒气泡`,
-        isBubbling
-          ? '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）'
-          : time <= delay
-            ? '观察时间内还没有气泡，氧化膜还没有溶解完（可以调高浓度或水浴加热）'
-            : '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
-        share > 0.35 && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
-        isBubbling && rate >= 4 && '反应很剧烈，气体带着泡沫上涌',
-        share > 0.7 && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
-        temp >= 50 && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
-        conc >= 4 &&
+        GAS[gas],
+        aluminium.isThinned && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
+        aluminium.isFoaming && '反应很剧烈，气体带着泡沫上涌',
+        aluminium.isPopping && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
+        aluminium.isWarm && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
+        aluminium.isConcentrated &&
           `NaOH 浓度高（${short(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
         `观察 ${short(time, 0)} s 后估计反应程度约 ${short(100 * share, 0)}%（按浓度、温度与时间估算）`,
         '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
       ],
-      equation: EQUATION,
-      ionic: IONIC,
       type: '氧化还原反应（金属与强碱溶液反应）',
       conditions: `NaOH 溶液 ${short(conc, 1)} mol/L、${short(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
     };
@@ -63,15 +68,13 @@ export const aluminiumAlkali: Lesson = {
     return {
       text: [
         `做了 ${count} 次观察`,
-        `：铝与 NaOH 溶液反应放出氢气 —— ${EQUATION}（离子方程式 ${IONIC}）。本次用的是`,
+        `：铝与 NaOH 溶液反应放出氢气 —— ${REACTION.equation}（离子方程式 ${REACTION.ionic}）。本次用的是`,
         isPolished
           ? '打磨过的铝片，一放进溶液就冒气泡'
           : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${short(delay, 0)} s 后才冒气泡`,
         `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度约 ${short(100 * share, 0)}%。`,
         '这不是铝置换出钠（钠比铝活泼），而是铝在强碱溶液中被氧化，水中的氢被还原成 H₂；所以铝既能溶于酸，又能溶于强碱。',
       ].join(''),
-      equation: EQUATION,
-      ionic: IONIC,
       errors: [
         '铝片没有打磨：开始一段时间不冒气泡，容易被误判为"铝与 NaOH 不反应"',
         'NaOH 溶液浓度过大或没有防护：反应剧烈、碱液飞溅会腐蚀皮肤和衣服，必须戴护目镜',

@@ -9,6 +9,9 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
+/** `none` until the oxide film is dissolved */
+type Gas = 'none' | 'little' | 'steady';
+
 export function aluminiumInAlkali(p: Conditions) {
   const conc = numberWithin(p, 'conc', 2, 0.05, 20); // mol/L
   const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
@@ -17,5 +20,21 @@ export function aluminiumInAlkali(p: Conditions) {
   const rate = conc * 1.8 ** ((temp - 25) / 10);
   const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
-  return { conc, temp, time, isPolished, rate, delay, share, isBubbling: share > 0.02 };
+  const gas: Gas = time <= delay ? 'none' : share > 0.02 ? 'steady' : 'little';
+  return {
+    conc,
+    temp,
+    time,
+    isPolished,
+    delay,
+    share,
+    gas,
+    isFoaming: gas === 'steady' && rate >= 4,
+    /** the piece is plainly thinner, the tube warm */
+    isThinned: share > 0.35,
+    /** enough hydrogen to burn at the tube's mouth */
+    isPopping: share > 0.7,
+    isWarm: temp >= 50,
+    isConcentrated: conc >= 4,
+  };
 }

@@ -8,7 +8,7 @@ import { percent, short } from '../../../numbers';
 import { AMBER, faded, WOOD } from '../../../picture/palette';
 import type { Box, Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import { ROOM } from '../../bathed-tube';
+import { ROOM } from '../../conditions';
 import type { Conditions, Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';
@@ -18,8 +18,6 @@ const FIRST = { x: 84, y: 66, w: 52, h: 156 };
 const PITCH = 122;
 const SURFACE = 160;
 const SURFACES = ['polished', 'oxide'] as const;
-
-type Aluminium = ReturnType<typeof aluminiumInAlkali>;
 
 function piece(pen: Pen, { x, y, w, h }: Box, hasFilm: boolean): void {
   if (hasFilm) pen.box(x - w / 2 - 2, y - 2, w + 4, h + 4, { fill: '#8D9096', width: 1 });
@@ -33,8 +31,7 @@ function burningSplint(pen: Pen, x: number, y: number): void {
   pen.text('爆鸣声', x + 14, y - 30, { color: AMBER, bold: true });
 }
 
-const seenIn = ({ isBubbling, time, delay }: Aluminium): string =>
-  isBubbling ? '冒气泡' : time <= delay ? '还没有气泡' : '气泡很少';
+const GAS = { none: '还没有气泡', little: '气泡很少', steady: '冒气泡' };
 
 function paint(pen: Pen, p: Conditions, t: number): void {
   const chosen = aluminiumInAlkali(p);
@@ -51,28 +48,26 @@ function paint(pen: Pen, p: Conditions, t: number): void {
     const size = 1 - 0.7 * one.share;
     testTube(pen, tube, () => {
       liquid(pen, tube, SURFACE);
-      leanIn(pen, tube, { w: 10 * size + 2, h: 46 * size + 6 }, at =>
-        piece(pen, at, !one.isPolished && one.time <= one.delay),
-      );
-      if (one.isBubbling)
+      leanIn(pen, tube, { w: 10 * size + 2, h: 46 * size + 6 }, at => piece(pen, at, one.gas === 'none'));
+      if (one.gas === 'steady')
         bubbles(pen, { x: x - 18, y: SURFACE + 3, w: 36, h: 48 }, Math.round(6 + 22 * one.share), t);
     });
     const isChosen = one.isPolished === chosen.isPolished;
     if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 18, { stroke: faded(0.55), dash: [5, 4] }, 6);
     const style = { align: 'center', bold: isChosen } as const;
     pen.text(one.isPolished ? '已打磨' : '未打磨', x - 8, 14, style);
-    pen.text(seenIn(one), x - 8, 14 + 16 * Math.max(1, pen.px), style);
-    if (isChosen && one.share > 0.7) burningSplint(pen, x + w / 2, y - 2);
+    pen.text(GAS[one.gas], x - 8, 14 + 16 * Math.max(1, pen.px), style);
+    if (isChosen && one.isPopping) burningSplint(pen, x + w / 2, y - 2);
   });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
-  const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
+export function picture({ p, rows, t, equation }: Look): Sheet {
+  const { conc, temp, time, isPolished, delay, share, isPopping } = aluminiumInAlkali(p);
   const isWarm = temp > ROOM;
   return {
     title: '铝与氢氧化钠溶液的反应',
     lines: [
-      '2Al + 2NaOH + 6H2O = 2Na[Al(OH)4] + 3H2↑',
+      equation,
       `NaOH ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${isPolished ? '已打磨' : '未打磨'} · ${short(time, 0)} s`,
     ],
     apparatus: {
@@ -88,7 +83,7 @@ export function picture({ p, rows, t }: Look): Sheet {
     ],
     notes: [
       ...(isPolished ? [] : ['先溶解氧化膜：Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]']),
-      ...(share > 0.7 ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
+      ...(isPopping ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
       ['strong', '铝既能与酸反应，又能与强碱溶液反应'],
       ['warning', '不是铝置换钠：钠比铝活泼'],
       recordNote(rows, [['phenomena', '现象条数']]),

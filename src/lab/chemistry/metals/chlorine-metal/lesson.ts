@@ -5,6 +5,11 @@ import type { Lesson } from '../../lesson';
 import { wireInChlorine } from './model';
 import { picture } from './picture';
 
+const equationOf = ({ isIron }: { isIron: boolean }) => ({
+  equation: isIron ? '2Fe + 3Cl2 = 2FeCl3' : 'Cu + Cl2 = CuCl2',
+  over: '△',
+});
+
 export const chlorineMetal: Lesson = {
   id: 'cl2-metal',
   name: '氯气与金属（铁 / 铜）的反应',
@@ -42,9 +47,10 @@ export const chlorineMetal: Lesson = {
     }),
   ],
 
+  equationOf: p => equationOf(wireInChlorine(p)),
+
   observe(p) {
-    const { name, chloride, smoke, tint, equation, isIron, temp, burns, isFull, addsWater } =
-      wireInChlorine(p);
+    const { name, chloride, smoke, tint, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
     const warmed = short(temp, 0);
     return {
       phenomena: [
@@ -71,8 +77,6 @@ export const chlorineMetal: Lesson = {
               : '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）'),
         '尾气必须用 NaOH 溶液吸收（Cl₂ 有毒，不能直接排入空气）',
       ],
-      equation,
-      over: '△',
       type: '化合反应（氯气与金属，属于氧化还原反应；氯气作氧化剂）',
       conditions: [
         burns
@@ -84,19 +88,18 @@ export const chlorineMetal: Lesson = {
   },
 
   conclude(p, count) {
-    const { name, chloride, smoke, equation, isIron, temp, burns, isFull } = wireInChlorine(p);
+    const { name, chloride, smoke, isIron, temp, burns, isFull } = wireInChlorine(p);
+    const { equation, over } = equationOf({ isIron });
     const warmed = short(temp, 0);
     return {
       text: [
         `做了 ${count} 次观察`,
-        `：${withConditions(equation, '△')}。`,
+        `：${withConditions(equation, over)}。`,
         burns
           ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生少量'}${smoke}的烟（${chloride} 固体小颗粒），瓶壁附着固体；${isIron ? '铁被氧化成 +3 价。' : '铜被氧化成 +2 价，CuCl₂ 溶于水呈蓝绿色。'}`
           : `预热温度只有 ${warmed} ℃，只看到金属表面变黑（薄层氯化物），没有剧烈燃烧 —— 说明该反应需要足够高的温度。`,
         '氯气是强氧化剂，能把铁直接氧化到 +3 价（FeCl₃），而盐酸和硫只能把铁氧化到 +2 价。氯气有毒，实验要在通风处进行，尾气通入 NaOH 溶液吸收。',
       ].join(''),
-      equation,
-      over: '△',
       errors: [
         '集气瓶里的氯气没充满（或装置漏气）：燃烧很快停止，看不到"瓶中充满烟"',
         '金属丝没有烧至红热就伸进氯气：现象只是表面变黑，容易被误判为"不反应"',

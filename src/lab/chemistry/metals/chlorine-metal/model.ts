@@ -8,14 +8,12 @@ const IRON = {
   chloride: 'FeCl₃',
   smoke: '棕褐色',
   tint: '棕黄色',
-  equation: '2Fe + 3Cl2 = 2FeCl3',
 };
 const COPPER = {
   name: '铜',
   chloride: 'CuCl₂',
   smoke: '棕黄色',
   tint: '蓝绿色',
-  equation: 'Cu + Cl2 = CuCl2',
 };
 
 export function wireInChlorine(p: Conditions) {

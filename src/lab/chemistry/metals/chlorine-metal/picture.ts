@@ -2,7 +2,6 @@
 import { grains } from '../../../apparatus/contents';
 import { haze, sparks } from '../../../apparatus/effects';
 import { gasJar, glassPlate, liquid } from '../../../apparatus/glassware';
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
@@ -73,15 +72,12 @@ function notes({ burns, isFull, isIron, smoke, chloride }: Wire): Note[] {
   ];
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const wire = wireInChlorine(p);
-  const { name, equation, temp, isFull, addsWater } = wire;
+  const { name, temp, isFull, addsWater } = wire;
   return {
     title: `氯气与${name}的反应`,
-    lines: [
-      withConditions(equation, '△'),
-      `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`,
-    ],
+    lines: [equation, `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`],
     apparatus: { x: 16, y: 10, w: addsWater ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },
     notes: [
       ...notes(wire),

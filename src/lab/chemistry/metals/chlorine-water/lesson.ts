@@ -12,6 +12,12 @@ const IN_LIGHT: Equation = {
   ionic: '2HClO = 2H+ + 2Cl- + O2↑',
 };
 
+const faded = (isDark: boolean) => ({
+  fresh: `黄绿色基本不变、pH 基本不变${isDark ? '（棕色试剂瓶能减缓 HClO 分解）' : ''}`,
+  fading: '黄绿色变浅、有少量气泡逸出（O₂），pH 试纸显示酸性增强（HClO 分解出 HCl）',
+  aged: '黄绿色几乎消失、不断有气泡逸出（O₂），pH 明显减小，漂白能力消失 —— 久置氯水基本上可以看成稀盐酸',
+});
+
 export const chlorineWater: Lesson = {
   id: 'cl2-water',
   name: '氯气与水的反应（氯水的成分与漂白性）',
@@ -52,11 +58,13 @@ export const chlorineWater: Lesson = {
     }),
   ],
 
+  equationOf: p => (chlorineInWater(p).isAged ? IN_LIGHT : WITH_WATER),
+
   observe(p) {
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged, chlorine } = chlorineInWater(p);
+    const water = chlorineInWater(p);
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage, isAged, chlorine } = water;
     const h = short(hours, 0);
     const kept = `${isDark ? '避光放置' : '光照'} ${h} h：`;
-    const isDecomposition = decomposed >= 0.5;
     return {
       phenomena: [
         `新制氯水呈浅黄绿色（${isSaturated ? '饱和氯水颜色较明显' : '稀氯水颜色很浅'}）、有刺激性气味 —— 说明氯水中还存在 Cl₂ 分子`,
@@ -68,20 +76,13 @@ export const chlorineWater: Lesson = {
           ? '久置的氯水使石蕊试液只变红、不褪色（HClO 已经分解，没有漂白性）'
           : '石蕊试液变红后继续褪色（HClO 的漂白作用把红色漂去）',
         '滴加 AgNO₃ 溶液产生白色沉淀（AgCl，说明氯水中有 Cl⁻）',
-        decomposed < 0.05
-          ? `${kept}黄绿色基本不变、pH 基本不变${isDark ? '（棕色试剂瓶能减缓 HClO 分解）' : ''}`
-          : !isAged
-            ? `${kept}黄绿色变浅、有少量气泡逸出（O₂），pH 试纸显示酸性增强（HClO 分解出 HCl）`
-            : `${kept}黄绿色几乎消失、不断有气泡逸出（O₂），pH 明显减小，漂白能力消失 —— 久置氯水基本上可以看成稀盐酸`,
+        kept + faded(isDark)[stage],
         `HClO 分解程度约 ${short(100 * decomposed, 0)}%（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
         isAged
           ? '成分：主要是 H⁺、Cl⁻ 和 H₂O（只剩少量 Cl₂ 和 HClO）'
           : `成分：3 种分子（Cl₂、HClO、H₂O）+ 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两者很少）；剩余 Cl₂ 约 ${short(100 * chlorine, 0)}%（相对新制饱和氯水）`,
       ],
-      ...(isDecomposition ? IN_LIGHT : WITH_WATER),
-      type: isDecomposition
-        ? '分解反应（次氯酸见光分解，氯水久置变质）'
-        : '氯气与水的反应（可逆反应、歧化反应）',
+      type: isAged ? '分解反应（次氯酸见光分解，氯水久置变质）' : '氯气与水的反应（可逆反应、歧化反应）',
       conditions: isDark
         ? `常温避光（棕色试剂瓶），放置 ${h} h`
         : `常温、${isSunny ? '日光直射' : '放在光亮处'} ${h} h`,
@@ -91,7 +92,6 @@ export const chlorineWater: Lesson = {
   conclude(p, count) {
     const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged } = chlorineInWater(p);
     const [h, share] = [short(hours, 0), short(100 * decomposed, 0)];
-    const isDecomposition = decomposed >= 0.5;
     return {
       text: [
         `做了 ${count} 次观察`,
@@ -106,7 +106,6 @@ export const chlorineWater: Lesson = {
           : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
         `这次的氯水浓度：${isSaturated ? '饱和氯水' : '稀氯水'}。`,
       ].join(''),
-      ...(isDecomposition ? IN_LIGHT : WITH_WATER),
       errors: [
         '用久置的氯水做漂白实验：HClO 已分解，布条不褪色，会得出"氯水没有漂白性"的错误结论',
         '氯水没有装在棕色试剂瓶里避光保存：HClO 见光分解，氯水很快变质',

@@ -10,19 +10,23 @@ import type { Conditions } from '../../lesson';
 
 const RATES: Readonly<Record<string, number>> = { sun: 1, light: 0.45 };
 
+/** `aged`: little chlorine and hypochlorous acid is left, and it no longer bleaches */
+type Stage = 'fresh' | 'fading' | 'aged';
+
 export function chlorineInWater(p: Conditions) {
   const light = choiceOf(p, 'light', 'dark');
   const hours = numberWithin(p, 'hours', 0, 0, 240);
   const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
   const decomposed = clamp(1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10), 0, 0.999);
+  const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.6 ? 'fading' : 'aged';
   return {
     hours,
     isSaturated,
     decomposed,
     isDark: light === 'dark',
     isSunny: light === 'sun',
-    /** little chlorine and hypochlorous acid is left: it no longer bleaches */
-    isAged: decomposed >= 0.6,
+    stage,
+    isAged: stage === 'aged',
     isWet: choiceOf(p, 'dye', 'wet') === 'wet',
     chlorine: (isSaturated ? 1 : 0.35) * (1 - 0.85 * decomposed),
   };

@@ -17,9 +17,11 @@ const SURFACE = 116;
 const DYE = '#D65678';
 const SUNLIGHT = 'rgba(214,160,40,.9)';
 
+const COLOURS = { fresh: '浅黄绿色', fading: '黄绿色变浅', aged: '几乎无色' };
+
 type Water = ReturnType<typeof chlorineInWater>;
 
-function bottle(pen: Pen, { isDark, isSaturated, decomposed }: Water, t: number): void {
+function bottle(pen: Pen, { isDark, isSaturated, decomposed, stage }: Water, t: number): void {
   const { x, y, w } = BOTTLE;
   const half: Point[] = [
     [18, y],
@@ -43,7 +45,7 @@ function bottle(pen: Pen, { isDark, isSaturated, decomposed }: Water, t: number)
       fill(`rgba(186,206,66,${colour})`, SURFACE);
       pen.line(x - w / 2, SURFACE, x + w / 2, SURFACE, { stroke: faded(0.5) });
       if (isDark) fill('rgba(150,84,30,.26)', y);
-      if (decomposed > 0.12)
+      if (stage !== 'fresh')
         bubbles(pen, { x: x - 42, y: SURFACE + 4, w: 84, h: 110 }, Math.round(4 + 22 * decomposed), t);
     },
   );
@@ -100,11 +102,10 @@ function litmus(pen: Pen, { isAged }: Water): void {
 }
 
 function paint(pen: Pen, water: Water, t: number): void {
-  const { isDark, decomposed, isAged } = water;
+  const { isDark, stage } = water;
   bottle(pen, water, t);
   if (!isDark) light(pen, water, t);
-  const colour = isAged ? '几乎无色' : decomposed < 0.05 ? '浅黄绿色' : '黄绿色变浅';
-  pen.text(`氯水：${colour}`, BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
+  pen.text(`氯水：${COLOURS[stage]}`, BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
   const kept = FLOOR + 16 + 17 * Math.max(1, pen.px);
   pen.text(isDark ? '棕色试剂瓶' : '受光照射', BOTTLE.x, kept, {
     align: 'center',
@@ -114,7 +115,7 @@ function paint(pen: Pen, water: Water, t: number): void {
   litmus(pen, water);
 }
 
-const notes = ({ isAged, decomposed }: Water): Note[] =>
+const notes = ({ isAged, stage }: Water): Note[] =>
   isAged
     ? [
         ['strong', '久置的氯水基本上是稀盐酸，没有漂白性'],
@@ -125,19 +126,16 @@ const notes = ({ isAged, decomposed }: Water): Note[] =>
         ['strong', '起漂白作用的是 HClO，不是 Cl2'],
         '3 种分子：Cl2、HClO、H2O',
         '4 种离子：H+、Cl-、ClO-、OH-（后两种很少）',
-        ...(decomposed < 0.05 ? [] : ['次氯酸分解，放出 O2，酸性增强']),
+        ...(stage === 'fresh' ? [] : ['次氯酸分解，放出 O2，酸性增强']),
       ];
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const water = chlorineInWater(p);
   const { hours, isSaturated, decomposed, isDark, isSunny } = water;
   const kept = isDark ? '避光保存' : isSunny ? '日光直射' : '光亮处';
   return {
     title: '氯水的成分、漂白性与见光分解',
-    lines: [
-      'Cl2 + H2O ⇌ HCl + HClO　　2HClO ==光照== 2HCl + O2↑',
-      `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`,
-    ],
+    lines: [equation, `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`],
     apparatus: { x: -2, y: 0, w: 394, h: 278, paint: pen => paint(pen, water, t) },
     readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
     notes: [...notes(water), recordNote(rows, [['phenomena', '现象条数']])],

@@ -51,6 +51,8 @@ export const copperNitricAcid: Lesson = {
     }),
   ],
 
+  equationOf: p => (copperInNitricAcid(p).isConcentrated ? CONCENTRATED : DILUTE),
+
   observe(p) {
     const { isConcentrated, mass, temp, copper, isDiluted, isWarm, gas } = copperInNitricAcid(p);
     const t = short(temp, 0);
@@ -85,7 +87,6 @@ export const copperNitricAcid: Lesson = {
         '注意：铜与浓、稀硝酸反应都不放出氢气（硝酸是氧化性酸，被还原的是氮）',
         'NO、NO₂ 都有毒，尾气用 NaOH 溶液吸收（NO 单独不能被吸收，要先与足量空气混合）',
       ],
-      ...(isConcentrated ? CONCENTRATED : DILUTE),
       type: '氧化还原反应（金属与氧化性酸反应，硝酸被还原）',
       conditions: isWarm
         ? `加热到 ${t} ℃（${isConcentrated ? '浓' : '稀'}硝酸）`
@@ -95,7 +96,7 @@ export const copperNitricAcid: Lesson = {
 
   conclude(p, count) {
     const { isConcentrated, mass, temp, copper, isDiluted, gas } = copperInNitricAcid(p);
-    const { equation, ionic } = isConcentrated ? CONCENTRATED : DILUTE;
+    const { equation } = isConcentrated ? CONCENTRATED : DILUTE;
     return {
       text: [
         `做了 ${count} 次观察`,
@@ -107,8 +108,6 @@ export const copperNitricAcid: Lesson = {
         '两个反应都说明硝酸是氧化性酸：铜与浓、稀硝酸反应都不放出氢气，因为被还原的是氮（浓硝酸 → NO₂，稀硝酸 → NO）。',
         'NO 遇空气变红棕色（2NO + O2 = 2NO2）可以用来检验 NO；浓硝酸实验中的绿色来自溶解的 NO₂，加少量水使 NO₂ 与水反应后，才显出 Cu²⁺ 的蓝色。',
       ].join(''),
-      equation,
-      ionic,
       errors: [
         '试管里有空气就把稀硝酸的实验做完：NO 立刻被氧化成红棕色的 NO₂，看不到"无色气体"，应先把装置中的空气排尽（或用教材的铜丝上下移动法控制反应）',
         '把浓硝酸实验中"绿色的溶液"当成 Cu²⁺ 的颜色：绿色是溶有 NO₂ 造成的，加少量水后变蓝才是 Cu²⁺',

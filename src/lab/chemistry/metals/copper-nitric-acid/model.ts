@@ -4,7 +4,7 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
-import { choiceOf, numberWithin } from '../../conditions';
+import { choiceOf, numberWithin, ROOM } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { M_CU, VM } from '../constants';
 
@@ -19,7 +19,7 @@ export function copperInNitricAcid(p: Conditions) {
     temp,
     copper,
     isDiluted: choiceOf(p, 'water', 'no') === 'add',
-    isWarm: temp >= 45,
+    isWarm: temp > ROOM,
     gas: (isConcentrated ? 2 : 2 / 3) * copper * VM * 1000,
   };
 }

@@ -7,7 +7,7 @@ import { COPPER, GREY } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
-import { heldTube, ROOM, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
+import { heldTube, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { copperInNitricAcid } from './model';
@@ -41,7 +41,7 @@ function throughAir(pen: Pen): void {
   stopper(pen, x, y, 0.26 * w);
 }
 
-function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp }: Copper, t: number): void {
+function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copper, t: number): void {
   const isGreen = isConcentrated && !isDiluted;
   heldTube(pen, temp, t, () => {
     if (isConcentrated) pen.box(TUBE.x - 30, TUBE.y, 60, SURFACE - TUBE.y, { fill: FUMES, stroke: null });
@@ -51,7 +51,7 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp }: Copper, t: n
     );
     bubbles(pen, { x: TUBE.x - 17, y: SURFACE + 3, w: 34, h: 40 }, isConcentrated ? 24 : 9, t);
   });
-  const beside = TUBE.x + (temp > ROOM ? 108 : 36);
+  const beside = TUBE.x + (isWarm ? 108 : 36);
   pen.solid((isConcentrated ? ABSORBER : INLET) - 4, PIPE, 8, FLASK.y - PIPE);
   if (isConcentrated) pen.text(['红棕色 NO2', 'NO2'], beside, 112, { bold: true, color: RED_BROWN });
   else pen.text(['无色 NO', 'NO'], beside, 112, { bold: true });
@@ -81,17 +81,12 @@ function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
   ];
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const copper = copperInNitricAcid(p);
   const { isConcentrated, isDiluted, mass, temp, gas } = copper;
   return {
     title: `铜与${isConcentrated ? '浓' : '稀'}硝酸的反应`,
-    lines: [
-      isConcentrated
-        ? 'Cu + 4HNO3(浓) = Cu(NO3)2 + 2NO2↑ + 2H2O'
-        : '3Cu + 8HNO3(稀) = 3Cu(NO3)2 + 2NO↑ + 4H2O',
-      `铜 ${short(mass)} g · ${short(temp, 0)} ℃${isDiluted ? ' · 反应后加水稀释' : ''}`,
-    ],
+    lines: [equation, `铜 ${short(mass)} g · ${short(temp, 0)} ℃${isDiluted ? ' · 反应后加水稀释' : ''}`],
     apparatus: {
       x: 14,
       y: 14,

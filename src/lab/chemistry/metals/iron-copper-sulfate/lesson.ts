@@ -4,8 +4,13 @@ import type { Lesson } from '../../lesson';
 import { ironInCopperSulfate } from './model';
 import { picture } from './picture';
 
-const EQUATION = 'Fe + CuSO4 = FeSO4 + Cu';
-const IONIC = 'Fe + Cu2+ = Fe2+ + Cu';
+const REACTION = { equation: 'Fe + CuSO4 = FeSO4 + Cu', ionic: 'Fe + Cu2+ = Fe2+ + Cu' };
+
+const COLOURS = {
+  blue: '溶液仍是蓝色，只有铁表面出现少量红色斑点（反应刚开始）',
+  fading: '溶液的蓝色明显变浅，铁表面红色铜层变厚',
+  green: '溶液由蓝色变成浅绿色（FeSO₄ 溶液的颜色），铁表面覆盖厚厚一层红色的铜',
+};
 
 export const ironCopperSulfate: Lesson = {
   id: 'fe-cuso4',
@@ -31,26 +36,22 @@ export const ironCopperSulfate: Lesson = {
     quantity('time', '浸泡时间', 'min', [1, 30, 1], 5),
   ],
 
+  equationOf: () => REACTION,
+
   observe(p) {
-    const { conc, temp, time, form, word, extent } = ironInCopperSulfate(p);
+    const { conc, temp, time, form, word, extent, colour, isWarm, isConcentrated } = ironInCopperSulfate(p);
     return {
       phenomena: [
         '浸在溶液中的铁表面析出红色的铜（用镊子取出可以看到）',
-        extent < 0.12
-          ? '溶液仍是蓝色，只有铁表面出现少量红色斑点（反应刚开始）'
-          : extent < 0.45
-            ? '溶液的蓝色明显变浅，铁表面红色铜层变厚'
-            : '溶液由蓝色变成浅绿色（FeSO₄ 溶液的颜色），铁表面覆盖厚厚一层红色的铜',
+        COLOURS[colour],
         '铁逐渐溶解，同时析出铜，固体的质量变大（每 1 mol Fe 置换出 1 mol Cu，55.85 g → 63.55 g）',
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
         form === 'powder' && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
-        temp >= 45 && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
-        conc >= 0.8 && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
+        isWarm && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
+        isConcentrated && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
         `浸泡 ${short(time, 0)} min 后估计反应程度约 ${short(100 * extent, 0)}%（按浓度、温度、接触面积估算）`,
       ],
-      equation: EQUATION,
-      ionic: IONIC,
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
       conditions: `溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
     };
@@ -61,14 +62,12 @@ export const ironCopperSulfate: Lesson = {
     return {
       text: [
         `做了 ${count} 次观察`,
-        `：铁能把铜从它的盐溶液中置换出来：${EQUATION}（${IONIC}）。`,
+        `：铁能把铜从它的盐溶液中置换出来：${REACTION.equation}（${REACTION.ionic}）。`,
         '现象是铁表面析出红色的铜，蓝色溶液逐渐变成浅绿色，铁变细而固体质量增大。',
         `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${short(100 * extent, 0)}%。`,
         '增大浓度、升高温度或用铁粉代替铁钉，反应都更快、现象更明显，符合浓度、温度、接触面积影响反应速率的规律。',
         '工业上的湿法炼铜（"曾青得铁则化为铜"）就是利用这个反应。',
       ].join(''),
-      equation: EQUATION,
-      ionic: IONIC,
       errors: [
         '铁钉表面的铁锈或油污没有打磨干净：铁与溶液接触不好，析出的铜少，容易被误判为"没有反应"',
         'CuSO₄ 溶液太稀（如 0.1 mol/L）：蓝色变化很慢，现象不明显',

@@ -14,6 +14,9 @@ const FORMS: Readonly<Record<string, { word: string; area: number }>> = {
   wire: { word: '细铁丝', area: 3.4 },
 };
 
+/** of the solution, by how much of the copper is replaced */
+type Colour = 'blue' | 'fading' | 'green';
+
 export function ironInCopperSulfate(p: Conditions) {
   const conc = numberWithin(p, 'conc', 0.5, 0.01, 5); // mol/L
   const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
@@ -21,5 +24,17 @@ export function ironInCopperSulfate(p: Conditions) {
   const form = choiceOf(p, 'form', 'nail');
   const { word, area } = FORMS[form] ?? { word: '铁钉', area: 1 };
   const rate = conc * 1.9 ** ((temp - 25) / 10) * area;
-  return { conc, temp, time, form, word, extent: clamp((rate * time) / 26, 0.001, 1) };
+  const extent = clamp((rate * time) / 26, 0.001, 1);
+  const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.45 ? 'fading' : 'green';
+  return {
+    conc,
+    temp,
+    time,
+    form,
+    word,
+    extent,
+    colour,
+    isWarm: temp >= 45,
+    isConcentrated: conc >= 0.8,
+  };
 }

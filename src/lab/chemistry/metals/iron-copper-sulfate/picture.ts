@@ -6,7 +6,8 @@ import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
-import { ROOM, TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
+import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
+import { ROOM } from '../../conditions';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { ironInCopperSulfate } from './model';
@@ -14,6 +15,8 @@ import { ironInCopperSulfate } from './model';
 const CUPRIC = [52, 110, 214] as const;
 const FERROUS = [150, 212, 160] as const;
 const SURFACE = 152;
+
+const COLOURS = { blue: '蓝色溶液', fading: '蓝色变浅', green: '浅绿色溶液' };
 
 type Iron = ReturnType<typeof ironInCopperSulfate>;
 
@@ -62,7 +65,7 @@ function bar(pen: Pen, { x, y, w, h }: Box, covered: number): void {
 }
 
 function paint(pen: Pen, iron: Iron, t: number): void {
-  const { form, word, temp, extent } = iron;
+  const { form, word, temp, extent, colour } = iron;
   const covered = coveredOf(iron);
   const fill = () => {
     liquid(pen, TUBE, SURFACE, solution(extent));
@@ -73,8 +76,7 @@ function paint(pen: Pen, iron: Iron, t: number): void {
   if (isWarm) tubeInBath(pen, temp, t, fill);
   else testTube(pen, TUBE, fill);
   const beside = TUBE.x + (isWarm ? 110 : 36);
-  const color = extent < 0.12 ? '蓝色溶液' : extent < 0.45 ? '蓝色变浅' : '浅绿色溶液';
-  pen.text(color, beside, SURFACE + 8);
+  pen.text(COLOURS[colour], beside, SURFACE + 8);
   pen.text([`${word}表面析出红色的铜`, '析出红色的铜', '红色的铜'], beside, TUBE_BOTTOM - 24, { bold: true });
 }
 
@@ -98,13 +100,13 @@ const scale = ({ extent }: Iron): Scene => ({
   },
 });
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const iron = ironInCopperSulfate(p);
   const { conc, temp, time, word, extent } = iron;
   return {
     title: '铁与硫酸铜溶液',
     lines: [
-      'Fe + CuSO4 = FeSO4 + Cu',
+      equation,
       `CuSO4 ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${word} · ${short(time, 0)} min`,
     ],
     apparatus: {

@@ -35,6 +35,8 @@ export const magnesiumCarbonDioxide: Lesson = {
     }),
   ],
 
+  equationOf: p => (burningMagnesium(p).isCarbonDioxide ? IN_CARBON_DIOXIDE : IN_AIR),
+
   observe(p) {
     const { mass, isCarbonDioxide, isDry, magnesium, gas, lacksGas, oxide, carbon } = burningMagnesium(p);
     return {
@@ -62,7 +64,6 @@ export const magnesiumCarbonDioxide: Lesson = {
           '瓶壁没有干燥、附着水珠：水珠受热汽化，水蒸气还会与燃着的镁反应（Mg + H2O ==高温== MgO + H2↑），使"黑色固体"的观察受到干扰，也增加了爆裂的危险',
         '安全：镁燃烧的强光含大量紫外线，绝不能直视（会灼伤眼睛）',
       ],
-      ...(isCarbonDioxide ? IN_CARBON_DIOXIDE : IN_AIR),
       type: isCarbonDioxide
         ? '置换反应（镁在二氧化碳中燃烧，属于氧化还原反应）'
         : '化合反应（镁在空气中燃烧，属于氧化还原反应）',
@@ -88,7 +89,6 @@ export const magnesiumCarbonDioxide: Lesson = {
           : `：镁条在空气中燃烧（对比实验），主要生成白色 MgO、还有少量淡黄绿色的 Mg₃N₂。镁在 CO₂ 中也能燃烧（${WRITTEN}），这个反常识的反应`,
         '说明两点：燃烧不一定需要氧气参加；CO₂ 不能扑灭镁等活泼金属引起的火灾（镁能把 CO₂ 还原成碳），要用干燥沙土覆盖。实验要在通风处进行，不能直视强光。',
       ].join(''),
-      ...(isCarbonDioxide ? IN_CARBON_DIOXIDE : IN_AIR),
       errors: [
         '集气瓶里的 CO₂ 没收集满（混有空气）：产物中会混有 Mg₃N₂，黑色碳也变少，现象不纯',
         '集气瓶没有干燥、瓶壁有水珠：高温下水与镁反应生成 H₂，可能爆裂，也干扰黑色固体的观察',

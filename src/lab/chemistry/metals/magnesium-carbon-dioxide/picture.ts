@@ -76,13 +76,13 @@ function notes({ isCarbonDioxide, isDry, lacksGas }: Burning): Note[] {
   ];
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const burning = burningMagnesium(p);
   const { isCarbonDioxide, mass, volume, oxide, carbon } = burning;
   return {
     title: `镁在${isCarbonDioxide ? '二氧化碳' : '空气'}中燃烧`,
     lines: [
-      isCarbonDioxide ? '2Mg + CO2 ==点燃== 2MgO + C' : '2Mg + O2 ==点燃== 2MgO',
+      equation,
       `镁条 ${short(mass)} g · 瓶内 ${short(volume, 1)} L ${isCarbonDioxide ? 'CO2' : '空气'}`,
     ],
     apparatus: { x: 16, y: 10, w: 340, h: 310, paint: pen => paint(pen, burning, t) },

@@ -30,8 +30,10 @@ export const sodiumOxygen: Lesson = {
     quantity('time', '观察/加热时间', 's', [10, 300, 10], 60),
   ],
 
+  equationOf: p => (sodiumInOxygen(p).isHeated ? HEATED : AT_ROOM_TEMPERATURE),
+
   observe(p) {
-    const { isHeated, time, converted, product } = sodiumInOxygen(p);
+    const { isHeated, time, converted, product, isBurning, isFresh } = sodiumInOxygen(p);
     const seconds = short(time, 0);
     const oxidised = `约 ${short(100 * converted, 1)}% 的钠被氧化`;
     const share = short(100 * converted, 0);
@@ -39,21 +41,20 @@ export const sodiumOxygen: Lesson = {
       phenomena: isHeated
         ? [
             '钠受热后先熔化（熔点 97.8 ℃），熔成一颗银白色的小球',
-            time < 40 && `加热 ${seconds} s：钠刚熔化，与氧气剧烈反应但尚未完全燃烧（转化约 ${share}%）`,
-            time >= 40 && '钠与氧气剧烈反应，发出黄色火焰',
-            time >= 40 && `生成淡黄色固体过氧化钠 Na₂O₂（约 ${short(product, 3)} g，转化率约 ${share}%）`,
-            time >= 40 && '坩埚中留下淡黄色固体，冷却后仍是淡黄色',
+            !isBurning && `加热 ${seconds} s：钠刚熔化，与氧气剧烈反应但尚未完全燃烧（转化约 ${share}%）`,
+            isBurning && '钠与氧气剧烈反应，发出黄色火焰',
+            isBurning && `生成淡黄色固体过氧化钠 Na₂O₂（约 ${short(product, 3)} g，转化率约 ${share}%）`,
+            isBurning && '坩埚中留下淡黄色固体，冷却后仍是淡黄色',
             '注意：不要近距离俯视坩埚，强光与飞溅会伤眼',
           ]
         : [
             '新切开的钠断面呈银白色金属光泽，很快变暗',
             '表面生成一薄层白色的氧化钠 Na₂O（不是燃烧，看不到火焰）',
-            time <= 30
+            isFresh
               ? `放置 ${seconds} s：只有表面刚刚发暗，氧化层还很薄（${oxidised}）`
               : `放置 ${seconds} s：断面明显发暗、发白，氧化层增厚（${oxidised}，生成 Na₂O 约 ${short(product, 3)} g）`,
             '长时间放在空气中，表面还会继续吸收水蒸气和 CO₂，最终变成 NaOH、Na₂CO₃（所以钠要密封保存）',
           ],
-      ...(isHeated ? HEATED : AT_ROOM_TEMPERATURE),
       type: '化合反应（氧化还原反应，钠被氧气氧化）',
       conditions: isHeated
         ? '加热（干燥坩埚中加热，钠熔化后与氧气剧烈反应）'
@@ -73,7 +74,6 @@ export const sodiumOxygen: Lesson = {
         '同样的反应物在不同条件下得到不同的产物，这是"条件决定产物"的典型例子。',
         'Na₂O₂ 中的氧为 −1 价，既能作氧化剂又能作还原剂，与水、与 CO₂ 反应都放出 O₂，可以用作供氧剂。',
       ].join(''),
-      ...(isHeated ? HEATED : AT_ROOM_TEMPERATURE),
       errors: [
         '常温实验里把"表面变暗"当成"钠燃烧了"：常温只生成 Na₂O，没有火焰',
         '加热时距离坩埚太近俯视：强光会伤眼，熔融的钠还会飞溅（教材提醒不要近距离俯视坩埚）',

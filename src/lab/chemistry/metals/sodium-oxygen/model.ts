@@ -18,5 +18,16 @@ export function sodiumInOxygen(p: Conditions) {
     : clamp(0.01 * Math.sqrt(time / 300), 0.0005, 0.01);
   /** g of Na2O2 or Na2O when all sodium has reacted: two atoms of it in each unit */
   const fullYield = (mass / M_NA / 2) * (isHeated ? M_NA2O2 : M_NA2O);
-  return { isHeated, mass, time, converted, fullYield, product: fullYield * converted };
+  return {
+    isHeated,
+    mass,
+    time,
+    converted,
+    fullYield,
+    product: fullYield * converted,
+    /** it has melted and burns by itself */
+    isBurning: isHeated && time >= 40,
+    /** at room temperature: the cut has hardly dulled */
+    isFresh: time <= 30,
+  };
 }

@@ -47,12 +47,11 @@ function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
 const SEAT = 200;
 const TABLE = 316;
 
-function burningBall(pen: Pen, { mass, time, converted }: Sodium, t: number): void {
+function burningBall(pen: Pen, { mass, converted, isBurning }: Sodium, t: number): void {
   const x = 170;
   const r = 12 + 12 * clamp(mass / 2, 0.1, 1);
   const y = SEAT - 30 - 0.5 * r;
-  const hasMelted = time >= 40;
-  const strength = hasMelted ? 1 : 0.55;
+  const strength = isBurning ? 1 : 0.55;
   glare(pen, [x, y - r - 16], 10, 26 + 16 * strength, t);
   sparks(pen, [x, y - r - 6], 44 * strength, 10, t);
   for (const [dx, share] of [
@@ -73,18 +72,18 @@ function burningBall(pen: Pen, { mass, time, converted }: Sodium, t: number): vo
   for (const side of [-1, 1])
     pen.line(x + 86 * side, SEAT, x + 102 * side, TABLE, { stroke: IRON, width: 4 });
   pen.line(20, TABLE, 380, TABLE, { stroke: INK, width: 2 });
-  spiritLamp(pen, hasMelted ? 322 : x, TABLE - 44, hasMelted ? 0 : 34);
+  spiritLamp(pen, isBurning ? 322 : x, TABLE - 44, isBurning ? 0 : 34);
 
   pen.text('黄色火焰', x + 50, y - r - 30, { color: AMBER, bold: true });
   pen.text('淡黄色固体 Na2O2', x + 60, SEAT - 34, { bold: true });
   pen.text('坩埚', x - 62, SEAT - 20, { align: 'right', color: GREY });
   pen.text('泥三角', x - 96, SEAT + 12, { align: 'right', color: GREY });
-  if (hasMelted)
+  if (isBurning)
     pen.text(['熔化后撤去酒精灯', '撤去酒精灯'], 322, TABLE + 16, { align: 'center', color: GREY });
   else pen.text('酒精灯', x, TABLE + 16, { align: 'center', color: GREY });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const sodium = sodiumInOxygen(p);
   const { isHeated, mass, time, converted, product } = sodium;
   const record = recordNote(rows, [['phenomena', '现象条数']]);
@@ -92,14 +91,14 @@ export function picture({ p, rows, t }: Look): Sheet {
   if (!isHeated)
     return {
       title: '钠在常温下被氧气氧化',
-      lines: ['4Na + O2 = 2Na2O', conditions],
+      lines: [equation, conditions],
       apparatus: { x: 8, y: 62, w: 344, h: 146, paint: pen => cutPieces(pen, sodium) },
       readings: [['被氧化的钠', percent(100 * converted)]],
       notes: [['strong', '断面变暗，生成白色的 Na2O，没有火焰'], '常温下只有表面被氧化，氧为 −2 价', record],
     };
   return {
     title: '钠在加热条件下与氧气反应',
-    lines: ['2Na + O2 ==△== Na2O2', conditions],
+    lines: [equation, conditions],
     apparatus: { x: 10, y: 20, w: 380, h: 324, paint: pen => burningBall(pen, sodium, t) },
     readings: [
       ['转化率', percent(100 * converted, 0)],

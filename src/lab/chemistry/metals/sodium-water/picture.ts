@@ -50,7 +50,10 @@ function reacting(pen: Pen, { mass, burns, vigour }: Sodium, clock: number): voi
   bubbles(pen, { x: x - 1.5 * r, y: SURFACE + 2, w: 3 * r, h: 2 * r }, 10 + 50 * mass, 4 * clock);
   pen.circle(x, y, r, { fill: SILVER });
   pen.circle(x - 0.3 * r, y - 0.35 * r, 0.32 * r, { fill: WHITE, stroke: null });
-  pen.text(burns ? '黄色火焰' : '嘶嘶', x + r + 10, SURFACE - 22, { bold: burns });
+  // on the side where the beaker's wall is farther
+  const side = x > BEAKER.x ? -1 : 1;
+  const align = side < 0 ? 'right' : 'left';
+  pen.text(burns ? '黄色火焰' : '嘶嘶', x + side * (r + 10), SURFACE - 22, { align, bold: burns });
 }
 
 /** The ball at the surface, enlarged above the beaker. */

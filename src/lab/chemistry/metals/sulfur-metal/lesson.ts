@@ -2,7 +2,7 @@ import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { sulfurWithMetal, TRACE } from './model';
+import { sulfurWithMetal } from './model';
 import { picture } from './picture';
 
 const reactionWith = (isIron: boolean) => ({
@@ -11,8 +11,17 @@ const reactionWith = (isIron: boolean) => ({
 });
 const NOTHING = { equation: '无化学方程式（温度不够，只有硫熔化）' };
 
-const magnetText = (metalLeft: number): string =>
-  metalLeft > TRACE ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
+type Mixture = ReturnType<typeof sulfurWithMetal>;
+
+const magnetText = ({ rest }: Mixture): string =>
+  rest === 'metal' ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
+
+const restText = ({ rest, sulfurLeft, metalLeft, piece }: Mixture): string =>
+  ({
+    sulfur: `硫过量：还有约 ${short(sulfurLeft)} g 硫没有反应，受热时熔化成黄色液体、部分变成橙黄色蒸气，冷却后凝成黄色固体混在产物里（产物不纯）`,
+    metal: `金属过量：还有约 ${short(metalLeft)} g ${piece}剩余（硫不足，产物中混有未反应的金属）`,
+    nothing: '硫与金属恰好按化学计量比反应，产物比较纯',
+  })[rest];
 
 export const sulfurMetal: Lesson = {
   id: 's-metal',
@@ -48,9 +57,14 @@ export const sulfurMetal: Lesson = {
     quantity('metalMass', '金属用量', 'g', [0.5, 5, 0.1], 2),
   ],
 
+  equationOf(p) {
+    const { reacts, isIron } = sulfurWithMetal(p);
+    return reacts ? reactionWith(isIron) : NOTHING;
+  },
+
   observe(p) {
     const model = sulfurWithMetal(p);
-    const { isIron, symbol, piece, sulfide, temp, amount, sulfur, reacts, sulfurLeft, metalLeft } = model;
+    const { isIron, symbol, piece, sulfide, temp, amount, sulfur, reacts } = model;
     const t = short(temp, 0);
     return {
       phenomena: reacts
@@ -66,18 +80,13 @@ export const sulfurMetal: Lesson = {
             isIron
               ? '铁被氧化到 +2 价（FeS）：硫的氧化性比氯气弱，氯气会把铁氧化到 +3 价（FeCl₃）'
               : '铜被氧化到 +1 价（Cu₂S，不是 CuS）：硫的氧化性比氯气弱，氯气会把铜氧化到 +2 价（CuCl₂）',
-            sulfurLeft > TRACE &&
-              `硫过量：还有约 ${short(sulfurLeft)} g 硫没有反应，受热时熔化成黄色液体、部分变成橙黄色蒸气，冷却后凝成黄色固体混在产物里（产物不纯）`,
-            metalLeft > TRACE &&
-              `金属过量：还有约 ${short(metalLeft)} g ${piece}剩余（硫不足，产物中混有未反应的金属）`,
-            Math.max(sulfurLeft, metalLeft) <= TRACE && '硫与金属恰好按化学计量比反应，产物比较纯',
+            restText(model),
           ]
         : [
             `加热到 ${t} ℃：混合物只有硫受热熔化（硫的熔点 113 ℃），${piece}没有明显变化，反应没有引发`,
             '硫熔化成黄色的液体，继续加热会变成橙黄色的硫蒸气（硫的沸点 445 ℃）',
             '这说明硫与铁、铜的反应需要足够高的温度（一般要加热到红热才能引发）',
           ],
-      ...(reacts ? reactionWith(isIron) : NOTHING),
       type: reacts
         ? '化合反应（硫与金属，属于氧化还原反应；硫作氧化剂）'
         : '没有发生反应（硫熔化是物理变化）',
@@ -89,7 +98,7 @@ export const sulfurMetal: Lesson = {
 
   conclude(p, count) {
     const model = sulfurWithMetal(p);
-    const { isIron, symbol, ratio, temp, reacts, metalLeft } = model;
+    const { isIron, symbol, ratio, temp, reacts } = model;
     const { equation, over } = reactionWith(isIron);
     const t = short(temp, 0);
     return {
@@ -97,13 +106,11 @@ export const sulfurMetal: Lesson = {
         `做了 ${count} 次观察`,
         `：${withConditions(equation, over)}${isIron ? '（黑色硫化亚铁）' : '（黑色硫化亚铜）'}。`,
         reacts
-          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(metalLeft) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
+          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(model) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须在加热（红热）条件下才能发生。`,
         `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',
       ].join(''),
-      equation,
-      over,
       errors: [
         '加热温度不够（没到红热）：反应不能被引发，只看到硫熔化，容易被误判为"不反应"',
         '硫粉用量不足：产物中混有未反应的铁粉（用磁铁就能检验出来），产物不纯',

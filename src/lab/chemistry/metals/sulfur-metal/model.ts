@@ -8,7 +8,10 @@ import type { Conditions } from '../../lesson';
 import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../constants';
 
 /** g; less counts as nothing left over */
-export const TRACE = 0.005;
+const TRACE = 0.005;
+
+/** what the other one didn't suffice for */
+type Rest = 'sulfur' | 'metal' | 'nothing';
 
 const IRON = {
   name: '铁',
@@ -39,6 +42,9 @@ export function sulfurWithMetal(p: Conditions) {
   const amount = mass / metal.molarMass;
   const sulfur = ratio * amount;
   const product = Math.min(sulfur, amount / metal.atoms);
+  const sulfurLeft = (sulfur - product) * M_S;
+  const metalLeft = (amount - product * metal.atoms) * metal.molarMass;
+  const rest: Rest = sulfurLeft > TRACE ? 'sulfur' : metalLeft > TRACE ? 'metal' : 'nothing';
   return {
     ...metal,
     isIron,
@@ -49,7 +55,8 @@ export function sulfurWithMetal(p: Conditions) {
     sulfur,
     reacts: temp >= 200,
     yield: product * metal.productMass,
-    sulfurLeft: (sulfur - product) * M_S,
-    metalLeft: (amount - product * metal.atoms) * metal.molarMass,
+    sulfurLeft,
+    metalLeft,
+    rest,
   };
 }

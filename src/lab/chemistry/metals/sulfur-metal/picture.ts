@@ -9,7 +9,7 @@ import type { Note } from '../../../picture/words';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { sulfurWithMetal, TRACE } from './model';
+import { sulfurWithMetal } from './model';
 
 type Mixture = ReturnType<typeof sulfurWithMetal>;
 
@@ -120,23 +120,23 @@ const magnetTest = ({ isIron, piece, sulfide, reacts }: Mixture): Scene => ({
   },
 });
 
-function notes({ isIron, reacts, sulfurLeft, metalLeft }: Mixture): Note[] {
+function notes({ isIron, reacts, rest, sulfurLeft, metalLeft }: Mixture): Note[] {
   if (!reacts) return [['strong', '温度不够：只有硫熔化，反应没有引发']];
   return [
     ['strong', '反应放热，移开酒精灯仍能继续'],
-    ...(sulfurLeft > TRACE ? [`硫过量，剩余 ${short(sulfurLeft)} g（黄色）`] : []),
-    ...(metalLeft > TRACE ? [`金属过量，剩余 ${short(metalLeft)} g`] : []),
+    ...(rest === 'sulfur' ? [`硫过量，剩余 ${short(sulfurLeft)} g（黄色）`] : []),
+    ...(rest === 'metal' ? [`金属过量，剩余 ${short(metalLeft)} g`] : []),
     isIron ? '硫把铁氧化到 +2 价，氯气到 +3 价' : '硫把铜氧化到 +1 价，氯气到 +2 价',
   ];
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const mixture = sulfurWithMetal(p);
-  const { isIron, name, symbol, ratio, temp, mass, reacts } = mixture;
+  const { name, symbol, ratio, temp, mass, reacts } = mixture;
   return {
     title: `硫与${name}的反应`,
     lines: [
-      isIron ? 'Fe + S ==△== FeS' : '2Cu + S ==△== Cu2S',
+      equation,
       `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1 · ${short(temp, 0)} ℃ · ${name} ${short(mass, 1)} g`,
     ],
     apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },

@@ -32,13 +32,13 @@ const fired = ({ hasChlorate, isWetted, iron, lacksAluminium, oxide, aluminium }
   `理论生成铁约 ${short(iron)} g（按${lacksAluminium ? '铝粉为限量试剂' : 'Fe₂O₃ 为限量试剂'}计算，n(Fe₂O₃) = ${short(oxide, 4)} mol，n(Al) = ${short(aluminium, 4)} mol）`,
 ];
 
-function proportion({ ratio }: Charge): string {
+function proportionText({ ratio, proportion }: Charge): string {
   const r = short(ratio);
-  if (ratio < 1.6)
-    return `铝粉偏少（n(Al) : n(Fe₂O₃) = ${r} : 1 ＜ 2 : 1），Fe₂O₃ 没有全部被还原，铁珠少、熔渣多、现象偏弱`;
-  if (ratio > 3)
-    return `铝粉偏多（n(Al) : n(Fe₂O₃) = ${r} : 1 ＞ 2 : 1），Fe₂O₃ 全部被还原，但剩余的铝混在铁中，铁珠不纯`;
-  return `配比接近理论值（n(Al) : n(Fe₂O₃) ≈ ${r} : 1，教材实验 5 g Fe₂O₃ 配 2 g 铝粉），反应剧烈，铁珠大而多`;
+  return {
+    'too-little': `铝粉偏少（n(Al) : n(Fe₂O₃) = ${r} : 1 ＜ 2 : 1），Fe₂O₃ 没有全部被还原，铁珠少、熔渣多、现象偏弱`,
+    'too-much': `铝粉偏多（n(Al) : n(Fe₂O₃) = ${r} : 1 ＞ 2 : 1），Fe₂O₃ 全部被还原，但剩余的铝混在铁中，铁珠不纯`,
+    right: `配比接近理论值（n(Al) : n(Fe₂O₃) ≈ ${r} : 1，教材实验 5 g Fe₂O₃ 配 2 g 铝粉），反应剧烈，铁珠大而多`,
+  }[proportion];
 }
 
 export const thermite: Lesson = {
@@ -81,6 +81,8 @@ export const thermite: Lesson = {
     }),
   ],
 
+  equationOf: p => (thermiteCharge(p).isLit ? THERMITE : NOTHING),
+
   observe(p) {
     const charge = thermiteCharge(p);
     const { isLit, reacts, hasChlorate, isWetted } = charge;
@@ -88,7 +90,7 @@ export const thermite: Lesson = {
       phenomena: reacts
         ? [
             ...fired(charge),
-            proportion(charge),
+            proportionText(charge),
             isWetted
               ? '内层纸漏斗底部剪了小孔、纸已润湿，熔融的铁水能顺利流下（润湿的纸也耐火一些）'
               : '纸漏斗没有润湿、底部也没剪孔：熔融物无法顺利落下，容易积在漏斗里烧穿四周（操作缺陷）',
@@ -96,7 +98,6 @@ export const thermite: Lesson = {
         : isLit
           ? gone(charge)
           : UNLIT,
-      ...(isLit ? THERMITE : NOTHING),
       type: isLit ? '置换反应（铝热反应，高温下的氧化还原反应）' : '没有发生反应（铝热反应需要高温引发）',
       conditions: isLit
         ? `高温（镁条引燃${hasChlorate ? '，氯酸钾作助燃剂' : ''}；${reacts ? '反应放热使铁呈熔融态' : '铝粉太少，反应没有持续'}）`
@@ -117,7 +118,6 @@ export const thermite: Lesson = {
         `本次 n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1，${reacts ? `理论生成铁约 ${short(iron)} g` : isLit ? '反应没有进行下去' : '没有引燃，所以没有反应'}；`,
         '配比接近 2 : 1 时反应最完全（课堂实验用 5 g Fe₂O₃ 配 2 g 铝粉）。工业上用铝热反应焊接钢轨，冶炼钒、铬、锰等高熔点金属。',
       ].join(''),
-      ...THERMITE,
       errors: [
         '镁条太短或铝粉受潮：引燃热量不够，反应中途熄灭（现象只有局部红热）',
         '纸漏斗没有润湿、底部没剪孔：熔融物落不下去，会烧穿漏斗四周，看不到铁珠落下',

@@ -8,6 +8,9 @@ import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { M_AL, M_FE, M_FE2O3 } from '../constants';
 
+/** how much aluminium there is, by the proportion of the equation */
+type Proportion = 'too-little' | 'right' | 'too-much';
+
 export function thermiteCharge(p: Conditions) {
   const oxideMass = numberWithin(p, 'fe2o3', 5, 0.5, 50); // g
   const aluminiumMass = numberWithin(p, 'al', 2, 0.05, 50); // g
@@ -15,6 +18,7 @@ export function thermiteCharge(p: Conditions) {
   const oxide = oxideMass / M_FE2O3; // mol
   const aluminium = aluminiumMass / M_AL; // mol
   const ratio = aluminium / oxide;
+  const proportion: Proportion = ratio < 1.6 ? 'too-little' : ratio > 3 ? 'too-much' : 'right';
   const isLit = igniter !== 'none';
   return {
     oxideMass,
@@ -22,6 +26,7 @@ export function thermiteCharge(p: Conditions) {
     oxide,
     aluminium,
     ratio,
+    proportion,
     isLit,
     hasChlorate: igniter === 'kclo3',
     isWetted: choiceOf(p, 'wet', 'yes') === 'yes',

@@ -89,27 +89,28 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   pen.line(14, TABLE, 356, TABLE, { stroke: INK, width: 2 });
 }
 
-function notes({ isLit, reacts, isWetted, lacksAluminium, ratio }: Charge): Note[] {
+function notes({ isLit, reacts, isWetted, proportion }: Charge): Note[] {
   if (!isLit) return [['strong', '铝热反应要在高温下才能发生'], '混合物仍是红棕色与银灰色的粉末'];
   if (!reacts) return [['strong', '铝粉太少，热量不够，反应没有持续'], '纸漏斗没有烧穿，几乎没有铁珠'];
   return [
     ['strong', '耀眼的光芒、火星四射：放出大量的热'],
     isWetted ? '纸漏斗下部烧穿，熔融的铁落入细沙' : '漏斗没有润湿、剪孔：铁水积在里面，零散落下',
     '磁铁吸引冷却后的铁珠',
-    ...(lacksAluminium ? ['铝粉不足，Fe2O3 有剩余'] : ratio > 3 ? ['铝粉过量，铁珠不纯'] : []),
+    ...(proportion === 'too-little' ? ['铝粉不足，Fe2O3 有剩余'] : []),
+    ...(proportion === 'too-much' ? ['铝粉过量，铁珠不纯'] : []),
     ['warning', '不要直视强光'],
     '用途：焊接钢轨、冶炼高熔点金属',
   ];
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const charge = thermiteCharge(p);
   const { oxideMass, aluminiumMass, ratio, isLit, hasChlorate, reacts, iron } = charge;
   const lighting = hasChlorate ? '镁条和氯酸钾引燃' : '只用镁条引燃';
   return {
     title: '铝热反应',
     lines: [
-      '2Al + Fe2O3 ==高温== Al2O3 + 2Fe',
+      equation,
       `Fe2O3 ${short(oxideMass, 1)} g · 铝粉 ${short(aluminiumMass, 1)} g · ${isLit ? lighting : '没有引燃'}`,
     ],
     apparatus: { x: 14, y: 22, w: 342, h: 312, paint: pen => paint(pen, charge, t) },
