@@ -2,14 +2,20 @@ import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { errorText } from '../titration';
-import { HALF_DROP, INDICATORS, type Indicator, neutralisation } from './model';
+import { neutralisation, type Side } from './model';
 import { picture } from './picture';
 
-const EQUATIONS = { equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' };
+const COLOURS: Readonly<Record<string, Readonly<Record<Side, string>>>> = {
+  酚酞: { below: '不变色', within: '显浅红色', above: '显红色' },
+  甲基橙: { below: '显红色', within: '显橙色', above: '显黄色' },
+  石蕊: { below: '显红色', within: '显紫色', above: '显蓝色' },
+};
 
-/** What the indicator does at this pH. */
-const colorAt = ({ low, high, colors }: Indicator, pH: number): string =>
-  colors[pH < low ? 0 : pH <= high ? 1 : 2];
+const LEFT = {
+  acid: '盐酸还没有完全中和，溶液显酸性',
+  base: 'NaOH 已经过量，溶液显碱性',
+  nothing: '盐酸与 NaOH 恰好完全反应，溶液显中性',
+};
 
 export const acidBaseTitration: Lesson = {
   id: 'acid-base-titration',
@@ -66,30 +72,25 @@ export const acidBaseTitration: Lesson = {
     note: '这条曲线不是直线，所以不作拟合。有用的是曲线陡直的一段：恰好反应前后各约 0.02 mL，pH 就从约 4.3 跃到约 9.7（0.1 mol/L 时），指示剂因此能指出终点。',
   },
 
+  equationOf: () => ({ equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' }),
+
   observe(p, { index }) {
-    const { portion, pH, equivalence, indicator, stopped, error, temp, pkw } = neutralisation(p);
+    const { portion, at, indicator, stopped, error, temp, pkw } = neutralisation(p);
     const volume = rounded(portion * (index + 1), 2);
-    const now = pH(volume);
-    const isNear = volume < equivalence && equivalence - volume < 1.2 * portion;
-    const isNext = volume < stopped && stopped - volume < HALF_DROP;
+    const { pH, left, side, isNearEnd, isLastDrop } = at(volume);
     return {
       phenomena: [
-        `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(now, 2)}`,
-        isNear && '已接近恰好反应，要改为半滴加入',
-        volume < equivalence
-          ? '盐酸还没有完全中和，溶液显酸性'
-          : volume > equivalence
-            ? 'NaOH 已经过量，溶液显碱性'
-            : '盐酸与 NaOH 恰好完全反应，溶液显中性',
-        `${indicator.name}${colorAt(indicator, now)}${isNext ? `，再加半滴就变为${indicator.to}` : ''}`,
+        `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(pH, 2)}`,
+        isNearEnd && '已接近恰好反应，要改为半滴加入',
+        LEFT[left],
+        `${indicator.name}${COLOURS[indicator.name][side]}${isLastDrop ? `，再加半滴就变为${indicator.to}` : ''}`,
         temp !== 25 && `${short(temp, 0)} ℃ 时中性溶液的 pH = ${fixed(pkw / 2, 2)}`,
       ],
-      ...EQUATIONS,
       type: '定量分析（酸碱中和滴定）',
       conditions: `${short(temp, 0)} ℃；NaOH 标准溶液装在碱式滴定管中；指示剂：${indicator.name}`,
       measures: {
         vb: volume,
-        pH: rounded(now, 2),
+        pH: rounded(pH, 2),
         indV: rounded(stopped, 2),
         relErr: rounded(error, 2),
       },
@@ -99,13 +100,11 @@ export const acidBaseTitration: Lesson = {
   conclude(p) {
     const { pH, equivalence, jump, indicator, stopped, found, error } = neutralisation(p);
     const [before, after] = jump.map(value => fixed(value, 1));
-    const end =
-      indicator === INDICATORS.litmus
-        ? '石蕊由红色逐渐变为紫色，颜色变化不敏锐，看不准终点，滴定不用它；应改用酚酞或甲基橙。'
-        : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`;
+    const end = !indicator.isSharp
+      ? '石蕊由红色逐渐变为紫色，颜色变化不敏锐，看不准终点，滴定不用它；应改用酚酞或甲基橙。'
+      : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`;
     return {
       text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。${end}`,
-      ...EQUATIONS,
       errors: [
         '碱式滴定管没有用 NaOH 标准溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高',
         '滴定前尖嘴处有气泡，滴定后气泡消失：读出的体积偏大，结果偏高',

@@ -17,11 +17,14 @@ export interface Indicator {
   to: string;
   low: number;
   high: number;
-  /** what is seen below, within and above its range */
-  colors: readonly [string, string, string];
+  /** the change is seen so plainly that it shows the end */
+  isSharp: boolean;
 }
 
-export const INDICATORS: Readonly<Record<string, Indicator>> = {
+/** of an indicator: below, within or above its range */
+export type Side = 'below' | 'within' | 'above';
+
+const INDICATORS: Readonly<Record<string, Indicator>> = {
   phen: {
     name: '酚酞',
     range: '8.2~10.0',
@@ -30,7 +33,7 @@ export const INDICATORS: Readonly<Record<string, Indicator>> = {
     stop: 8.2,
     from: '无色',
     to: '浅红色',
-    colors: ['不变色', '显浅红色', '显红色'],
+    isSharp: true,
   },
   methyl: {
     name: '甲基橙',
@@ -40,7 +43,7 @@ export const INDICATORS: Readonly<Record<string, Indicator>> = {
     stop: 4,
     from: '红色',
     to: '橙色',
-    colors: ['显红色', '显橙色', '显黄色'],
+    isSharp: true,
   },
   litmus: {
     name: '石蕊',
@@ -50,12 +53,12 @@ export const INDICATORS: Readonly<Record<string, Indicator>> = {
     stop: 7,
     from: '红色',
     to: '紫色',
-    colors: ['显红色', '显紫色', '显蓝色'],
+    isSharp: false,
   },
 };
 
 /** mL */
-export const HALF_DROP = 0.02;
+const HALF_DROP = 0.02;
 
 export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
 
@@ -77,6 +80,20 @@ export function neutralisation(p: Conditions) {
   /** the volume at which the solution has the pH `stop`: the balance solved for Vb */
   const excess = 10 ** -chosen.stop - 10 ** (chosen.stop - pkw);
   const stopped = (va * (ca - excess)) / (cb + excess);
+  const portion = numberOf(p, 'step', 0.5);
+  /** what the flask holds after so many mL of base */
+  const at = (vb: number) => {
+    const now = pH(vb);
+    const side: Side = now < chosen.low ? 'below' : now <= chosen.high ? 'within' : 'above';
+    return {
+      pH: now,
+      left: vb < equivalence ? 'acid' : vb > equivalence ? 'base' : 'nothing',
+      side,
+      isNearEnd: vb < equivalence && equivalence - vb < 1.2 * portion,
+      /** half a drop more turns the indicator */
+      isLastDrop: vb < stopped && stopped - vb < HALF_DROP,
+    } as const;
+  };
   return {
     cb,
     ca,
@@ -84,12 +101,13 @@ export function neutralisation(p: Conditions) {
     temp,
     pkw,
     pH,
+    at,
     equivalence,
     stopped,
     indicator: chosen,
     /** pH half a drop before and after the equivalence point */
     jump: [pH(equivalence - HALF_DROP), pH(equivalence + HALF_DROP)],
-    portion: numberOf(p, 'step', 0.5),
+    portion,
     found: (cb * stopped) / va,
     error: (stopped / equivalence - 1) * 100,
   };

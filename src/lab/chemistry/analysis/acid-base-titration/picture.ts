@@ -5,13 +5,12 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { errorText, pointsOf, TITRATION, titration } from '../titration';
-import { INDICATORS, neutralisation } from './model';
+import { neutralisation, type Side } from './model';
 
-/** Before, within and after the indicator's range. */
-const COLORS: Readonly<Record<string, readonly [string, string, string]>> = {
-  酚酞: ['rgba(226,234,238,.7)', 'rgba(240,150,180,.6)', 'rgba(220,70,130,.7)'],
-  甲基橙: ['rgba(220,70,60,.6)', 'rgba(240,140,60,.65)', 'rgba(240,206,70,.7)'],
-  石蕊: ['rgba(210,70,70,.6)', 'rgba(140,80,170,.55)', 'rgba(70,90,190,.6)'],
+const COLORS: Readonly<Record<string, Readonly<Record<Side, string>>>> = {
+  酚酞: { below: 'rgba(226,234,238,.7)', within: 'rgba(240,150,180,.6)', above: 'rgba(220,70,130,.7)' },
+  甲基橙: { below: 'rgba(220,70,60,.6)', within: 'rgba(240,140,60,.65)', above: 'rgba(240,206,70,.7)' },
+  石蕊: { below: 'rgba(210,70,70,.6)', within: 'rgba(140,80,170,.55)', above: 'rgba(70,90,190,.6)' },
 };
 
 /** in the graph, behind words */
@@ -21,22 +20,18 @@ const BANDS: Readonly<Record<string, string>> = {
   石蕊: '#E3D5EC',
 };
 
-export function picture({ p, rows }: Look): Sheet {
-  const { ca, va, cb, pH, equivalence, jump, indicator, found, error } = neutralisation(p);
+export function picture({ p, rows, equation }: Look): Sheet {
+  const { ca, va, cb, pH, at, equivalence, jump, indicator, found, error } = neutralisation(p);
   const measured = pointsOf(rows, 'vb', 'pH');
   const volume = measured.at(-1)?.[0] ?? 0;
-  const now = pH(volume);
-  const [before, within, after] = COLORS[indicator.name];
+  const now = at(volume);
   const law = Array.from(
     { length: 201 },
     (_, i): Point => [(equivalence * i) / 100, pH((equivalence * i) / 100)],
   );
   return {
     title: '用 NaOH 溶液滴定盐酸',
-    lines: [
-      'HCl + NaOH = NaCl + H2O',
-      `盐酸 ${fixed(va, 2)} mL · NaOH ${fixed(cb, 4)} mol/L · ${indicator.name}`,
-    ],
+    lines: [equation, `盐酸 ${fixed(va, 2)} mL · NaOH ${fixed(cb, 4)} mol/L · ${indicator.name}`],
     apparatus: {
       ...TITRATION,
       paint: pen =>
@@ -44,7 +39,7 @@ export function picture({ p, rows }: Look): Sheet {
           standard: 'rgba(170,205,235,.7)',
           used: (0.35 * volume) / equivalence,
           hasTap: false,
-          flask: now < indicator.low ? before : now <= indicator.high ? within : after,
+          flask: COLORS[indicator.name][now.side],
           names: { burette: '碱式滴定管（NaOH）', flask: '待测盐酸' },
         }),
     },
@@ -68,13 +63,13 @@ export function picture({ p, rows }: Look): Sheet {
     }),
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
-      ['pH', fixed(now, 2)],
+      ['pH', fixed(now.pH, 2)],
       ['测得 c(HCl)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
       `终点：${indicator.name}由${indicator.from}变为${indicator.to}，半分钟内不恢复`,
-      ...(indicator === INDICATORS.litmus ? [['warning', '石蕊变色不敏锐，滴定不用它'] as const] : []),
+      ...(indicator.isSharp ? [] : [['warning', '石蕊变色不敏锐，滴定不用它'] as const]),
       ['faint', `待测盐酸的真实浓度 ${short(ca, 3)} mol/L`],
     ],
   };

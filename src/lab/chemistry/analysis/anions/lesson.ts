@@ -58,6 +58,8 @@ export const anions: Lesson = {
     note: '浓度 c 一定时，m = c·V·M，是过原点的直线，斜率为 c·M（M 是沉淀的摩尔质量）。假沉淀另列一栏，不计入 m：它来自酸化用的盐酸，或试样中可能混有的 CO₃²⁻、SO₃²⁻（各按待测离子的 12% 计），酸化方法正确时是 0。',
   },
 
+  equationOf: p => reactionOfTest(anionModel(p)),
+
   observe(p) {
     const m = anionModel(p);
     const { anion, acid, hasAcid, isGas, pH } = m;
@@ -74,7 +76,6 @@ export const anions: Lesson = {
       : ['没有加酸，也没有气泡', `没有气体可以通入${reagent}`];
     return {
       phenomena: [...(isGas ? gas : precipitation), verdict[acid].text],
-      ...reactionOfTest(m),
       type: '离子的检验（沉淀法 / 气体法）',
       conditions: `常温；${hasAcid ? `先加${ACIDS[acid]}酸化` : '没有酸化'}${isGas ? '' : `，${hasAcid ? '再' : '直接'}加 ${reagent}`}`,
       measures: {
@@ -91,7 +92,6 @@ export const anions: Lesson = {
     const m = anionModel(p);
     return {
       text: `检验 SO₄²⁻：先加足量稀盐酸，再加 BaCl₂ 溶液，产生不溶于稀盐酸的白色沉淀。检验 Cl⁻：先加稀硝酸，再加 AgNO₃ 溶液，产生不溶于稀硝酸的白色沉淀。检验 CO₃²⁻：加稀盐酸，放出无色无味的气体，通入澄清石灰水，变浑浊。本次实验结果：${ANIONS[m.anion].verdict[m.acid].text}。`,
-      ...reactionOfTest(m),
       errors: [
         '先加沉淀剂、后加酸，或不加酸：CO₃²⁻、SO₃²⁻ 与 Ba²⁺、Ag⁺ 也生成白色沉淀，分不清沉淀是什么',
         '检验 SO₄²⁻ 时用稀硝酸酸化：酸性条件下 NO₃⁻ 把 SO₃²⁻ 氧化成 SO₄²⁻，不含 SO₄²⁻ 的试样也产生沉淀',

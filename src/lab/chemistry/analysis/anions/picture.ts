@@ -10,7 +10,7 @@ import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type AnionModel, anionModel } from './model';
-import { ACIDS, ANIONS, reactionOfTest } from './texts';
+import { ACIDS, ANIONS } from './texts';
 
 const TUBE = { x: 70, y: 44, w: 50, h: 162 };
 const PITCH = 142;
@@ -71,11 +71,10 @@ const sceneOf = (m: AnionModel): Scene =>
     ? { x: 10, y: 8, w: 340, h: 256, paint: pen => gasTest(pen, m) }
     : { x: 0, y: 12, w: 424, h: 226, paint: pen => precipitation(pen, m) };
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation }: Look): Sheet {
   const m = anionModel(p);
   const { name, verdict } = ANIONS[m.anion];
   const { isSure, text } = verdict[m.acid];
-  const { equation } = reactionOfTest(m);
   return {
     title: `${name} 的检验`,
     lines: [

@@ -4,7 +4,7 @@ import type { Lesson } from '../../lesson';
 import { flameModel, METALS } from './model';
 import { picture } from './picture';
 
-const NO_EQUATION = '无化学方程式（焰色试验是物理变化：电子跃迁发光，没有新物质生成）';
+const STRENGTHS = { vivid: '颜色鲜明', pale: '颜色偏淡', faint: '颜色很淡' };
 
 export const flameTest: Lesson = {
   id: 'flame-test',
@@ -68,9 +68,13 @@ export const flameTest: Lesson = {
     note: '铂丝带进火焰的试样越多，火焰越亮：约 1.2 mol/L 以内近似为直线，再浓就不再变亮，而且盐粒爆跳、焰色不稳。只改变浓度、固定元素和灯芯时，r² 才有意义。',
   },
 
+  equationOf: () => ({
+    equation: '无化学方程式（焰色试验是物理变化：电子跃迁发光，没有新物质生成）',
+  }),
+
   observe(p) {
-    const { key, metal, conc, isClean, isCobalt, spatters, seen, bright, duration, sodium } = flameModel(p);
-    const strength = bright > 58 ? '颜色鲜明' : bright > 32 ? '颜色偏淡' : '颜色很淡';
+    const flame = flameModel(p);
+    const { key, metal, conc, isClean, isCobalt, spatters, seen, bright, duration, sodium } = flame;
     return {
       phenomena: [
         `铂丝蘸取 ${metal.salt} 溶液，在外焰上灼烧，看到的火焰：${seen.text}`,
@@ -78,12 +82,11 @@ export const flameTest: Lesson = {
           (isCobalt
             ? '蓝色钴玻璃滤去了钠的黄光，钾的紫色清晰可辨'
             : '钠的黄光很强，没有蓝色钴玻璃就认不出钾的紫色'),
-        `焰色持续约 ${short(duration, 1)} s，${strength}`,
+        `焰色持续约 ${short(duration, 1)} s，${STRENGTHS[flame.strength]}`,
         spatters && '试样太浓，铂丝上的盐粒在火焰中爆跳，焰色断续不匀',
         !isClean && '铂丝没有用稀盐酸洗净，残留的钠盐使火焰发黄，干扰了本来的焰色',
         '灼烧前后试样的组成没有改变，只是金属元素使火焰呈现特征颜色（物理变化）',
       ],
-      equation: NO_EQUATION,
       type: '元素的性质（焰色试验，物理变化）',
       conditions: `外焰灼烧；${isCobalt ? '透过蓝色钴玻璃观察' : '直接观察'}；铂丝${isClean ? '已用稀盐酸洗净并灼烧至火焰无色' : '未洗净'}`,
       measures: {
@@ -104,7 +107,6 @@ export const flameTest: Lesson = {
       : `看到的是“${seen.text}”，不能据此判定，应当${advice}，重做一次。`;
     return {
       text: `焰色试验检验的是金属元素：锂紫红、钠黄、钾紫（透过蓝色钴玻璃）、钙砖红、锶洋红、钡黄绿、铜绿。本次${verdict}操作顺序是：洗（稀盐酸）、烧（至火焰无色）、蘸、烧、看。`,
-      equation: NO_EQUATION,
       errors: [
         '铂丝没有用稀盐酸洗净或没有灼烧至火焰无色：残留的钠盐发出黄光，微量就足以掩盖钾的紫色',
         '观察钾的焰色时没有透过蓝色钴玻璃：只看到黄色，误判为不含钾',

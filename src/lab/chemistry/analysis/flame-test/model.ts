@@ -63,6 +63,9 @@ function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean
   return { text: `${color}中混有黄色`, shade: flame, isSure: false };
 }
 
+/** of the colour */
+type Strength = 'vivid' | 'pale' | 'faint';
+
 export function flameModel(p: Conditions) {
   const key = choiceOf(p, 'metal', 'na');
   const one = METALS[key] ?? METALS.na;
@@ -74,6 +77,8 @@ export function flameModel(p: Conditions) {
   const air = 0.52 + 0.48 * Math.sin(Math.PI * clamp(wick / 12, 0.08, 0.98));
   const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
   const flame = mixed(one.shade, YELLOW, yellow);
+  const bright = clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
+  const strength: Strength = bright > 58 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
   return {
     key,
     metal: one,
@@ -83,7 +88,8 @@ export function flameModel(p: Conditions) {
     isCobalt,
     spatters,
     flame,
-    bright: clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99),
+    bright,
+    strength,
     duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
     /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
     sodium: isClean ? 0.4 : 350 * conc,

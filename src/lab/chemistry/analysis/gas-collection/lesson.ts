@@ -68,6 +68,11 @@ export const gasCollection: Lesson = {
     note: '方法不变时，收集得越久，瓶里的空气排得越干净，纯度越高；但升高越来越慢，最后接近一个上限，上限由收集方法是否合适决定。所以 r² 要与取点的范围一起看：10~30 s 内近似为直线，r² 较大；取到 60 s，图线变弯，r² 变小。中途换气体或方法，各点就不在同一条线上，r² 明显变小。',
   },
 
+  equationOf(p) {
+    const { equation, over, ionic } = gasModel(p).gas;
+    return { equation, over, ionic };
+  },
+
   observe(p) {
     const m = gasModel(p);
     const { gas, method, time, temp, isHeavy, isSuitable } = m;
@@ -79,9 +84,6 @@ export const gasCollection: Lesson = {
         isSuitable ? `检验：${gas.test}` : '气体太少或不纯，检验的现象不明显，要换收集方法',
         m.tailText,
       ],
-      equation: gas.equation,
-      over: gas.over,
-      ionic: gas.ionic,
       type: '气体的制取、收集与检验',
       conditions: `${temp} ℃；${method.name}；尾气${TAILS[m.tail]}`,
       measures: {
@@ -97,9 +99,6 @@ export const gasCollection: Lesson = {
     const { gas, method, why, tailText } = gasModel(p);
     return {
       text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}：${why}；${tailText}。`,
-      equation: gas.equation,
-      over: gas.over,
-      ionic: gas.ionic,
       errors: [
         '用排水法收集 NH₃、SO₂、Cl₂：它们溶于水或与水反应，几乎收集不到（Cl₂ 可以用排饱和食盐水法）',
         '排空气时导管没有伸到集气瓶底部：瓶里的空气排不干净，气体不纯',

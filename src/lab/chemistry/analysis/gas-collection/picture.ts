@@ -3,7 +3,6 @@ import { bubbles } from '../../../apparatus/contents';
 import { flame } from '../../../apparatus/effects';
 import { stand, stopper } from '../../../apparatus/fittings';
 import { absorber, beaker, gasJar, leaning, liquid, tubing } from '../../../apparatus/glassware';
-import { withConditions } from '../../../formula';
 import { percent, short } from '../../../numbers';
 import { CORK, GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
@@ -137,13 +136,13 @@ function paint(pen: Pen, m: GasModel): void {
   tailGas(pen, m, COLLECTING[m.key](pen, m, generator(pen, m)));
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation }: Look): Sheet {
   const m = gasModel(p);
   const { gas, method } = m;
   const top = gas.from.liquid && gas.from.isHot ? -12 : 26;
   return {
     title: `用${method.name}收集${gas.name}`,
-    lines: [withConditions(gas.equation, gas.over), `${method.name}适用于${method.need}`],
+    lines: [equation, `${method.name}适用于${method.need}`],
     apparatus: { x: 6, y: top, w: 540, h: TABLE + 25 - top, paint: pen => paint(pen, m) },
     readings: [
       ['收集到', `${short(m.volume, 0)} mL`],

@@ -5,6 +5,8 @@ import { spaced } from '../../spaced';
 import { iodineModel } from './model';
 import { picture } from './picture';
 
+const BLUES = { deep: '深蓝色', medium: '蓝色', pale: '浅蓝色' };
+
 const STARCH = '无化学方程式（碘分子进入淀粉的螺旋结构而显蓝色，加热褪去、冷却恢复）';
 const EXTRACTION = '无化学方程式（碘从水层转移到有机层，萃取是物理变化）';
 
@@ -63,8 +65,10 @@ export const iodine: Lesson = {
     note: 'E = K·r/(1+K·r) 是先陡后平的曲线，不作直线拟合。体积比很小时萃取率就已经很高，所以同样多的溶剂分几次用，比一次用完萃取得更彻底。',
   },
 
+  equationOf: p => ({ equation: iodineModel(p).isStarch ? STARCH : EXTRACTION }),
+
   observe(p) {
-    const { isStarch, solvent, conc, ratio, inWater, inSolvent, extracted, blue } = iodineModel(p);
+    const { isStarch, solvent, conc, ratio, inWater, inSolvent, extracted, depth } = iodineModel(p);
     const measures = isStarch
       ? { c0: rounded(conc, 4), ratio: null, E: null, cOrg: null, cW: null }
       : {
@@ -76,11 +80,7 @@ export const iodine: Lesson = {
         };
     if (isStarch) {
       return {
-        phenomena: [
-          `向淀粉溶液中滴入碘水，溶液立即变成${blue > 70 ? '深' : blue > 35 ? '' : '浅'}蓝色`,
-          '加热试管，蓝色褪去；冷却后又变蓝',
-        ],
-        equation: STARCH,
+        phenomena: [`向淀粉溶液中滴入碘水，溶液立即变成${BLUES[depth]}`, '加热试管，蓝色褪去；冷却后又变蓝'],
         type: '碘的检验（显色）',
         conditions: '常温；加热后再冷却',
         measures,
@@ -95,7 +95,6 @@ export const iodine: Lesson = {
         ),
         '碘没有变成别的物质，只是从水层转移到有机层（物理变化）',
       ],
-      equation: EXTRACTION,
       type: '物质的分离与提纯（萃取、分液）',
       conditions: '常温；在分液漏斗中振荡（注意放气），静置分层',
       measures,
@@ -110,7 +109,6 @@ export const iodine: Lesson = {
         : spaced(
             `碘在${solvent.name}中的溶解度远大于在水中的溶解度，两种溶剂又互不相溶，所以能用${solvent.name}萃取碘水中的碘。${solvent.name}的密度比水${solvent.isBelow ? '大，在下层' : '小，在上层'}。本次体积比 ${short(ratio, 1)} : 1，萃取率约 ${short(extracted, 1)}%。`,
           ),
-      equation: isStarch ? STARCH : EXTRACTION,
       errors: [
         '用酒精作萃取剂：酒精与水互溶，不能分层',
         '振荡时不放气：萃取剂挥发使漏斗内压强增大，塞子会弹出',

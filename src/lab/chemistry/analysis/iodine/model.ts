@@ -13,11 +13,17 @@ const SOLVENTS = {
   benzene: { name: '苯', K: 60, isBelow: false },
 };
 
+/** of the blue with starch */
+type Depth = 'deep' | 'medium' | 'pale';
+
 export function iodineModel(p: Conditions) {
   const solvent = choiceOf(p, 'extract', 'ccl4') === 'benzene' ? SOLVENTS.benzene : SOLVENTS.ccl4;
   const conc = numberOf(p, 'c0', 0.01); // mol/L
   const ratio = numberOf(p, 'ratio', 1);
   const inWater = conc / (1 + solvent.K * ratio);
+  /** 0 to 100 */
+  const blue = clamp(46 * (conc / 0.01) ** 0.42, 0, 100);
+  const depth: Depth = blue > 70 ? 'deep' : blue > 35 ? 'medium' : 'pale';
   return {
     solvent,
     conc,
@@ -26,8 +32,8 @@ export function iodineModel(p: Conditions) {
     isStarch: choiceOf(p, 'sample', 'extract') === 'starch',
     inSolvent: solvent.K * inWater,
     extracted: 100 * (1 - inWater / conc), // %
-    /** depth of the blue with starch, 0 to 100 */
-    blue: clamp(46 * (conc / 0.01) ** 0.42, 0, 100),
+    blue,
+    depth,
   };
 }
 

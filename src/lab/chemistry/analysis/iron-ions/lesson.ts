@@ -68,18 +68,22 @@ export const ironIons: Lesson = {
     note: '试样和 KSCN 滴数不变、只改变取样体积时，各点在过原点的直线上。新制 FeSO₄ 溶液不显红色，读数总是 0；FeCl₃ 溶液取样约 1.0 mL 时读数接近满刻度，要在 0.2~1.0 mL 内取点。',
   },
 
+  equationOf(p) {
+    const sample = ironModel(p);
+    return (TESTS[sample.test] ?? TESTS.kscn).reaction(sample);
+  },
+
   observe(p) {
     const sample = ironModel(p);
-    const { isFerrous, oxidised, drops, volume, inFlask, color } = sample;
+    const { isFerrous, hasFe3, oxidised, drops, volume, inFlask, color } = sample;
     const test = TESTS[sample.test] ?? TESTS.kscn;
     return {
       phenomena: [
         ...test.seen(sample),
         `结论：${test.proves(sample)}`,
-        isFerrous && oxidised > 0 && '溶液由浅绿色渐渐变黄：一部分 Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺',
+        isFerrous && hasFe3 && '溶液由浅绿色渐渐变黄：一部分 Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺',
         `比色：取样 ${short(volume, 1)} mL，红色读数 ${short(color, 1)}`,
       ],
-      ...test.reaction(sample),
       conditions: test.conditions,
       type: '离子的检验（显色 / 沉淀 / 氧化还原）',
       measures: {
@@ -96,10 +100,9 @@ export const ironIons: Lesson = {
 
   conclude(p) {
     const sample = ironModel(p);
-    const { reaction, proves } = TESTS[sample.test] ?? TESTS.kscn;
+    const { proves } = TESTS[sample.test] ?? TESTS.kscn;
     return {
       text: `检验 Fe³⁺：加 KSCN 溶液变红，或加 NaOH 溶液产生红褐色沉淀。检验 Fe²⁺：加铁氰化钾溶液产生蓝色沉淀，或先加 KSCN 溶液不变红、再加氯水变红。本次${proves(sample)}。`,
-      ...reaction(sample),
       errors: [
         '只用 KSCN 溶液检验 Fe²⁺：Fe²⁺ 遇 SCN⁻ 不变红，得不出结论，要再加氧化剂或改用铁氰化钾溶液',
         '先加氯水、后加 KSCN 溶液：Fe²⁺ 已被氧化成 Fe³⁺，分不清原来含哪一种离子',

@@ -56,10 +56,9 @@ function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
   );
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation }: Look): Sheet {
   const m = ironModel(p);
   const test = TESTS[m.test] ?? TESTS.kscn;
-  const { equation } = test.reaction(m);
   return {
     title: 'Fe²⁺ 与 Fe³⁺ 的检验',
     lines: [

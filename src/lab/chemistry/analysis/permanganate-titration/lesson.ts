@@ -2,7 +2,7 @@ import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { errorText } from '../titration';
-import { ACIDS, permanganateModel } from './model';
+import { ACIDS, type End, permanganateModel } from './model';
 import { picture } from './picture';
 
 const IN_ACID = 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O';
@@ -20,6 +20,13 @@ function reactionIn(acid: (typeof ACIDS)[string]): Equation {
   if (acid === ACIDS.none) return WITHOUT_ACID;
   return acid === ACIDS.h2so4 ? IN_SULFURIC_ACID : { equation: IN_ACID };
 }
+
+const ENDS: Readonly<Record<End, { colour: string; advice?: string }>> = {
+  far: { colour: '紫红色立即褪去' },
+  near: { colour: '紫红色立即褪去', advice: '接近终点，要改为半滴加入' },
+  reached: { colour: '溶液变为浅紫红色，半分钟内不褪色', advice: '到达终点；继续滴加，紫红色只会加深' },
+  passed: { colour: '溶液变为紫红色，半分钟内不褪色', advice: '已经过了终点；继续滴加，紫红色只会加深' },
+};
 
 export const permanganateTitration: Lesson = {
   id: 'kmno4-titration',
@@ -82,22 +89,21 @@ export const permanganateTitration: Lesson = {
     note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。',
   },
 
+  equationOf: p => reactionIn(permanganateModel(p).acid),
+
   observe(p, { index }) {
     const m = permanganateModel(p);
-    const { temp, acid, hasAcid, equivalence, done } = m;
+    const { temp, acid, hasAcid } = m;
     const volume = rounded(m.portion * (index + 1), 2);
-    const isOver = volume > equivalence;
-    const depth = volume > equivalence + 0.1 ? '' : '浅';
+    const { colour, advice = false } = ENDS[m.endAt(volume)];
     return {
       phenomena: [
-        `共滴入 ${fixed(volume, 2)} mL KMnO₄ 溶液，${isOver ? `溶液变为${depth}紫红色，半分钟内不褪色` : '紫红色立即褪去'}`,
+        `共滴入 ${fixed(volume, 2)} mL KMnO₄ 溶液，${colour}`,
         hasAcid ? '溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）' : '溶液变浑浊，出现棕色沉淀（MnO₂ 和 Fe(OH)₃）',
-        isOver && '已经过了终点；继续滴加，紫红色只会加深',
-        !isOver && done(volume) > 0.95 && '接近终点，要改为半滴加入',
+        advice,
         acid.fault !== '' && acid.fault,
         `水浴 ${temp} ℃：Fe²⁺ 在常温下就能迅速反应，不需要加热；温度越高，它越快被空气氧化，结果偏低（相对误差一栏没有计入这项损失）`,
       ],
-      ...reactionIn(acid),
       type: '定量分析（氧化还原滴定）',
       conditions: `${temp} ℃ 水浴；${hasAcid ? `用${acid.name}酸化` : '没有酸化'}；KMnO₄ 溶液装在酸式滴定管中`,
       measures: {
@@ -116,7 +122,6 @@ export const permanganateTitration: Lesson = {
     const cause = acid.fault || `误差来自使溶液显色的最后半滴（${short(drop, 3)} mL）`;
     return {
       text: `终点时 V(KMnO₄) = ${fixed(reading, 2)} mL，c(Fe²⁺) = 5 × ${fixed(cb, 4)} × ${fixed(reading, 2)} ÷ ${fixed(vs, 2)} = ${fixed(found, 4)} mol/L；真实值 ${fixed(cs, 4)} mol/L，相对误差 ${errorText(error)}。${cause}。水浴中 Fe²⁺ 被空气氧化造成的损失没有计入。`,
-      ...reactionIn(acid),
       errors: [
         '用稀盐酸酸化：Cl⁻ 被 MnO₄⁻ 氧化成 Cl₂，多消耗 KMnO₄，结果偏高',
         '用稀硝酸酸化：硝酸氧化一部分 Fe²⁺，结果偏低',

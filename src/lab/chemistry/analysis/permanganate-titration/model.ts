@@ -22,6 +22,9 @@ export const ACIDS: Readonly<Record<string, Acid>> = {
   none: { name: '不加酸', uses: 5 / 3, fault: 'MnO₄⁻ 只被还原成棕色的 MnO₂，计量关系改变，结果严重偏高' },
 };
 
+/** of the titration; `passed`: the colour gets deeper than it should */
+export type End = 'far' | 'near' | 'reached' | 'passed';
+
 export function permanganateModel(p: Conditions) {
   const cb = numberOf(p, 'cb', 0.02);
   const cs = numberOf(p, 'cs', 0.1);
@@ -34,6 +37,11 @@ export function permanganateModel(p: Conditions) {
   const found = (5 * cb * reading) / vs;
   /** share of the iron that is oxidised after so many mL */
   const done = (v: number) => Math.min(1, v / equivalence);
+  /** after so many mL */
+  const endAt = (v: number): End => {
+    if (v > equivalence) return v > equivalence + 0.1 ? 'passed' : 'reached';
+    return done(v) > 0.95 ? 'near' : 'far';
+  };
   return {
     cb,
     cs,
@@ -45,6 +53,7 @@ export function permanganateModel(p: Conditions) {
     reading,
     found,
     done,
+    endAt,
     hasAcid: acid !== ACIDS.none,
     portion: numberOf(p, 'step', 0.5),
     error: (found / cs - 1) * 100,

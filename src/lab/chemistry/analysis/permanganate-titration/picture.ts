@@ -5,7 +5,7 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { errorText, FLASK, pointsOf, TITRATION, titration } from '../titration';
-import { permanganateModel } from './model';
+import { type End, permanganateModel } from './model';
 
 const [PALE_GREEN, PALE_YELLOW] = [
   [196, 226, 198],
@@ -14,22 +14,27 @@ const [PALE_GREEN, PALE_YELLOW] = [
 /** manganese dioxide and iron(III) hydroxide */
 const BROWN = '#8A5A34';
 const MURKY = 'rgba(168,124,84,.75)';
-const PALE_PURPLE = 'rgba(212,120,196,.6)';
+const PURPLE = { reached: 'rgba(212,120,196,.6)', passed: 'rgba(176,60,160,.7)' };
 
-export function picture({ p, rows }: Look): Sheet {
+const NOTES: Readonly<Record<End, string>> = {
+  far: '滴入的紫红色立即褪去',
+  near: '滴入的紫红色立即褪去',
+  reached: '浅紫红色不褪去：到达终点',
+  passed: '紫红色加深：已经过了终点',
+};
+
+export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = permanganateModel(p);
-  const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done } = m;
+  const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done, endAt } = m;
   const measured = pointsOf(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
-  const isOver = volume > equivalence;
+  const end = endAt(volume);
   const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i] - value) * done(volume));
   const isMurky = !hasAcid && volume > 0;
   return {
     title: '用 KMnO₄ 溶液滴定 Fe²⁺',
     lines: [
-      hasAcid
-        ? 'MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O'
-        : 'MnO4- + 3Fe2+ + 7H2O = MnO2↓ + 3Fe(OH)3↓ + 5H+',
+      ionic || equation,
       `FeSO₄ ${fixed(vs, 2)} mL · KMnO₄ ${fixed(cb, 4)} mol/L · ${acid.name}${hasAcid ? '酸化' : ''} · 水浴 ${temp} ℃`,
     ],
     apparatus: {
@@ -39,7 +44,12 @@ export function picture({ p, rows }: Look): Sheet {
           standard: 'rgba(130,30,120,.8)',
           used: (0.35 * volume) / equivalence,
           hasTap: true,
-          flask: isOver ? PALE_PURPLE : isMurky ? MURKY : `rgba(${turning.map(Math.round)},.75)`,
+          flask:
+            end === 'reached' || end === 'passed'
+              ? PURPLE[end]
+              : isMurky
+                ? MURKY
+                : `rgba(${turning.map(Math.round)},.75)`,
           names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
           bath: temp,
           fill: () => isMurky && precipitate(pen, FLASK, 4 + 10 * done(volume), BROWN),
@@ -58,7 +68,7 @@ export function picture({ p, rows }: Look): Sheet {
       ['已测', `${rows.length} 点`],
     ],
     notes: [
-      ['strong', isOver ? '浅紫红色不褪去：到达终点' : '滴入的紫红色立即褪去'],
+      ['strong', NOTES[end]],
       acid.fault ? ['warning', acid.fault] : 'KMnO₄ 自身就是指示剂',
       'Fe²⁺ 不需要加热：水浴越热，它越快被空气氧化，结果偏低',
     ],

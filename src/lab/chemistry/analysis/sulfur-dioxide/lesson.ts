@@ -3,7 +3,7 @@ import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { sulfurDioxideModel } from './model';
 import { picture } from './picture';
-import { metBy, observed } from './reagents';
+import { metBy, REAGENTS, seenOf } from './reagents';
 
 export const sulfurDioxide: Lesson = {
   id: 'so2-properties',
@@ -63,17 +63,20 @@ export const sulfurDioxide: Lesson = {
     note: '通气时间一定时，SO₂ 越浓，品红褪色越彻底；开始近似成正比，以后越来越慢，接近 100%（完全无色）。只有固定通气时间、只改变浓度，r² 才有意义；取到接近完全褪色的点，图线变弯，r² 变小，应当缩小浓度范围。',
   },
 
+  equationOf(p) {
+    const { equation, ionic } = REAGENTS[sulfurDioxideModel(p).reagent];
+    return { equation, ionic };
+  },
+
   observe(p) {
     const gas = sulfurDioxideModel(p);
-    const { reagent, text } = observed(gas);
+    const reagent = REAGENTS[gas.reagent];
     return {
       phenomena: [
-        `${metBy(reagent)}（${short(gas.conc)} mol/L，${short(gas.time, 0)} s）：${text}`,
+        `${metBy(gas)}（${short(gas.conc)} mol/L，${short(gas.time, 0)} s）：${seenOf(gas)}`,
         reagent.why,
-        gas.reagent === 'litmus' && gas.humidity <= 40 && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
+        gas.reagent === 'litmus' && gas.isTooDry && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
       ],
-      equation: reagent.equation,
-      ionic: reagent.ionic,
       type: `元素化合物的性质（SO₂ 的${reagent.property}）`,
       conditions: '常温；尾气用 NaOH 溶液吸收',
       measures: {
@@ -87,11 +90,9 @@ export const sulfurDioxide: Lesson = {
   },
 
   conclude(p) {
-    const { reagent, text } = observed(sulfurDioxideModel(p));
+    const gas = sulfurDioxideModel(p);
     return {
-      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(reagent)}，${text}，体现的是${reagent.property}。`,
-      equation: reagent.equation,
-      ionic: reagent.ionic,
+      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(gas)}，${seenOf(gas)}，体现的是${REAGENTS[gas.reagent].property}。`,
       errors: [
         '把 SO₂ 的漂白等同于氯水的漂白：SO₂ 漂白的品红加热后又变红，氯水氧化漂白后不能恢复',
         '认为 SO₂ 能漂白石蕊：它只能使紫色或蓝色石蕊变红，不能使它褪色',

@@ -11,6 +11,26 @@ const KA_SULFUROUS = 1.4e-2;
 /** mL/min */
 const FLOW = 46;
 
+export type Reagent = 'fuchsin' | 'kmno4' | 'litmus' | 'h2s' | 'chlorine' | 'naoh';
+export type Extent = 'far' | 'halfway' | 'begun';
+
+/** the degree above which a change has gone far */
+const FAR = 70;
+
+export interface Change {
+  /** 0 to 100 */
+  degree: number;
+  extent: Extent;
+  /** of the old colour, 0 to 1: none is left when the change has gone far */
+  left: number;
+}
+
+const changeOf = (degree: number): Change => ({
+  degree,
+  extent: degree > FAR ? 'far' : degree > 25 ? 'halfway' : 'begun',
+  left: Math.max(0, 1 - degree / FAR),
+});
+
 export function sulfurDioxideModel(p: Conditions) {
   const conc = numberOf(p, 'conc', 0.1);
   const time = numberOf(p, 'time', 10);
@@ -18,16 +38,26 @@ export function sulfurDioxideModel(p: Conditions) {
   const passed = conc * time;
   const share = (rate: number) => 100 * (1 - Math.exp(-rate * passed));
   const acidity = (Math.sqrt(KA_SULFUROUS ** 2 + 4 * KA_SULFUROUS * conc) - KA_SULFUROUS) / 2;
+  const fade = clamp(share(0.75), 0, 99.5);
+  /** of the paper, which dries in dry air */
+  const litmus = humidity > 10 ? clamp(0.65 * humidity + 90 * conc, 0, 100) : 0;
+  const redox = changeOf(share(1.4));
+  const changes: Readonly<Record<Reagent, Change>> = {
+    fuchsin: changeOf(fade),
+    kmno4: redox,
+    litmus: changeOf(litmus),
+    h2s: changeOf(share(2)),
+    chlorine: redox,
+    naoh: redox,
+  };
   return {
     conc,
     time,
-    humidity,
-    reagent: choiceOf(p, 'reagent', 'fuchsin'),
-    fade: clamp(share(0.75), 0, 99.5),
-    redox: share(1.4),
-    sulfur: share(2),
-    /** of the paper, which dries in dry air */
-    litmus: humidity > 10 ? clamp(0.65 * humidity + 90 * conc, 0, 100) : 0,
+    isTooDry: humidity <= 40,
+    reagent: choiceOf(p, 'reagent', 'fuchsin') as Reagent,
+    changes,
+    fade,
+    litmus,
     absorbed: (passed * FLOW) / 60, // mmol
     /** of a solution with this concentration */
     pH: -Math.log10(acidity),

@@ -8,8 +8,8 @@ import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type SulfurDioxideModel, sulfurDioxideModel } from './model';
-import { FAR, observed } from './reagents';
+import { type Change, type Reagent, type SulfurDioxideModel, sulfurDioxideModel } from './model';
+import { REAGENTS, seenOf } from './reagents';
 
 const LEVEL = 36;
 const TUBE = { x: 152, y: 64, w: 48, h: 142 };
@@ -27,17 +27,15 @@ const SOLUTIONS = [
   { key: 'kmno4', name: ['酸性 KMnO4', 'KMnO4'], rgb: '140,30,136' },
   { key: 'h2s', name: ['H2S 溶液', 'H2S'], rgb: '' },
   { key: 'chlorine', name: '氯水', rgb: '196,214,70' },
-];
+] as const;
 
-/** A colour that pales as far as the change has gone; it is gone when the record says so. */
-const paling = (rgb: string, degree: number): string =>
-  `rgba(${rgb},${0.07 + 0.68 * Math.max(0, 1 - degree / FAR)})`;
+const paling = (rgb: string, { left }: Change): string => `rgba(${rgb},${0.07 + 0.68 * left})`;
 
 /** What is seen stands below a vessel; the chosen one is framed. */
 function label(
   pen: Pen,
   { x, y, w, h }: Box,
-  name: string | string[],
+  name: string | readonly string[],
   seen: string,
   isChosen: boolean,
   room = PITCH - 6,
@@ -51,16 +49,21 @@ function label(
 }
 
 function paint(pen: Pen, gas: SulfurDioxideModel): void {
-  const isChosen = (key: string) => gas.reagent === key;
-  const brief = (key: string) => observed(gas, key).brief;
+  const isChosen = (key: Reagent) => gas.reagent === key;
+  const brief = (key: Reagent) => REAGENTS[key].brief[gas.changes[key].extent];
   const tubes = SOLUTIONS.map((solution, i) => ({ ...solution, tube: { ...TUBE, x: TUBE.x + i * PITCH } }));
 
   for (const { key, rgb, tube } of tubes) {
-    const { degree } = observed(gas, key);
+    const change = gas.changes[key];
     const surface = surfaceOf(tube, 0.5);
     testTube(pen, tube, () => {
-      liquid(pen, tube, surface, rgb ? paling(rgb, degree) : `rgba(236,222,120,${0.1 + degree / 160})`);
-      if (!rgb) precipitate(pen, tube, degree / 5, '#EBD964');
+      liquid(
+        pen,
+        tube,
+        surface,
+        rgb ? paling(rgb, change) : `rgba(236,222,120,${0.1 + change.degree / 160})`,
+      );
+      if (!rgb) precipitate(pen, tube, change.degree / 5, '#EBD964');
       bubbles(pen, { x: tube.x - 20, y: surface + 3, w: 22, h: 52 }, 5, 0);
     });
   }
@@ -88,13 +91,12 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
     tubing(pen, [...outlet(tube), ...end]);
   });
   for (const { tube } of tubes) stopper(pen, tube.x, tube.y, tube.w);
-  absorber(pen, ABSORBER, paling('232,80,140', observed(gas, 'naoh').degree));
+  absorber(pen, ABSORBER, paling('232,80,140', gas.changes.naoh));
 
   const { x, y, w, h } = PAPER;
   pen.box(x - w / 2, y, w, h, { fill: GLASS, width: 1.8 }, 6);
   pen.box(x - 20, y + 9, 40, 10, { fill: BLUE_LITMUS, width: 0.8 });
-  const reddened = gas.litmus > 70 ? 1 : gas.litmus / 100;
-  pen.box(x - 20, y + 9, 40 * reddened, 10, { fill: RED_LITMUS, width: 0.8 });
+  pen.box(x - 20, y + 9, 40 * (1 - gas.changes.litmus.left), 10, { fill: RED_LITMUS, width: 0.8 });
 
   pen.text('SO2 →', -24, LEVEL - 18);
   label(pen, PAPER, ['湿润蓝色石蕊试纸', '石蕊试纸'], brief('litmus'), isChosen('litmus'), PITCH + 16);
@@ -102,13 +104,13 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
   label(pen, ABSORBER, ['NaOH（尾气）', 'NaOH'], brief('naoh'), isChosen('naoh'));
 }
 
-export function picture({ p, rows }: Look): Sheet {
+export function picture({ p, rows, equation }: Look): Sheet {
   const gas = sulfurDioxideModel(p);
-  const { reagent, text } = observed(gas);
+  const reagent = REAGENTS[gas.reagent];
   return {
     title: '二氧化硫的性质',
     lines: [
-      reagent.equation.startsWith('无') ? `${reagent.name}：${reagent.property}` : reagent.equation,
+      equation.startsWith('无') ? `${reagent.name}：${reagent.property}` : equation,
       `SO₂ ${short(gas.conc)} mol/L · 通气 ${gas.time} s`,
     ],
     apparatus: { x: -28, y: 2, w: 594, h: 256, paint: pen => paint(pen, gas) },
@@ -118,7 +120,7 @@ export function picture({ p, rows }: Look): Sheet {
       ['对应溶液 pH', short(gas.pH, 2)],
     ],
     notes: [
-      ['strong', `${reagent.name}：${text}`],
+      ['strong', `${reagent.name}：${seenOf(gas)}`],
       reagent.why,
       ['warning', 'SO₂ 有毒，尾气用 NaOH 溶液吸收'],
       recordNote(rows, [
