@@ -56,7 +56,7 @@ function paintProbe(pen: Pen, { probe, signs }: AmmoniumModel): void {
 
 function paint(pen: Pen, m: AmmoniumModel): void {
   heatedTube(pen, { volume: m.volume, color: 'rgb(206,222,232)', celsius: m.temperature });
-  if (m.isHot) {
+  if (m.signs === 'clear') {
     const [x, y] = placeOn(HEATED, -10);
     pen.arrow(x, y, x + 18, y - 16, GREY, 1.6);
     pen.text('NH3↑', x - 6, y - 8, { align: 'right', bold: true });

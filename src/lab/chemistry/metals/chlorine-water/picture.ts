@@ -33,7 +33,7 @@ function bottle(pen: Pen, { isDark, isSaturated, decomposed, stage }: Water, t: 
     ...half.map(([across, down]): Point => [x - across, down]),
     ...half.toReversed().map(([across, down]): Point => [x + across, down]),
   ];
-  const colour = (isSaturated ? 0.75 : 0.32) * (1 - 0.85 * decomposed);
+  const colour = stage === 'aged' ? 0.08 : (isSaturated ? 0.75 : 0.32) * (1 - 0.85 * decomposed);
   pen.inside(
     () => {
       for (const point of outline) pen.c.lineTo(...point);
