@@ -81,3 +81,22 @@ for (const stage of STAGES) {
     expect(faults).toEqual([]);
   });
 }
+
+test('values that lie on a chart’s axis leave its numbers room', async ({ page }) => {
+  await page.goto('/xiwang.html');
+  const words = await page.evaluate(() => {
+    const element = document.createElement('canvas');
+    element.style.cssText = 'position:fixed;left:0;top:0;width:390px;height:360px';
+    document.body.append(element);
+    const pen = element.getContext('2d')!;
+    const { fillText } = pen;
+    const written: string[] = [];
+    pen.fillText = (text, x, y) => {
+      written.push(text);
+      fillText.call(pen, text, x, y);
+    };
+    (window.XW!(element) as DrawingCanvas).update(window.YC_TEMPLATES!.build['prob-binomial']({ n: 20 }));
+    return written;
+  });
+  expect(words).toEqual(expect.arrayContaining(['5', '10', '15', '20']));
+});

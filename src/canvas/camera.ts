@@ -126,7 +126,7 @@ class Span {
 /** Of the canvas's width and height. */
 const FILLED = 0.8;
 /** px */
-const NUMBERS = 20;
+const NUMBERS = 24;
 const LEAST_FILLED = 0.3;
 const MOST_STRETCHED = 3;
 

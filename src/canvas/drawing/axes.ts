@@ -49,12 +49,14 @@ export function drawAxes(engine: Engine, room: Room): void {
     draw(AXIS_TEXT, () => {
       for (const x of xTicks) straight(screenX(engine, x), axisY - 3, screenX(engine, x), axisY + 3);
     });
+    // small values of a chart lie on its axis
+    const below = engine.axes === 'counted' ? 16 : 10;
     for (const tick of xTicks) {
       const x = screenX(engine, tick);
       number(
         tick,
         xStep,
-        [0, 9, -9].map(aside => ({ x: x + aside, y: axisY + 10 })),
+        [0, 9, -9].map(aside => ({ x: x + aside, y: axisY + below })),
       );
     }
   }
