@@ -254,6 +254,27 @@ test('expressions are drawn, explained when wrong, follow their sliders and come
   await expect(rows.last()).toHaveValue('a = 3');
 });
 
+test('checks can set and read all of the user’s expressions', async ({ page }) => {
+  await page.goto('/xiwang.html');
+  const state = await page.evaluate(() => {
+    const { expr } = window.__xiwangTest!;
+    expr.set(['y = kx', 'y = (']);
+    expr.setParam('k', 3);
+    expr.setTheta(0, 3);
+    expr.setCoordGrid(true);
+    return expr.state();
+  });
+  expect(state).toMatchObject({
+    count: 2,
+    rows: ['y = kx', 'y = ('],
+    errTexts: ['', expect.stringContaining('⚠')],
+    params: [{ name: 'k', value: 3 }],
+    theta: { a: 0, b: 3 },
+    grid: true,
+  });
+  await expect(page.locator('.xw-param-value input')).toHaveValue('3');
+});
+
 test('on a phone the parameters stay open while the keyboard rises', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await openPanel(page);

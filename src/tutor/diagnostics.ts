@@ -45,13 +45,29 @@ export function panelPort({ elements, conversation, chat, pictures, board, open,
     templates: () => window.YC_TEMPLATES?.manifest ?? [],
     expr: {
       set: (texts: readonly string[]) => {
-        board?.expressions.set(texts);
+        board?.expressions.set(Array.isArray(texts) ? texts : []);
         return engine?.ueList() ?? [];
       },
-      clear: () => board?.expressions.clear(),
       list: () => engine?.ueList() ?? [],
       params: () => engine?.ueParams() ?? [],
-      errTexts: () => board?.expressions.faults() ?? [],
+      setParam: (name: string, value: unknown) =>
+        board?.expressions.setParameter(name, Number(value)) ?? false,
+      setTheta: (from: number, to: number) => engine?.ueSetTheta(from, to) ?? null,
+      theta: () => engine?.ueTheta() ?? null,
+      setCoordGrid: (isOn: boolean) => engine?.setPolarGrid(isOn) ?? false,
+      clear: () => board?.expressions.set([]),
+      state() {
+        const rows = board?.expressions.rows() ?? [];
+        return {
+          count: engine?.ueCount() ?? 0,
+          rows: rows.map(({ input }) => input.value),
+          errTexts: rows.map(({ fault }) => fault.textContent),
+          params: engine?.ueParams() ?? [],
+          theta: engine?.ueTheta() ?? null,
+          grid: engine?.polarGrid() ?? false,
+          view: engine?.getView() ?? null,
+        };
+      },
     },
     attachImage: pictures.take,
     clearImage: pictures.clear,

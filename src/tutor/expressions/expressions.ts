@@ -5,6 +5,7 @@ import { createBox } from './box';
 import { createKeeper } from './keeper';
 import { createParameterBar, foldWhereNarrow } from './parameters';
 import { parametersOf, restoreParameters, savedExpressions } from './record';
+import type { ExpressionRow } from './row';
 import { createRows } from './rows';
 import { createThetaLine } from './theta';
 import { fitFirstCurve, followHand, keepClearOf } from './view';
@@ -16,8 +17,9 @@ export interface Expressions {
   clear(): void;
   /** leaves the canvas to a demonstration while nothing stands in the boxes */
   makeRoom(): void;
-  /** of each row, why it can't be read; empty where it can */
-  faults(): string[];
+  /** false where no expression uses the parameter */
+  setParameter(name: string, value: number): boolean;
+  rows(): readonly ExpressionRow[];
 }
 
 export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, toolbar: Toolbar): Expressions {
@@ -73,6 +75,11 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
       if (!engine.ueCount()) fold(true);
       if (!engine.ueParams().length) parameters.fold();
     },
-    faults: () => rows.all().map(row => row.fault.textContent),
+    setParameter(name, value) {
+      const isSet = engine.ueSetParam(name, value);
+      parameters.refresh();
+      return isSet;
+    },
+    rows: rows.all,
   };
 }
