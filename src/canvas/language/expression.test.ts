@@ -41,6 +41,7 @@ test('a formula is read as a student writes it', () => {
     ['πθ', Math.PI * 2, 2],
     ['cos(3θ)', -1, Math.PI],
     ['x²−1', 8, 3],
+    ['x²3', 12, 2],
     ['（1＋2）×3÷2', 4.5],
     ['2*pi+θ', 2 * Math.PI],
   ];

@@ -10,8 +10,10 @@ import type { Token } from './tokens';
  *     signed   −a
  *     power    a ^ b, where b may be signed: −x^2 is −(x²), 2^3^2 is 2^(3²)
  *     primary  a number, a name, a function's call, ( sum )
+ *
+ * A student's line may call functions without brackets too: sin 2x, sin^2 x, ln x/x.
  */
-export function parseTokens(tokens: readonly Token[]): Evaluator {
+export function parseTokens(tokens: readonly Token[], maySkipBrackets = false): Evaluator {
   let next = 0;
   const isOperator = (...operators: string[]): boolean => {
     const token = tokens[next];
@@ -52,7 +54,9 @@ export function parseTokens(tokens: readonly Token[]): Evaluator {
     if (!token) throw new Error('empty expr');
     if (token.k === 'num') return literal(token.v);
     if (token.k === 'id') {
-      return MATH_FUNCTIONS.has(token.s) && skip('(') ? call(token.s) : named(token.s);
+      if (!MATH_FUNCTIONS.has(token.s)) return named(token.s);
+      if (skip('(')) return call(token.s);
+      return maySkipBrackets ? bareCall(token.s) : named(token.s);
     }
     if (token.s !== '(') throw new Error('bad token');
     const value = sum();
@@ -72,6 +76,28 @@ export function parseTokens(tokens: readonly Token[]): Evaluator {
     if (operands.length < callee.arity || tooMany)
       throw new Error(`argc ${name} ${operands.length} ${callee.arity}`);
     return called(callee, operands);
+  }
+
+  const isFactor = (): boolean => {
+    const token = tokens[next];
+    return token?.k === 'num' || (token?.k === 'id' && !MATH_FUNCTIONS.has(token.s));
+  };
+
+  /** What belongs to the function ends at the next sign or function. */
+  function bareCall(name: string): Evaluator {
+    const callee = MATH_FUNCTIONS.get(name)!;
+    const exponent = skip('^') ? primary() : undefined;
+    const isUnclear = () => isOperator('(') || (isOperator('/') && tokens[next + 1]?.k === 'num');
+    let operand: Evaluator | undefined;
+    if (exponent && isOperator('(')) operand = primary();
+    else {
+      while (isFactor()) operand = operand ? arithmetic('*', operand, power()) : power();
+      // sin x(x+1) and sin x/2 may be meant to hold the rest
+      if (isUnclear()) operand = undefined;
+    }
+    if (!operand || callee.arity !== 1) throw new Error(`bare ${name}`);
+    const value = called(callee, [operand]);
+    return exponent ? arithmetic('^', value, exponent) : value;
   }
 
   const value = sum();

@@ -8,6 +8,8 @@ export type Token =
 const SPELLINGS: readonly [RegExp, string][] = [
   [/[θΘ]/g, 'theta'],
   [/[πΠ]/g, 'PI'],
+  // cos²2x isn't cos^22x
+  [/[¹²³](?=\d)/g, '$& '],
   [/²/g, '^2'],
   [/³/g, '^3'],
   [/¹/g, '^1'],
@@ -32,7 +34,8 @@ export function normExpr(source: unknown): string {
   return SPELLINGS.reduce((spelt, [pattern, meaning]) => spelt.replace(pattern, meaning), text);
 }
 
-const NEXT = /[ \t\n\r]*(?:([0-9.]+)|([A-Za-z][A-Za-z0-9]*)|([-+*/^(),])|$)/y;
+/** A Greek letter is a name by itself: ωx is a product. */
+const NEXT = /[ \t\n\r]*(?:([0-9.]+)|([A-Za-z][A-Za-z0-9]*|[α-ωϕ])|([-+*/^(),])|$)/y;
 
 export function tokenize(text: string): Token[] {
   const tokens: Token[] = [];

@@ -16,12 +16,25 @@ export const CONSTANT_SIDES: ReadonlyMap<string, string> = new Map([
 
 export const unknownFunction = (name: string): string => `不支持的函数:${name}`;
 export const unknownName = (name: string): string => `未知变量或函数:${name}(参数只能用单个字母)`;
-export const needsBrackets = (name: string, power: string): string =>
-  `函数 ${name} 后面要加括号,例如 ${name}(x)${power}`;
+const needsBrackets = (name: string): string => `函数 ${name} 后面要加括号,例如 ${name}(x)`;
 export const writeInstead = (written: string, here: string): string => `${written} 在这里请写成 ${here}`;
 export const writeItOut = (name: string): string =>
   `右边的 ${name}(x) 请直接写出式子,例如 x^2(${name} 是参数时写 ${name}*(x))`;
+export const NO_DERIVATIVE = '导数请写出求导后的式子,例如 y=2x';
+export const ONE_EQUALS_SIGN = '一条里只能有一个等号';
+export const NO_INEQUALITY = '不等式画不出来:请换成等式画它的边界,例如 y=x+1;x>0 这样的条件请去掉';
+/** A point as a circle of radius 0.2. */
+export const asCircle = (x: string, y: string): string =>
+  `点不能直接画,可以画成小圆:(${minus('x', x)})^2+(${minus('y', y)})^2=0.04`;
+const minus = (variable: string, place: string): string =>
+  place.startsWith('-') ? `${variable}+${place.slice(1)}` : `${variable}-${place}`;
 export const needsNumber = (name: string): string => `参数 ${name} 需要赋一个数值(例如 ${name} = 2)`;
+
+/** What can be read in two ways. */
+export const isArc = (name: string): string =>
+  `${name}(x) 画的是反三角函数 arc${name.slice(1)};a 乘 ${name.slice(1)}(x) 请写成 a*${name.slice(1)}(x)`;
+export const isOutside = (power: string, exponent: string, variable: string): string =>
+  `${power}${exponent}${variable} 画的是 ${power}${exponent} 乘 ${variable};指数是 ${exponent}${variable} 时请写成 ${power}(${exponent}${variable})`;
 
 const LANGUAGE_FAULTS: Readonly<Record<string, string>> = {
   'unexpected char': '含有无法识别的字符(支持 + - * / ^ ( ) , 、数字、字母、θ、π)',
@@ -35,6 +48,7 @@ const LANGUAGE_FAULTS: Readonly<Record<string, string>> = {
 /** In the student's words, what the formula language has found. */
 export function ueErrMsg(fault: string): string {
   const [kind, name, given, needed] = fault.split(' ');
+  if (kind === 'bare') return needsBrackets(name);
   if (kind === 'argc') return `${name} 需要 ${needed} 个参数,收到 ${given} 个`;
   return LANGUAGE_FAULTS[fault] ?? `无法解析:${fault}`;
 }

@@ -1,8 +1,8 @@
 /** What a typed line means: a curve, a parameter's value, or a mistake with its reason. */
 import type { Evaluator } from '../language/evaluator';
-import { compileExpr } from '../language/expression';
 import { parseTokens } from '../language/parser';
 import { mentions, namesIn, normExpr, tokenize } from '../language/tokens';
+import { checkNames, checkPoint, checkSigns } from './faults';
 import {
   CONSTANT_SIDES,
   LONGEST_ROW,
@@ -12,8 +12,8 @@ import {
   tooLong,
   ueErrMsg,
 } from './messages';
-import type { Graph, ParsedRow, RowKind } from './row';
-import { checkNames, checkSigns, isFunctionValue, readNames, UE_RESERVED } from './textbook';
+import { type Graph, type ParsedRow, type RowKind, UE_RESERVED } from './row';
+import { isFunctionValue, noteOn, readTextbook } from './textbook';
 
 export function ueParse(source: unknown): ParsedRow {
   const src = source === undefined || source === null ? '' : String(source);
@@ -24,12 +24,14 @@ export function ueParse(source: unknown): ParsedRow {
     lhs: '',
     rhs: '',
     err: '',
+    note: '',
     params: [],
     constVal: Number.NaN,
   };
   const fail = (err: string): ParsedRow => ({ ...row, kind: 'error', err });
   if (src.length > LONGEST_ROW) return fail(tooLong(src.length));
-  const text = readNames(normExpr(src).trim().replace(/\s+/g, ' '));
+  const line = normExpr(src).trim().replace(/\s+/g, ' ');
+  const text = readTextbook(line);
   if (!text) return { ...row, kind: 'empty' };
 
   const [left, right] = sidesOf(text);
@@ -43,13 +45,14 @@ export function ueParse(source: unknown): ParsedRow {
   if (row.kind === 'param' && UE_RESERVED.includes(row.lhs)) return fail(reservedName(row.lhs));
 
   try {
+    checkPoint(text);
     if (row.kind === 'implicit') row.fL = compile(row.lhs);
     row.fn = compile(row.rhs);
   } catch (fault) {
     return fail((fault as Error).message);
   }
   row.params = parametersOf(row.kind === 'implicit' ? [row.rhs, row.lhs] : [row.rhs]);
-  return { ...row, ok: true };
+  return { ...row, ok: true, note: noteOn(line) };
 }
 
 /** Split at the first equals sign outside parentheses; without one the left side is missing. */
@@ -68,11 +71,12 @@ const CURVES: ReadonlyMap<string, RowKind> = new Map([
   ['y', 'y'],
   ['x', 'x'],
   ['r', 'r'],
+  ['ρ', 'r'],
 ]);
 
 function kindOf(left: string, right: string): RowKind {
   const curve = CURVES.get(left.toLowerCase());
-  if (!curve) return /^[A-Za-z]$/.test(left) ? 'param' : 'implicit';
+  if (!curve) return /^[A-Za-zα-ωϕ]$/.test(left) ? 'param' : 'implicit';
   // y = xy + 1 isn't solved for y
   return curve !== 'r' && mentions(right, curve) ? 'implicit' : curve;
 }
@@ -82,7 +86,7 @@ function compile(side: string): Evaluator {
   checkSigns(side);
   const tokens = attempt(() => tokenize(side));
   checkNames(tokens);
-  return compileExpr(side) ?? attempt(() => parseTokens(tokens));
+  return attempt(() => parseTokens(tokens, true));
 }
 
 function attempt<Result>(read: () => Result): Result {

@@ -2,6 +2,9 @@ import type { Evaluator } from '../language/evaluator';
 
 export type RowKind = 'empty' | 'error' | 'y' | 'x' | 'r' | 'param' | 'implicit';
 
+/** Names with a meaning of their own; they are never parameters. */
+export const UE_RESERVED: readonly string[] = ['x', 'y', 'r', 't', 'theta', 'u', 'PI', 'E'];
+
 /** What one typed line means. */
 export interface ParsedRow {
   ok: boolean;
@@ -11,6 +14,8 @@ export interface ParsedRow {
   rhs: string;
   /** in Chinese, for the student */
   err: string;
+  /** of a line that could have been meant in another way too: how it was read */
+  note: string;
   /** one-letter names that get a slider */
   params: string[];
   /** right side */

@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { evaluateOne } from '../language/evaluator';
 import { newEngine } from '../state';
 import { ueNextColor } from './colors';
 import { ueParse } from './parse';
@@ -35,6 +36,41 @@ test('a line is understood as a student means it', () => {
   }
 });
 
+test('a textbook’s way of writing is read', () => {
+  const vars = new Map(Object.entries({ A: 3, a: 3, b: 5, k: 0.5, e: Math.E, ω: 2, φ: 0.3 }));
+  const { sin, cos, tan, log, log10, log2, abs, sqrt, asin, PI, E } = Math;
+  const lines: Record<string, (x: number) => number> = {
+    'y=2sinx': x => 2 * sin(x),
+    'y=Asin(ωx+φ)': x => 3 * sin(2 * x + 0.3),
+    'y=acosx+bsinx': x => 3 * cos(x) + 5 * sin(x),
+    'y=asin(x)+bcos(x)': x => 3 * sin(x) + 5 * cos(x),
+    'y=asin(kx)': x => asin(x / 2),
+    'y=arcsinx': x => asin(x),
+    'y=sin2xcosx': x => sin(2 * x) * cos(x),
+    'y=cos²2x-sin^2(x+1)': x => cos(2 * x) ** 2 - sin(x + 1) ** 2,
+    'y=sinπx': x => sin(PI * x),
+    'y=tan x^2': x => tan(x * x),
+    'y=xlnx+lnx/x': x => x * log(x) + log(x) / x,
+    'y=lgx+log2x': x => log10(x) + log2(x),
+    'y=xe^x-e^xsinx': x => x * E ** x - E ** x * sin(x),
+    'y=ln|x-3|+|x-|2x||': x => log(abs(x - 3)) + abs(x - abs(2 * x)),
+    'y=√3x+√x-√(x+1)': x => sqrt(3) * x + sqrt(x) - sqrt(x + 1),
+    'y=2·x': x => 2 * x,
+  };
+  for (const [line, meant] of Object.entries(lines)) {
+    const row = ueParse(line);
+    expect(row.err, line).toBe('');
+    for (const x of [0.4, 0.9]) expect(evaluateOne(row.fn!, { x, vars }), line).toBeCloseTo(meant(x), 10);
+  }
+});
+
+test('a line that could mean two things says how it was read', () => {
+  expect(ueParse('y = asin(bx)').note).toContain('请写成 a*sin(x)');
+  expect(ueParse('y = e^2x').note).toContain('请写成 e^(2x)');
+  for (const line of ['y=arcsin(x)', 'y=asinx', 'y=x^2x', 'y=2^x', 'y=e^(2x)', 'y=atan2(1,x)'])
+    expect(ueParse(line).note, line).toBe('');
+});
+
 test('a mistake is explained', () => {
   const mistakes: Record<string, string> = {
     't = 1': '“t”是保留变量,不能当参数名',
@@ -44,16 +80,19 @@ test('a mistake is explained', () => {
     'y = foo(x)': '不支持的函数:foo',
     'y = constructor(x)': '不支持的函数:constructor',
     'y = ab x': '未知变量或函数:ab(参数只能用单个字母)',
-    'y = sin x': '函数 sin 后面要加括号,例如 sin(x)',
-    'y = 2sinx + 1': '函数 sin 后面要加括号,例如 sin(x)',
-    'y = sin^2(x)': '函数 sin 后面要加括号,例如 sin(x)^2',
+    'y = sinx/2': '函数 sin 后面要加括号,例如 sin(x)',
+    'y = sin2(x+1)': '函数 sin 后面要加括号,例如 sin(x)',
     'y = sinh(x)': '不支持的函数:sinh',
-    'y = lg(x)': 'lg(x) 在这里请写成 log(x)',
-    'y = arcsin x': 'arcsin(x) 在这里请写成 asin(x)',
-    'y = cot(2x)': 'cot(x) 在这里请写成 1/tan(x)',
-    'y = |x|': '|x| 在这里请写成 abs(x)',
-    'y = √x': '√x 在这里请写成 sqrt(x)',
-    'y = 2^ax': 'ax 在这里请写成 (a*x)',
+    'y = cot2x': 'cot(x) 在这里请写成 1/tan(x)',
+    'y = logₐx': 'logₐx 在这里请写成 ln(x)/ln(a)',
+    'y = loga(x)': 'logₐx 在这里请写成 ln(x)/ln(a)',
+    'y = √ax': '√x 在这里请写成 sqrt(x)',
+    'y = 2^ax': 'ax 在这里请写成 (ax)',
+    'y = 1/xlnx': 'xlnx 在这里请写成 (xlnx)',
+    'y = 3x2': 'x2 在这里请写成 x^2',
+    'y > x': '不等式画不出来:请换成等式画它的边界,例如 y=x+1;x>0 这样的条件请去掉',
+    'A(1,-2)': '点不能直接画,可以画成小圆:(x-1)^2+(y+2)^2=0.04',
+    'y = x = 1': '一条里只能有一个等号',
     'g(x) = f(x) + 1': '右边的 f(x) 请直接写出式子,例如 x^2(f 是参数时写 f*(x))',
     'y = max(x)': 'max 需要 2 个参数,收到 1 个',
     'y = 1.2.3': '数字写法有误(例如 1.2.3)',

@@ -12,7 +12,7 @@ import { nextColor } from './colors';
 import { needsNumber } from './messages';
 import { graphOf, ueParse } from './parse';
 import { type Parameter, type ParameterRange, type ParsedRow, type Row, type UserRows, ueVars } from './row';
-import { readNames } from './textbook';
+import { readTextbook } from './textbook';
 
 export interface RowSnapshot extends Omit<ParsedRow, 'fn' | 'fL' | 'constVal'> {
   id: string;
@@ -96,13 +96,14 @@ function define(engine: Engine, row: Row): void {
 }
 
 export const ueList = ({ user }: Engine): RowSnapshot[] =>
-  user.rows.map(({ id, src, color, kind, ok, err, lhs, rhs, params, constVal }) => ({
+  user.rows.map(({ id, src, color, kind, ok, err, note, lhs, rhs, params, constVal }) => ({
     id,
     src,
     color,
     kind,
     ok,
     err,
+    note,
     lhs,
     rhs,
     params: [...params],
@@ -166,4 +167,4 @@ export function ueSetTheta(engine: Engine, a: unknown, b: unknown): { a: number;
 
 /** The value of a text without parameters, such as 2π or 2pi; NaN when it has none. */
 export const calcConst = (engine: Engine, text: unknown): number =>
-  calcVal(readNames(normExpr(text)), { u: engine.u });
+  calcVal(readTextbook(normExpr(text)), { u: engine.u });

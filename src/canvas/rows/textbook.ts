@@ -1,68 +1,79 @@
-/** What students write as their textbook does: what can be read is, and the rest is told how to write it here. */
+/** What students write as their textbook does, in the signs and names of the formula language. */
 import { MATH_FUNCTIONS } from '../language/functions';
-import type { Token } from '../language/tokens';
-import { needsBrackets, unknownFunction, unknownName, writeInstead, writeItOut } from './messages';
-
-/** Names with a meaning of their own; they are never parameters. */
-export const UE_RESERVED: readonly string[] = ['x', 'y', 'r', 't', 'theta', 'u', 'PI', 'E'];
+import { isArc, isOutside } from './messages';
 
 /** f(x) on the left side is another name for y. */
 export const isFunctionValue = (left: string): boolean => /^[fgh] ?\( ?x ?\)$/.test(left);
 
-/** ax, by and aθ are products. */
-const PRODUCT = /^([A-Za-z])(x|y|theta)$/;
+/** y=Asinωx+√3|x| as y=A sin ωx+sqrt(3)(abs(x)). */
+export const readTextbook = (text: string): string => readNames(readSigns(text));
 
-/** Names as the language has them; in 2^ax and 1/ax nobody can tell what the product was meant to hold. */
-export const readNames = (text: string): string =>
-  text.replace(/([/^] ?-? ?)?([A-Za-z][A-Za-z0-9]*)/g, (found, operator = '', name) => {
-    if (name === 'pi') return `${operator}PI`;
-    return operator ? found : name.replace(PRODUCT, '$1 $2');
-  });
+/** What ends in an operator isn't whole: |x+|y|| begins with its inner pair. */
+const BARS = /[|｜]([^|｜]*[^|｜+\-*/^( ]) ?[|｜]/g;
+/** √3x is √3·x; √ax could be either. */
+const ROOT = /√ ?(\d+(?:\.\d+)?|[A-Za-z](?![A-Za-z0-9^(])|(?=\())/g;
 
-const SIGNS: readonly [RegExp, written: string, here: string][] = [
-  [/[|｜]/, '|x|', 'abs(x)'],
-  [/√/, '√x', 'sqrt(x)'],
-  [/log ?[_₀-₉]/, 'logₐx', 'ln(x)/ln(a)'],
-];
-
-const NAMES: Readonly<Record<string, [written: string, here: string]>> = {
-  lg: ['lg(x)', 'log(x)'],
-  arcsin: ['arcsin(x)', 'asin(x)'],
-  arccos: ['arccos(x)', 'acos(x)'],
-  arctan: ['arctan(x)', 'atan(x)'],
-  cot: ['cot(x)', '1/tan(x)'],
-  sec: ['sec(x)', '1/cos(x)'],
-  csc: ['csc(x)', '1/sin(x)'],
-};
-
-/** Throws the way to write a sign that the language doesn't know. */
-export function checkSigns(text: string): void {
-  for (const [sign, written, here] of SIGNS)
-    if (sign.test(text)) throw new Error(writeInstead(written, here));
+function readSigns(text: string): string {
+  const inner = text.replace(BARS, '(abs($1))');
+  if (inner !== text) return readSigns(inner);
+  return text
+    .replace(/[·⋅]/g, '*')
+    .replace(ROOT, (_, under) => (under ? `sqrt(${under})` : 'sqrt'))
+    .replace(/PI\*(?=[A-Za-z0-9(])/g, 'PI '); // all of πx belongs to sinπx
 }
 
-/** To the language an unknown name is only one without a value; a student should hear of it. */
-export function checkNames(tokens: readonly Token[]): void {
-  tokens.forEach((token, i) => {
-    if (token.k !== 'id') return;
-    const fault = faultOf(token.s, tokens.slice(i + 1));
-    if (fault) throw new Error(fault);
-  });
+/** Those that a textbook writes without brackets. In logax and log3x the base comes first. */
+const FUNCTION =
+  'arcsin|arccos|arctan|(?:sin|cos|tan)(?!h)|cot|sec|csc|ln|lg|log2(?!\\d)|log(?=[xy]|$)|exp|sqrt|abs';
+const LETTER = '(?:theta|pi|[A-Za-z])';
+/** Asin, xlnx, sin2x: letters before a function, a number and more behind it */
+const WITH_FUNCTION = new RegExp(`^([A-Za-z]{0,2}?)(${FUNCTION})(\\d*)(.*)$`);
+/** ax, aθ, xy, kxe^x: letters beside a variable or e. Others may as well be a word. */
+const PRODUCT = /^(?:pi|[A-Za-z])(?:x|y|theta|e){1,2}$/;
+
+/** The name's parts as the language has them; a name without any stays as it is. */
+export function apart(name: string): string {
+  const [, letters, called, digits, rest] = WITH_FUNCTION.exec(name) ?? [];
+  if (called)
+    return [...letters, LANGUAGE_NAMES.get(called) ?? called, digits + apart(rest)].join(' ').trim();
+  const factors = PRODUCT.test(name) ? name.match(new RegExp(LETTER, 'g'))! : [name];
+  return factors.map(factor => LANGUAGE_NAMES.get(factor) ?? factor).join(' ');
 }
 
-function faultOf(name: string, [next, power]: readonly Token[]): string | undefined {
-  const follows = (sign: string): boolean => next?.k === 'op' && next.s === sign;
-  const isCalled = follows('(');
-  if (name.length === 1) return isCalled && 'fgh'.includes(name) ? writeItOut(name) : undefined;
-  if (UE_RESERVED.includes(name) || (isCalled && MATH_FUNCTIONS.has(name))) return undefined;
+const LANGUAGE_NAMES: ReadonlyMap<string, string> = new Map([
+  ['pi', 'PI'],
+  ['lg', 'log'],
+  ['arcsin', 'asin'],
+  ['arccos', 'acos'],
+  ['arctan', 'atan'],
+]);
 
-  const known = [...MATH_FUNCTIONS.keys(), ...Object.keys(NAMES)];
-  // sinx is sin without its brackets, but sinh(x) is another function
-  // and log2x begins with log too
-  const meant = known.find(one => one === name) ?? known.findLast(one => !isCalled && name.startsWith(one));
-  if (meant && Object.hasOwn(NAMES, meant)) return writeInstead(...NAMES[meant]);
-  if (meant) return needsBrackets(meant, follows('^') && power?.k === 'num' ? `^${power.v}` : '');
-  const product = PRODUCT.exec(name);
-  if (product) return writeInstead(name, `(${product[1]}*${product[2]})`);
-  return isCalled ? unknownFunction(name) : unknownName(name);
+/** 1/ax, 1/xlnx and 2^ax: nobody can tell what the product was meant to hold. But e^xsinx is e^x·sin x. */
+const UNCLEAR = new RegExp(`^(?:/ ?-? ?${LETTER} |\\^ ?-? ?${LETTER} ${LETTER}(?: |$))`);
+
+/** Beside bcos(x), asin(x) is a·sin x too; alone it is the language's arcsine. */
+const COEFFICIENT = /(?:^|[^A-Za-z])[b-zA-Z](?:sin|cos|tan) ?\(/;
+
+/** Names as the language has them. Unclear ones stay as they are, and faults.ts says how to write them. */
+function readNames(text: string): string {
+  const hasCoefficients = COEFFICIENT.test(text);
+  return text.replace(
+    /([/^] ?-? ?)?([A-Za-z][A-Za-z0-9]*)(?= ?(\(?))/g,
+    (found, operator = '', name, bracket) => {
+      if (bracket && MATH_FUNCTIONS.has(name) && !(hasCoefficients && ARC.test(name))) return found;
+      const read = operator + apart(name);
+      return UNCLEAR.test(read) ? found : read;
+    },
+  );
+}
+
+const ARC = /^a(?:sin|cos|tan)$/;
+
+/** Of a line that can be read, but was perhaps meant in another way: how it was read. */
+export function noteOn(line: string): string {
+  const [arc] = COEFFICIENT.test(line) ? [] : (/\ba(?:sin|cos|tan)(?= ?\()/.exec(line) ?? []);
+  if (arc) return isArc(arc);
+  const [, base, exponent, variable] =
+    /(?:^|[^\w.)])(e|E|\d+) ?\^ ?(-? ?[\d.]+) ?(x|t|theta)\b/.exec(line) ?? [];
+  return base ? isOutside(`${base}^`, exponent, variable) : '';
 }

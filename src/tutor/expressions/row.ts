@@ -9,8 +9,8 @@ export interface ExpressionRow {
   color: string;
   /** its text when the canvas has read it last */
   submitted?: string;
-  /** why the text can't be read; empty when it can */
-  showFault(reason: string): void;
+  /** why the text can't be read, or how it was read where it could mean two things; both may be empty */
+  explain(reason: string, reading: string): void;
 }
 
 interface Edits {
@@ -43,7 +43,8 @@ export function createRow(id: string, text: string, color: string, edits: Edits)
 
   const fault = element('div', 'xw-expr-err');
   const line = element('div', 'xw-expr');
-  line.append(dot, input, button, fault);
+  const note = element('div', 'xw-expr-note');
+  line.append(dot, input, button, fault, note);
 
   return {
     id,
@@ -51,11 +52,13 @@ export function createRow(id: string, text: string, color: string, edits: Edits)
     input,
     fault,
     color,
-    showFault(reason) {
+    explain(reason, reading) {
       fault.textContent = reason && `⚠ ${reason}`;
+      note.textContent = reading;
       line.classList.toggle('bad', reason !== '');
       // a phone shows a few rows at a time
-      if (reason && document.activeElement === input) fault.scrollIntoView({ block: 'nearest' });
+      const said = reason ? fault : note;
+      if (said.textContent && document.activeElement === input) said.scrollIntoView({ block: 'nearest' });
     },
   };
 }

@@ -34,7 +34,7 @@ export function createRows(engine: DrawingCanvas): ExpressionRows {
     const results = engine.ueSet(written().map(({ id, input, color }) => ({ id, src: input.value, color })));
     for (const row of rows) {
       const result = results.find(one => one.id === row.id);
-      row.showFault(!result || result.ok ? '' : result.err || '无法解析');
+      row.explain(result?.err ?? '', result?.note ?? '');
       moveSlider(engine, row, result);
     }
     made.onRead(results);
