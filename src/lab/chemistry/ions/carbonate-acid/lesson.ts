@@ -8,7 +8,7 @@ const stageLines = ({ turningDrop, acidLasts, isLively }: CarbonateModel): Recor
   direct: [
     isLively
       ? 'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声'
-      : 'Na₂CO₃ 溶液一落进盐酸里就**冒气泡**（CO₂），但滴得太少，气泡不多',
+      : 'Na₂CO₃ 溶液一落进盐酸里就**冒气泡**（CO₂），但生成的 CO₂ 太少，气泡不多',
     acidLasts
       ? '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑'
       : '开始时盐酸过量，发生的是 CO₃²⁻ + 2H⁺ = H₂O + CO₂↑；盐酸用完以后，再滴入 Na₂CO₃ 就不冒气泡了',
@@ -20,9 +20,9 @@ const stageLines = ({ turningDrop, acidLasts, isLively }: CarbonateModel): Recor
     `继续滴加盐酸：按当前浓度，滴到第 ${turningDrop} 滴左右才会开始冒气泡`,
   ],
   second: [
-    `从第 ${turningDrop} 滴开始，溶液**${isLively ? '突然冒出大量' : '开始冒出少量'}气泡**（CO₂）`,
+    `从第 ${turningDrop} 滴开始，溶液**${isLively ? '突然冒出大量' : '冒出少量'}气泡**（CO₂）`,
     '这一步是 HCO₃⁻ + H⁺ = H₂O + CO₂↑ —— 前一段生成的 HCO₃⁻ 被继续酸化',
-    `这一步吸热，试管外壁不会发热${isLively ? '；气泡使液面翻腾并带出酸雾' : ''}`,
+    `这一步吸热，试管外壁不会发热${isLively ? '；气泡使液面翻腾' : ''}`,
   ],
 });
 
@@ -39,8 +39,13 @@ function phenomena(m: CarbonateModel): string[] {
         ]
       : []),
     m.hasGas && m.isWarm && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
-    m.hasGas && m.isCold && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
+    m.hasGas && m.isCold && `温度较低（${temperature} ℃）：气泡产生得比常温时慢`,
   );
+}
+
+function conditionsText({ isHeated, isCold, temperature }: CarbonateModel): string {
+  if (!isHeated && !isCold) return '常温';
+  return `水浴${isHeated ? '加热' : '冷却'}至 ${short(temperature, 0)} ℃`;
 }
 
 const OVERALL: Equation = {
@@ -64,7 +69,7 @@ function conclusionText(m: CarbonateModel): string {
       ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
     m.hasGas &&
       ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
-    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
+    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 把盐酸滴入 Na₂CO₃，n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；把 Na₂CO₃ 滴入盐酸，开始时盐酸过量，立即放出 CO₂。因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
   ).join('');
 }
 
@@ -118,7 +123,7 @@ export const carbonateAcid: Lesson = {
     return {
       phenomena: phenomena(m),
       type: m.hasGas ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: m.isWarm ? `水浴加热至 ${short(m.temperature, 0)} ℃` : '常温',
+      conditions: conditionsText(m),
     };
   },
   conclude: (p, count) => ({

@@ -4,7 +4,7 @@
  *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
  * Amounts in mmol, volumes in mL.
  */
-import { numberOf } from '../../conditions';
+import { numberOf, ROOM } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
 
@@ -44,6 +44,8 @@ export function carbonateModel(p: Conditions) {
     hasGas: nCO2 > 0,
     isLively: nCO2 * MOLAR_VOLUME > LIVELY,
     temperature,
+    isHeated: temperature > ROOM,
+    /** the bubbles come plainly faster */
     isWarm: temperature >= 45,
     isCold: temperature <= 15,
     volume: inTube + added,

@@ -14,13 +14,14 @@ const TUBE = { x: 140, y: 44, w: 68, h: 216 };
 const LIMEWATER = { x: 264, y: 80, w: 60, h: 180 };
 const PIPE_END = 210;
 
-function paint(pen: Pen, { volume, nCO2, hasGas, vigour }: CarbonateModel): void {
+function paint(pen: Pen, { volume, nCO2, hasGas, isLively, vigour }: CarbonateModel): void {
   const [surface, limewater] = [surfaceOf(TUBE, levelOf(volume)), surfaceOf(LIMEWATER, 0.55)];
   /** 0 … 1 */
   const cloudiness = hasGas ? clamp(0.25 + 8 * nCO2, 0.25, 0.95) : 0;
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
-    if (hasGas) bubbles(pen, { x: 110, y: surface + 4, w: 60, h: 250 - surface }, 6 + 3 * vigour, 0);
+    const count = (isLively ? 18 : 5) + 3 * vigour;
+    if (hasGas) bubbles(pen, { x: 110, y: surface + 4, w: 60, h: 250 - surface }, count, 0);
   });
   testTube(pen, LIMEWATER, () => {
     liquid(pen, LIMEWATER, limewater);
