@@ -1,48 +1,47 @@
 import { figures, percent, short } from '../../../numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, sentences } from '../sentences';
-import { type AmmoniumModel, ammoniumModel } from './model';
+import { type AmmoniumModel, ammoniumModel, type Heating, type Probe, type Signs } from './model';
 import { picture } from './picture';
 
-/** What the probe shows of little ammonia, and of none to speak of. */
-const PROBE_LINES: Readonly<Record<string, { faint: string; none: string }>> = {
+const BASIC = '（氨水显弱碱性，教材实验 5-7 的判据）：NH₃ + H₂O ⇌ NH₃·H₂O ⇌ NH₄⁺ + OH⁻';
+
+const PROBE_LINES: Readonly<Record<Probe, Record<Signs, string>>> = {
   red: {
+    clear: `气体使**湿润的红色石蕊试纸变蓝**${BASIC}`,
     faint: '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
     none: '把湿润的红色石蕊试纸放在试管口，试纸**不变色**',
   },
   blue: {
+    clear: `湿润的蓝色石蕊试纸**不变红**（氨是碱性气体）；若改用湿润的红色石蕊试纸，试纸会变蓝${BASIC}`,
     faint: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**（氨是碱性气体）',
     none: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**',
   },
   hcl: {
+    clear: '把蘸了浓盐酸的玻璃棒靠近试管口：产生**大量白烟**（NH₃ + HCl = NH₄Cl 固体小颗粒）',
     faint: '把蘸了浓盐酸的玻璃棒靠近试管口，只有**少量白烟**（NH₃ + HCl = NH₄Cl）',
     none: '把蘸了浓盐酸的玻璃棒靠近试管口，看不到白烟',
   },
 };
 
-function phenomena(m: AmmoniumModel): string[] {
-  const amount = m.isEnough
-    ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
-    : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，气味与试纸变色都比较弱`;
-  if (m.signs !== 'clear') {
-    const probe = (PROBE_LINES[m.probe] ?? PROBE_LINES.red)[m.signs];
-    if (m.isHot) return [amount, '加入的碱太少，加热后放出的氨少得察觉不到：闻不到氨味', probe];
-    return [
-      amount,
-      `${m.heating === 'none' ? '没有加热' : `只加热到 ${short(m.temperature, 0)} ℃`}：${m.signs === 'none' ? '闻不到氨味' : '略有氨味'}，但试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
-      probe,
-    ];
-  }
-  return sentences(
-    amount,
-    '加热后试管里产生**无色气体**，闻到**刺激性气味**（氨味），试管口有气体逸出',
-    '气体使**湿润的红色石蕊试纸变蓝**（氨水显弱碱性，教材实验 5-7 的判据）：NH₃ + H₂O ⇌ NH₃·H₂O ⇌ NH₄⁺ + OH⁻',
-    m.probe === 'blue' && '若改用湿润的蓝色石蕊试纸：试纸**不变红**（氨是碱性气体）',
-    m.probe === 'hcl' && '若把蘸了浓盐酸的玻璃棒靠近试管口：产生**大量白烟**（NH₃ + HCl = NH₄Cl 固体小颗粒）',
-    '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
+function gasLine({ heating, signs, temperature }: AmmoniumModel): string {
+  if (signs === 'clear') return '加热后试管里产生**无色气体**，闻到**刺激性气味**（氨味），试管口有气体逸出';
+  if (heating === 'enough') return '加入的碱太少，加热后放出的氨少得察觉不到：闻不到氨味';
+  const heated = heating === 'none' ? '没有加热' : `只加热到 ${short(temperature, 0)} ℃`;
+  const smell = signs === 'none' ? '闻不到氨味，试管口也' : '略有氨味，但试管口';
+  return `${heated}：${smell}**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`;
+}
+
+const phenomena = (m: AmmoniumModel): string[] =>
+  sentences(
+    m.isEnough
+      ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
+      : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
+    gasLine(m),
+    PROBE_LINES[m.probe][m.signs],
+    m.signs === 'clear' && '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
     m.isSteaming && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
   );
-}
 
 const HEATED: Equation = {
   equation: 'NH4Cl + NaOH = NaCl + NH3↑ + H2O',
@@ -56,16 +55,36 @@ const UNHEATED: Equation = {
   ionic: 'NH4+ + OH- = NH3·H2O',
 };
 
+const HEATING_TEXTS: Readonly<Record<Heating, string>> = {
+  none: '没有加热',
+  'too-little': '加热不充分',
+  enough: '加热',
+};
+
+/** What shows much ammonia, and what doesn't show too little. */
+const PROOFS: Readonly<Record<Probe, readonly [clear: string, none: string]>> = {
+  red: ['湿润的红色石蕊试纸变蓝', '试纸也不变色'],
+  blue: ['湿润的蓝色石蕊试纸不变色（红色的才会变蓝）', '试纸也不变色'],
+  hcl: ['蘸浓盐酸的玻璃棒靠近时产生白烟（NH₃ + HCl = NH₄Cl）', '也看不到白烟'],
+};
+
+function escapeText({ heating, signs, probe, temperature, nNH3 }: AmmoniumModel): string {
+  const celsius = `${short(temperature, 0)} ℃`;
+  if (heating !== 'enough') {
+    const dissolved =
+      heating === 'none' ? `没有加热（${celsius}），氨几乎全` : `加热温度只有 ${celsius}，氨大部分`;
+    return ` ${dissolved}溶在水里，试管口看不到明显气体 —— "不充分加热就几乎闻不到气味、试纸也几乎不变色"，加热正是本实验最重要的条件。`;
+  }
+  const [clear, none] = PROOFS[probe];
+  return ` 加热到 ${celsius} 后逸出的氨约 ${figures(nNH3, 3)} mmol，${signs === 'clear' ? `管口能闻到刺激性气味、${clear}` : `少得闻不到气味，${none}`}。`;
+}
+
 function conclusionText(m: AmmoniumModel): string {
-  const [nNH4, nOH, nReact, nNH3] = [m.nNH4, m.nOH, m.nReact, m.nNH3].map(x => figures(x, 3));
-  const temperature = short(m.temperature, 0);
-  const smoke = m.probe === 'hcl' ? '，蘸浓盐酸的玻璃棒靠近时产生白烟（NH₃ + HCl = NH₄Cl）' : '';
+  const [nNH4, nOH, nReact] = [m.nNH4, m.nOH, m.nReact].map(x => figures(x, 3));
   return sentences(
     `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ ==△== NH₃↑ + H₂O。本次 n(NH₄⁺) = ${nNH4} mmol、n(OH⁻) = ${nOH} mmol，被转化掉的 NH₄⁺ 为 ${nReact} mmol。`,
-    m.isHot
-      ? ` 加热到 ${temperature} ℃ 后逸出的氨约 ${nNH3} mmol，${m.signs === 'clear' ? `管口能闻到刺激性气味、湿润的红色石蕊试纸变蓝${smoke}` : '少得闻不到气味，试纸也不变色'}。`
-      : ` 加热温度只有 ${temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "不充分加热就几乎闻不到气味、试纸也几乎不变色"，加热正是本实验最重要的条件。`,
-    !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，现象偏弱。',
+    escapeText(m),
+    !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，放出的氨比碱足量时少。',
     ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
   ).join('');
 }
@@ -123,7 +142,7 @@ export const ammoniumAlkali: Lesson = {
     return {
       phenomena: phenomena(m),
       type: `复分解反应（强碱制弱碱${m.isHot ? '，加热放出气体' : ''}）`,
-      conditions: `${m.isHot ? '加热' : '没有充分加热'}（${short(m.temperature, 0)} ℃）；常温下几乎不放出氨`,
+      conditions: `${HEATING_TEXTS[m.heating]}（${short(m.temperature, 0)} ℃）；常温下几乎不放出氨`,
     };
   },
   conclude: (p, count) => ({

@@ -1,17 +1,20 @@
 /**
  * An ammonium salt with sodium hydroxide, heated: NH₄⁺ + OH⁻ =△= NH₃↑ + H₂O
- * Nearly all ammonia stays dissolved below 40 ℃; from 100 ℃ on as much escapes as ever will.
+ * Nearly all ammonia stays dissolved up to 40 ℃; at 100 ℃ as much escapes as ever will.
  * Amounts in mmol, volumes in mL.
  */
 import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { numberOf, ROOM } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
 
-/** `too-little`: nearly all ammonia stays dissolved */
-type Heating = 'none' | 'too-little' | 'enough';
+/** `too-little`: most of the ammonia stays dissolved */
+export type Heating = 'none' | 'too-little' | 'enough';
 /** of ammonia at the tube's mouth */
-type Signs = 'none' | 'faint' | 'clear';
+export type Signs = 'none' | 'faint' | 'clear';
+
+/** what is held at the tube's mouth: red or blue litmus, or a rod with acid */
+export type Probe = 'red' | 'blue' | 'hcl';
 
 /** mmol of escaping ammonia that the paper or the acid shows */
 const NOTICEABLE = 0.002;
@@ -26,8 +29,9 @@ export function ammoniumModel(p: Conditions) {
   const driven = clamp((temperature - 40) / 60, 0, 1) * (0.55 + 0.45 * clamp(nReact / 0.5, 0, 1));
   const nNH3 = nReact * (0.08 + 0.92 * driven);
   const escaped = nNH3 / nNH4;
-  const heating: Heating = temperature >= 55 ? 'enough' : temperature > 30 ? 'too-little' : 'none';
+  const heating: Heating = temperature >= 55 ? 'enough' : temperature > ROOM ? 'too-little' : 'none';
   const signs: Signs = nNH3 < NOTICEABLE ? 'none' : heating === 'enough' ? 'clear' : 'faint';
+  const probe: Probe = p.paper === 'blue' || p.paper === 'hcl' ? p.paper : 'red';
   return {
     nNH4,
     nOH,
@@ -41,8 +45,9 @@ export function ammoniumModel(p: Conditions) {
     signs,
     /** share of the NH₄⁺ that leaves as ammonia */
     escaped,
-    isSteaming: escaped > 0.6,
-    probe: String(p.paper || 'red'),
+    /** the solution's own water condenses above it, whatever reacts */
+    isSteaming: temperature >= 80,
+    probe,
   };
 }
 

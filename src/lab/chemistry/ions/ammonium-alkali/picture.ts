@@ -7,13 +7,13 @@ import type { Sheet } from '../../../picture/sheet';
 import { HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type AmmoniumModel, ammoniumModel } from './model';
+import { type AmmoniumModel, ammoniumModel, type Probe } from './model';
 
 const [RED_LITMUS, BLUE_LITMUS] = ['#D4625F', '#4A74C9'];
 /** beside the mouth, not over it */
 const PROBE = { x: HEATED.x + 44, y: HEATED.y - 26 };
 
-const PROBES: Readonly<Record<string, string>> = {
+const PROBES: Readonly<Record<Probe, string>> = {
   red: '湿润红色石蕊试纸',
   blue: '湿润蓝色石蕊试纸',
   hcl: '蘸浓盐酸的玻璃棒',
@@ -63,15 +63,21 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   }
   paintProbe(pen, m);
   const [text, color] = finding(m);
-  pen.text(PROBES[m.probe] ?? PROBES.red, PROBE.x + 14, PROBE.y + 20, { color: GREY });
+  pen.text(PROBES[m.probe], PROBE.x + 14, PROBE.y + 20, { color: GREY });
   pen.text(text, PROBE.x + 14, PROBE.y + 20 + 18 * Math.max(1, pen.px), { bold: true, color });
+}
+
+function escapeText({ heating, signs }: AmmoniumModel): string {
+  if (signs === 'clear') return '有氨逸出';
+  if (heating === 'enough') return '碱太少，逸出的氨察觉不到';
+  return `${heating === 'none' ? '几乎没有气体' : '只有少量氨'}逸出（氨极易溶于水）`;
 }
 
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = ammoniumModel(p);
   return {
     title: '铵盐与碱：氨气的检验',
-    lines: [ionic, m.isHot ? '有氨逸出' : '几乎没有气体逸出（氨极易溶于水）'],
+    lines: [ionic, escapeText(m)],
     apparatus: { x: 20, y: -20, w: 340, h: 290, paint: pen => paint(pen, m) },
     readings: [
       ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'clear' ? GREEN : GREY],
