@@ -6,18 +6,18 @@
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
 import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { numberOf, ROOM } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
 
 /** mol/L that the solid of the same salt adds */
-const ADDED_SALT = 0.005;
+export const ADDED_SALT = 0.005;
 /** mL of the solution that takes the drops */
 const SAMPLE = 1000;
 
 export type Salt = 'ch3coona' | 'nh4cl' | 'fecl3';
 export type Reaction = 'basic' | 'acidic' | 'neutral';
-/** what phenolphthalein shows in the basic salt, litmus in the acidic one */
+/** what phenolphthalein shows in acetate, litmus in ammonium, and pH paper in iron */
 export type Indicator = 'red' | 'blue' | 'unchanged';
 
 export interface Mixture {
@@ -88,15 +88,14 @@ function acidity(mixture: Mixture) {
 
 export type Acidity = ReturnType<typeof acidity>;
 
-/** Whether the salt's own H⁺ or OH⁻ outweighs what was added. */
-const isOwn = (salt: Salt, { cH, cOH }: Acidity): boolean => (salt === 'ch3coona' ? cOH > cH : cH > cOH);
-
-/** Whether heat makes the solution plainly more basic, or more acidic; it does with iron. */
-function isStrongerWarm(salt: Salt, now: Acidity | null, atRoom: Acidity | null): boolean {
-  if (!now || !atRoom) return true;
-  const ion = salt === 'ch3coona' ? 'cOH' : 'cH';
-  return isOwn(salt, now) && now[ion] >= 1.1 * atRoom[ion];
+/** Whether heat makes a basic solution of acetate plainly more basic, or an acidic one of ammonium more acidic. */
+function isStrongerWarm(salt: Salt, now: Acidity, atRoom: Acidity): boolean {
+  const [ion, own] = salt === 'ch3coona' ? (['cOH', 'basic'] as const) : (['cH', 'acidic'] as const);
+  return now.reaction === own && now[ion] >= 1.1 * atRoom[ion];
 }
+
+/** How yellow Fe³⁺ makes the water, 0 … 1; below 0.0003 mol/L nobody sees it. */
+const yellownessOf = (c: number): number => (c < 3e-4 ? 0 : clamp(1.32 + 0.32 * Math.log10(c), 0, 1));
 
 export function hydrolysisModel(p: Conditions) {
   const salt: Salt = p.salt === 'nh4cl' || p.salt === 'fecl3' ? p.salt : 'ch3coona';
@@ -113,6 +112,10 @@ export function hydrolysisModel(p: Conditions) {
   const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
     salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });
   const [now, atRoom] = [at(temperature, total, acid), at(25, total, acid)];
+  /** mol/L of H⁺ or OH⁻ that hydrolysis makes; of iron all that it can */
+  const hydrolysed = now ? (total * now.degree) / 100 : 3 * total;
+  const isOutweighed = salt === 'fecl3' ? -acid > hydrolysed : Math.abs(acid) > hydrolysed;
+  const yellowness = salt === 'fecl3' && !isOutweighed ? yellownessOf(total) : 0;
   return {
     salt,
     c0,
@@ -122,19 +125,22 @@ export function hydrolysisModel(p: Conditions) {
     temperature,
     reagent,
     drops,
-    isWarm: temperature > 30,
+    isWarm: temperature > ROOM,
     pKw: -Math.log10(waterProduct(temperature + 273.15)),
     lgC: Math.log10(c),
     now,
     /** the same mixture at 25 ℃ */
     atRoom,
     /** acid or base from outside outweighs the hydrolysis */
-    isOutweighed: now !== null && !isOwn(salt, now),
-    isStrongerWarm: isStrongerWarm(salt, now, atRoom),
+    isOutweighed,
+    indicator: now?.indicator ?? (isOutweighed ? 'blue' : 'red'),
+    isStrongerWarm: now && atRoom ? isStrongerWarm(salt, now, atRoom) : yellowness > 0,
+    yellowness,
+    untreatedYellowness: yellownessOf(c),
     /** the same salt before anything was added, and before it was diluted */
     untreated: at(temperature, c, 0),
     undiluted: at(temperature, c0, 0),
-    pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, c, 3) : null,
+    pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, total, 3) : null,
   };
 }
 

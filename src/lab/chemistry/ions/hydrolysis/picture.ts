@@ -3,45 +3,68 @@ import { precipitate } from '../../../apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { spiritLamp, tripod } from '../../../apparatus/heating';
 import { clamp, figures } from '../../../numbers';
-import { GREY, RED } from '../../../picture/palette';
+import { BLUE, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type Acidity, type HydrolysisModel, hydrolysisModel } from './model';
+import { type Acidity, type HydrolysisModel, hydrolysisModel, type Indicator, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 
 const BATH = { x: 170, y: 74, w: 250, h: 92 };
-const TUBES = [90, 170, 250].map(x => ({ x, y: 18, w: 46, h: 138 }));
+const TUBES = [82, 170, 258].map(x => ({ x, y: 18, w: 46, h: 138 }));
 const TABLE = 300;
 
-const COLORLESS = 'rgb(226,236,242)';
-const LITMUS_PURPLE = 'rgb(178,154,202)';
-const ACIDIFIED_IRON = 'rgb(246,240,214)';
+type Color = readonly number[];
+
+const COLORLESS: Color = [226, 236, 242];
+const LITMUS: Readonly<Record<Indicator, Color>> = {
+  red: [222, 124, 138],
+  blue: [124, 150, 216],
+  unchanged: [178, 154, 202],
+};
+const PHENOLPHTHALEIN: Color = [226, 92, 154];
+const IRON: Color = [240, 226, 180];
+const HOT_IRON: Color = [210, 156, 80];
+const ACIDIFIED_IRON: Color = [246, 240, 214];
 const IRON_HYDROXIDE = '#8B3A1E';
 
-/** Phenolphthalein, litmus from pH 5 to 8, or the yellow of Fe³⁺, deeper when warm. */
-function colorOf({ salt, temperature }: HydrolysisModel, acidity: Acidity | null): string {
-  const mixed = (from: readonly number[], to: readonly number[], share: number) =>
-    `rgb(${from.map((part, i) => Math.round(part + (to[i] - part) * clamp(share, 0, 1))).join(',')})`;
-  if (salt === 'fecl3' || !acidity) return mixed([240, 226, 180], [210, 156, 80], (temperature - 25) / 55);
-  if (salt === 'ch3coona') return mixed([226, 236, 242], [226, 92, 154], acidity.redness);
-  return mixed([222, 124, 138], [124, 150, 216], (acidity.pH - 5) / 3);
+const mixed = (from: Color, to: Color, share: number): Color =>
+  from.map((part, i) => Math.round(part + (to[i] - part) * clamp(share, 0, 1)));
+
+/** With its indicator. */
+function colorOf({ indicator, redness }: Acidity, salt: Salt): Color {
+  if (salt === 'nh4cl') return LITMUS[indicator];
+  // however faint, the red must be seen
+  return indicator === 'red' ? mixed(COLORLESS, PHENOLPHTHALEIN, 0.25 + 0.75 * redness) : COLORLESS;
+}
+
+/** Common salt, the salt, and the salt with what was added. */
+function colorsOf(m: HydrolysisModel): readonly Color[] {
+  const { salt, untreated, now } = m;
+  if (!untreated || !now) {
+    const iron = mixed(IRON, HOT_IRON, (m.temperature - 25) / 55);
+    const treated = m.reagent === 'hcl' ? ACIDIFIED_IRON : iron;
+    return [
+      COLORLESS,
+      mixed(COLORLESS, iron, m.untreatedYellowness),
+      mixed(COLORLESS, treated, m.yellowness),
+    ];
+  }
+  const control = salt === 'nh4cl' ? LITMUS.unchanged : COLORLESS;
+  return [control, colorOf(untreated, salt), colorOf(now, salt)];
 }
 
 const ADDED: Readonly<Record<string, string>> = { hcl: '加盐酸', naoh: '加 NaOH', salt: '加同种盐' };
 
 function paint(pen: Pen, m: HydrolysisModel): void {
-  const control = m.salt === 'nh4cl' ? LITMUS_PURPLE : COLORLESS;
-  const isIron = m.salt === 'fecl3';
-  const treated = isIron && m.reagent === 'hcl' ? ACIDIFIED_IRON : colorOf(m, m.now);
-  const colors = [control, colorOf(m, m.untreated), treated];
+  const colors = colorsOf(m);
   const names = [['NaCl（对照）', 'NaCl'], [SALT_NAMES[m.salt], '原溶液'], ADDED[m.reagent] ?? '同左'];
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 12));
   TUBES.forEach((tube, i) => {
     testTube(pen, tube, () => {
-      liquid(pen, tube, surfaceOf(tube, 0.55), colors[i]);
-      if (i === 2 && isIron && m.reagent === 'naoh') precipitate(pen, tube, 20, IRON_HYDROXIDE);
+      liquid(pen, tube, surfaceOf(tube, 0.55), `rgb(${colors[i]})`);
+      if (i === 2 && m.salt === 'fecl3' && m.reagent === 'naoh') precipitate(pen, tube, 20, IRON_HYDROXIDE);
     });
   });
   // the control's name gives way first
@@ -55,10 +78,12 @@ function paint(pen: Pen, m: HydrolysisModel): void {
   pen.text('陶土网（石棉网）', besides, seat + 6, { color: GREY });
 }
 
-const indicatorText = ({ salt, now }: HydrolysisModel): string =>
-  salt === 'fecl3' || !now
-    ? 'pH 试纸变红（pH < 7）'
-    : `${salt === 'ch3coona' ? '酚酞' : '紫色石蕊'}${INDICATOR_TEXTS[now.indicator]}`;
+const INDICATORS: Readonly<Record<Salt, string>> = {
+  ch3coona: '酚酞',
+  nh4cl: '紫色石蕊',
+  fecl3: 'pH 试纸',
+};
+const TONES: Readonly<Record<Indicator, string>> = { red: RED, blue: BLUE, unchanged: INK };
 
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = hydrolysisModel(p);
@@ -68,7 +93,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
     lines: [ionic, `c = ${figures(m.c, 3)} mol/L`],
     apparatus: { x: 30, y: -6, w: 390, h: m.isWarm ? 312 : 180, paint: pen => paint(pen, m) },
     readings: [
-      ['指示剂', indicatorText(m), RED],
+      ['指示剂', INDICATORS[m.salt] + INDICATOR_TEXTS[m.indicator], TONES[m.indicator]],
       ...(now
         ? ([
             ['pH', figures(now.pH, 3)],
@@ -76,7 +101,10 @@ export function picture({ p, rows, ionic }: Look): Sheet {
             ['c(OH-)', `${figures(now.cOH, 3)} mol/L`],
             ['水解程度', `${figures(now.degree, 3)}%`],
           ] as const)
-        : ([['开始沉淀的 pH', figures(m.pHPrecipitation, 3)]] as const)),
+        : ([
+            ['pH', m.indicator === 'red' ? '小于 7' : '大于 7'],
+            ['开始沉淀的 pH', figures(m.pHPrecipitation, 3)],
+          ] as const)),
     ],
     notes: [
       recordNote(rows, [
