@@ -2,23 +2,30 @@ import { figures, percent, powerText, significant } from '../../../numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { KSP } from '../../solutions';
 import { countText, readingErrors, sentences } from '../sentences';
-import { type ConversionModel, conversionModel, PRECIPITANTS, type Precipitant } from './model';
+import {
+  type ConversionModel,
+  conversionModel,
+  type Outcome,
+  PRECIPITANTS,
+  type Precipitant,
+  type Solid,
+} from './model';
 import { picture } from './picture';
 
-/** What the shaken precipitate looks like when nearly all of it is converted, and before. */
-const COLOR_LINES: Readonly<Record<Precipitant, readonly [full: string, partly: string]>> = {
-  ki: [
-    '再加入 KI 溶液并振荡：**白色沉淀逐渐变成黄色**（AgI），上层液仍无色',
-    '加入 KI 后白色沉淀部分变黄（AgI 与 AgCl 混在一起）',
-  ],
-  kbr: [
-    '再加入 KBr 溶液并振荡：白色沉淀变成**淡黄色**（AgBr）',
-    '加入 KBr 后白色沉淀略带淡黄色（AgBr 与 AgCl 混在一起）',
-  ],
-  na2s: [
-    '再加入 Na₂S 溶液并振荡：沉淀迅速变成**黑色**（Ag₂S）',
-    '加入 Na₂S 后沉淀变灰黑（Ag₂S 与 AgCl 混在一起）',
-  ],
+/** What the shaken precipitate looks like when nearly all of it is the new salt, and before. */
+const COLOR_LINES: Readonly<Record<Precipitant, Record<Exclude<Solid, 'white'>, string>>> = {
+  ki: {
+    new: '再加入 KI 溶液并振荡：**白色沉淀逐渐变成黄色**（AgI），上层液仍无色',
+    mixed: '加入 KI 后白色沉淀部分变黄（AgI 与 AgCl 混在一起）',
+  },
+  kbr: {
+    new: '再加入 KBr 溶液并振荡：白色沉淀变成**淡黄色**（AgBr）',
+    mixed: '加入 KBr 后白色沉淀略带淡黄色（AgBr 与 AgCl 混在一起）',
+  },
+  na2s: {
+    new: '再加入 Na₂S 溶液并振荡：沉淀迅速变成**黑色**（Ag₂S）',
+    mixed: '加入 Na₂S 后沉淀变灰黑（Ag₂S 与 AgCl 混在一起）',
+  },
 };
 
 /** Solubility products of salts of different types can't be compared; the reaction's constant can. */
@@ -28,33 +35,44 @@ function drivingForce({ precipitant, ksp, ratio }: ConversionModel): string {
     : `Ksp(AgCl) = 1.8×10⁻¹⁰ 是 Ksp(${PRECIPITANTS[precipitant].salt}) = ${powerText(ksp, 1)} 的 ${powerText(ratio, 1)} 倍`;
 }
 
-/** Free Ag⁺ takes the precipitant before any AgCl does. */
-function notConverted(m: ConversionModel): string {
-  const { ion, salt } = PRECIPITANTS[m.precipitant];
-  return `AgNO₃ 过量：加入的 ${ion} 先与溶液里游离的 Ag⁺ 生成 ${salt}，AgCl 没有转化`;
+function notConverted({ precipitant, outcome, cAg, cX, ksp }: ConversionModel): string {
+  const { ion, salt } = PRECIPITANTS[precipitant];
+  return outcome === 'direct'
+    ? `AgNO₃ 过量：加入的 ${ion} 先与溶液里游离的 Ag⁺ 生成 ${salt}，AgCl 没有转化`
+    : `沉淀剂太少：c(Ag⁺)·c(${ion}) = ${powerText(cAg * cX, 1)}，没有超过 Ksp(${salt}) = ${powerText(ksp, 1)}，没有 ${salt} 析出`;
 }
+
+/** What would show the conversion. */
+const REMEDIES: Readonly<Record<Exclude<Outcome, 'converted'>, string>> = {
+  direct: '使 NaCl 过量，或加入更多的沉淀剂',
+  none: '加入更多的沉淀剂',
+};
 
 function phenomena(m: ConversionModel): string[] {
   const { ion, salt } = PRECIPITANTS[m.precipitant];
-  const [full, partly] = COLOR_LINES[m.precipitant];
   const white = '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）';
-  if (!m.isConverted)
-    return [white, partly, notConverted(m), '要看到转化，应使 NaCl 过量，或加入更多的沉淀剂'];
+  const color = m.solid === 'white' ? '加入沉淀剂后沉淀**仍是白色**' : COLOR_LINES[m.precipitant][m.solid];
+  if (m.outcome !== 'converted')
+    return [white, color, notConverted(m), `要看到转化，应${REMEDIES[m.outcome]}`];
   return sentences(
     white,
-    m.isRecoloured ? full : partly,
+    color,
     `转化率约 ${percent(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
     `平衡后 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figures(m.cX, 3)} mol/L${m.hasFreeSilver ? '' : '：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力'}`,
     m.hasFreeSilver &&
-      `AgNO₃ 过量：溶液里还有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
+      `AgNO₃ 过量：加沉淀剂以前溶液里有游离的 Ag⁺，加入的 ${ion} 先直接与它生成 ${salt}，这部分不是由 AgCl 转化来的`,
     !m.isComplete &&
       `沉淀剂不足：还有 ${percent(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
     '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
   );
 }
 
-/** of the chloride, and of free Ag⁺ */
-const EQUATIONS: Readonly<Record<Precipitant, { converted: Equation; direct: Equation }>> = {
+const CHLORIDE_ALONE: Equation = {
+  equation: 'AgNO3 + NaCl = AgCl↓ + NaNO3',
+  ionic: 'Ag+ + Cl- = AgCl↓',
+};
+
+const EQUATIONS: Readonly<Record<Precipitant, Record<Exclude<Outcome, 'none'>, Equation>>> = {
   ki: {
     converted: { equation: 'AgCl + KI = AgI↓ + KCl', ionic: 'AgCl + I- ⇌ AgI + Cl-' },
     direct: { equation: 'AgNO3 + KI = AgI↓ + KNO3', ionic: 'Ag+ + I- = AgI↓' },
@@ -69,11 +87,12 @@ const EQUATIONS: Readonly<Record<Precipitant, { converted: Equation; direct: Equ
   },
 };
 
-const equationOf = ({ precipitant, isConverted }: ConversionModel): Equation =>
-  EQUATIONS[precipitant][isConverted ? 'converted' : 'direct'];
+const equationOf = ({ precipitant, outcome }: ConversionModel): Equation =>
+  outcome === 'none' ? CHLORIDE_ALONE : EQUATIONS[precipitant][outcome];
 
 function conclusionText(m: ConversionModel): string {
-  if (!m.isConverted) return `${notConverted(m)}。让 NaCl 过量再做一次，才能看到沉淀的转化。`;
+  if (m.outcome !== 'converted')
+    return `${notConverted(m)}。${REMEDIES[m.outcome]}再做一次，才能看到沉淀的转化。`;
   const { salt } = PRECIPITANTS[m.precipitant];
   const [nAgCl, nX, nConverted, converted, cAg] = [m.nAgCl, m.nX, m.nConverted, m.converted, m.cAg].map(x =>
     figures(x, 3),
@@ -151,7 +170,7 @@ export const precipitateConversion: Lesson = {
     title: 'lg c(Ag⁺) 与 lg c(沉淀剂阴离子) 的关系（沉淀溶解平衡的定量表现）',
     xLabel: 'lg[平衡 c(沉淀剂阴离子)/(mol·L⁻¹)]',
     yLabel: 'lg[平衡 c(Ag⁺)/(mol·L⁻¹)]',
-    note: '转化完成后 c(Ag⁺) 由更难溶的那种银盐决定：AgX 型给出 c(Ag⁺) = Ksp/c(X⁻)，所以 lg c(Ag⁺) = lg Ksp − lg c(X⁻)，是一条**斜率 −1** 的直线，纵轴截距就是 lg Ksp。即使沉淀剂不足（AgCl 还没转化完），两个平衡同时成立，点仍然落在这条线上。Ag₂S 是 2:1 型（c(Ag⁺) = √(Ksp/c(S²⁻))），斜率是 −0.5，换沉淀剂时请把整段数据一起换，别把两种盐的点混在一条直线上读。',
+    note: '转化完成后 c(Ag⁺) 由更难溶的那种银盐决定：AgX 型给出 c(Ag⁺) = Ksp/c(X⁻)，所以 lg c(Ag⁺) = lg Ksp − lg c(X⁻)，是一条**斜率 −1** 的直线，纵轴截距就是 lg Ksp。即使沉淀剂不足（AgCl 还没转化完），两个平衡同时成立，点仍然落在这条线上；只有 KBr 少到没有 AgBr 析出时，点才落在线的下方。Ag₂S 是 2:1 型（c(Ag⁺) = √(Ksp/c(S²⁻))），斜率是 −0.5，换沉淀剂时请把整段数据一起换，别把两种盐的点混在一条直线上读。',
   },
   equationOf: p => equationOf(conversionModel(p)),
   observe(p, ctx) {
@@ -159,7 +178,8 @@ export const precipitateConversion: Lesson = {
     const error = readingErrors(ctx, 3701, Math.round(m.cX * 1e9) + 11);
     return {
       phenomena: phenomena(m),
-      type: m.isConverted ? '沉淀的转化（难溶电解质的沉淀溶解平衡移动）' : '复分解反应（沉淀反应）',
+      type:
+        m.outcome === 'converted' ? '沉淀的转化（难溶电解质的沉淀溶解平衡移动）' : '复分解反应（沉淀反应）',
       conditions: '常温；先制得 AgCl 沉淀，再加沉淀剂并振荡',
       measures: {
         nAgCl: significant(m.nAgCl, 4),

@@ -22,6 +22,10 @@ export const PRECIPITANTS = {
 
 export type Precipitant = keyof typeof PRECIPITANTS;
 
+/** `direct`: free Ag⁺ has taken all of the precipitant; `none`: too little of it for its salt to form */
+export type Outcome = 'converted' | 'direct' | 'none';
+export type Solid = 'new' | 'mixed' | 'white';
+
 interface Equilibrium {
   cAg: number;
   cCl: number;
@@ -38,6 +42,12 @@ function root(b: number, k: number): number {
 
 /** Silver, chloride and halide in a volume `v`. */
 function halideEquilibrium(nAg: number, nCl: number, nX: number, v: number, ksp: number): Equilibrium {
+  // too little of the halide for its salt to form beside the chloride
+  const chlorideOnly = root((nCl - nAg) / v, KSP.AgCl);
+  if (chlorideOnly * nX < ksp * v) {
+    const cCl = KSP.AgCl / chlorideOnly;
+    return { cAg: chlorideOnly, cCl, cX: nX / v, left: nCl - v * cCl };
+  }
   // both solids present: their anions and Ag⁺ balance what isn't bound
   const both = root((nX + nCl - nAg) / v, KSP.AgCl + ksp);
   const left = nCl - (v * KSP.AgCl) / both;
@@ -73,27 +83,30 @@ export function conversionModel(p: Conditions) {
       ? sulfideEquilibrium(nAg, nCl, nX, volume)
       : halideEquilibrium(nAg, nCl, nX, volume, ksp);
   const boundSilver = Math.max(0, nX - volume * concentrations.cX) * (precipitant === 'na2s' ? 2 : 1);
-  const nConverted = clamp(nAgCl - left, 0, nAgCl);
+  const dissolved = clamp(nAgCl - left, 0, nAgCl);
+  /** what the solution keeps of the AgCl in any case is no conversion */
+  const nConverted = dissolved > 1e-4 * nAgCl ? dissolved : 0;
   /** % of the AgCl */
   const converted = (nConverted / nAgCl) * 100;
+  const hasFreeSilver = nAg > nCl + 1e-9;
+  const outcome: Outcome = nConverted ? 'converted' : hasFreeSilver ? 'direct' : 'none';
   /** share of the new salt in the solid, by its silver: more than was converted when Ag⁺ was in excess */
-  const changed = boundSilver / (boundSilver + left);
+  const changed = outcome === 'none' ? 0 : boundSilver / (boundSilver + left);
+  const solid: Solid = changed > 0.95 ? 'new' : changed ? 'mixed' : 'white';
   return {
     precipitant,
     volume,
     nAgCl,
     nX,
     nConverted,
-    /** else free Ag⁺ has taken all of the precipitant */
-    isConverted: converted > 0.01,
+    outcome,
     ksp,
     ...concentrations,
     converted,
     isComplete: converted >= COMPLETE,
     changed,
-    /** the solid has the new salt's colour; else the two lie mixed */
-    isRecoloured: changed > 0.95,
-    hasFreeSilver: nAg > nCl + 1e-9,
+    solid,
+    hasFreeSilver,
     lgX: Math.log10(concentrations.cX),
     lgAg: Math.log10(concentrations.cAg),
     ratio: KSP.AgCl / ksp,

@@ -24,15 +24,16 @@ function paint(pen: Pen, m: ConversionModel): void {
   const solid = SOLIDS[m.precipitant];
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
-    precipitate(pen, TUBE, heap, m.isRecoloured ? solid.color : WHITE_SOLID, {
+    precipitate(pen, TUBE, heap, m.solid === 'new' ? solid.color : WHITE_SOLID, {
       color: solid.color,
       share: m.changed,
     });
   });
-  pen.text('反应液', TUBE.x + 42, surface + 6, { color: GREY });
-  pen.text(m.isRecoloured ? solid.name : `白色 AgCl 与${solid.name}`, TUBE.x + 42, bottom - heap / 2, {
-    bold: true,
-  });
+  const [besides, solidAt] = [TUBE.x + 42, bottom - heap / 2];
+  const lineAbove = solidAt - 20 * Math.max(1, pen.px);
+  pen.text('反应液', besides, Math.min(surface + 6, lineAbove), { color: GREY });
+  const names = { new: solid.name, mixed: `白色 AgCl 与${solid.name}`, white: '白色 AgCl' };
+  pen.text(names[m.solid], besides, solidAt, { bold: true });
 }
 
 /** lg Ksp of the emptiest bar */
