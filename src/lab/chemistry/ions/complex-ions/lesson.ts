@@ -24,13 +24,13 @@ function ironLines(m: ComplexModel): string[] {
 function copperLines(m: ComplexModel): string[] {
   if (m.stage === 'too-little') {
     return [
-      '氨水太少：出现**蓝色絮状** Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），溶液仍是浅蓝色',
+      `氨水太少：出现**蓝色絮状** Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），溶液${m.isColorless ? '几乎无色' : '仍是浅蓝色'}`,
       '（继续加氨水，蓝色沉淀会溶解）',
     ];
   }
   if (m.stage === 'partial') {
     return [
-      '先出现**蓝色** Cu(OH)₂ 沉淀，继续滴加氨水时沉淀**部分溶解**，溶液变成蓝色与深蓝色混杂',
+      '先出现**蓝色** Cu(OH)₂ 沉淀，继续滴加氨水时沉淀**部分溶解**，溶液逐渐变成深蓝色，与剩下的蓝色沉淀混在一起',
       `此时剩余 Cu(OH)₂ 约 ${figures(m.nHydroxide, 3)} mmol —— 氨水还不够把沉淀全部溶解成配离子`,
     ];
   }
@@ -84,9 +84,9 @@ function conclusionText(m: ComplexModel): string {
     return `Fe³⁺ 与 SCN⁻ 生成血红色的配合物：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${nMetal} mmol、n(SCN⁻) = ${nLigand} mmol，生成配合物 ${nComplex} mmol，c[Fe(SCN)₃] ≈ ${c} mmol/L，相对吸光度 A ≈ ${a}。${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
   }
   const stages: Readonly<Partial<Record<ComplexModel['stage'], string>>> = {
-    'too-little': '氨水没有超过 2 倍化学计量，只看到蓝色沉淀，还没有配离子生成。',
-    partial: `氨水在 2~6 倍之间，沉淀只溶解了一部分（还剩 ${nHydroxide} mmol Cu(OH)₂），溶液是蓝色与深蓝色混杂。`,
-    full: `氨水超过 6 倍化学计量，沉淀完全溶解，得到澄清的深蓝色溶液，c{[Cu(NH₃)₄]²⁺} ≈ ${c} mmol/L，A ≈ ${a}。`,
+    'too-little': '氨水没有超过 n(Cu²⁺) 的 2 倍，只看到蓝色沉淀，还没有配离子生成。',
+    partial: `氨水在 n(Cu²⁺) 的 2~6 倍之间，沉淀只溶解了一部分（还剩 ${nHydroxide} mmol Cu(OH)₂），深蓝色的溶液与蓝色沉淀混在一起。`,
+    full: `氨水达到了 n(Cu²⁺) 的 6 倍，沉淀完全溶解，得到澄清的深蓝色溶液，c{[Cu(NH₃)₄]²⁺} ≈ ${c} mmol/L，A ≈ ${a}。`,
   };
   return `Cu²⁺ 与氨水的反应分两步：先生成蓝色 Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），氨水过量时沉淀溶解并生成深蓝色的[Cu(NH₃)₄]²⁺（Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂）。本次 n(Cu²⁺) = ${nMetal} mmol、n(NH₃) = ${nLigand} mmol（即 ${ratio} 倍），${stages[m.stage]} 结论：配离子的形成需要配体过量；颜色深浅由配离子浓度决定（A ∝ c）。`;
 }

@@ -15,7 +15,7 @@ const METAL_VOLUME = 5;
 const UNIT_ABSORBANCE = 20;
 const SAME = 1e-9;
 
-/** mmol/L of Fe(SCN)₃ that are red as blood */
+/** mmol/L of Fe(SCN)₃ from which on it is red as blood */
 const BLOOD_RED = 0.5;
 
 export type Stage = 'full' | 'ligand-limit' | 'too-little' | 'partial';
@@ -52,6 +52,8 @@ export function complexModel(p: Conditions) {
     ratio: nLigand / nMetal,
     absorbance: concentration / UNIT_ABSORBANCE,
     isPale: isIron && concentration < BLOOD_RED,
+    /** all Cu²⁺ lies in the precipitate */
+    isColorless: formed.stage === 'too-little' && formed.nHydroxide >= nMetal - SAME,
     /** not in the complex: free, or in Cu(OH)₂ */
     nFree: nMetal - formed.nComplex,
   };

@@ -28,26 +28,31 @@ const RAMPS = {
   ],
 } as const;
 
-/** `depth` 0 … 1; most of the light is lost in the first half, as absorption goes. */
+/** `depth` 0 … 1; most of the light is lost in the first third, as absorption goes. */
 function colorAt({ isIron }: ComplexModel, depth: number): string {
   const [pale, deep] = RAMPS[isIron ? 'iron' : 'copper'];
-  const share = (1 - Math.exp(-3 * depth)) / (1 - Math.exp(-3));
+  const share = (1 - Math.exp(-5 * depth)) / (1 - Math.exp(-5));
   return `rgb(${pale.map((part, i) => Math.round(part + (deep[i] - part) * share)).join(',')})`;
+}
+
+function solutionColor(m: ComplexModel): string {
+  if (m.stage === 'too-little') return m.isColorless ? colorAt(m, 0) : '#B4D4EC';
+  // however thin, the colour must be seen as what it is called
+  return colorAt(m, Math.max(depthOf(m), m.isPale ? 0.05 : 0.12));
 }
 
 function colorName(m: ComplexModel): readonly string[] {
   if (m.isIron) return m.isPale ? ['浅红色'] : ['血红色 Fe(SCN)3', '血红色'];
   if (m.stage === 'full') return ['深蓝色 [Cu(NH3)4]2+', '深蓝色'];
-  return [m.stage === 'partial' ? '蓝色与深蓝色混杂' : '浅蓝色溶液'];
+  if (m.stage === 'partial') return ['溶液逐渐变深蓝色', '渐变深蓝'];
+  return [m.isColorless ? '溶液几乎无色' : '浅蓝色溶液'];
 }
 
 function paint(pen: Pen, m: ComplexModel): void {
   const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
   const heap = m.nHydroxide > 0 ? 10 + 36 * clamp(m.nHydroxide / 0.05, 0, 1) : 0;
   testTube(pen, TUBE, () => {
-    // however thin, the colour must be seen as what it is called
-    const depth = Math.max(depthOf(m), m.isPale ? 0.05 : 0.12);
-    liquid(pen, TUBE, surface, m.stage === 'too-little' ? '#B4D4EC' : colorAt(m, depth));
+    liquid(pen, TUBE, surface, solutionColor(m));
     precipitate(pen, TUBE, heap, '#5894D0');
   });
   const besides = TUBE.x + 48;
