@@ -80,6 +80,12 @@ const FIGURES: [string, Params, Record<string, number | null>][] = [
     { anion: 'kbr', dropsAnion: 1 },
     { alpha: 44.17, cAg: 1.99e-9, cCl: 0.0904, cX: 2.71e-4 },
   ],
+  // so little bromide beside so much chloride that no AgBr forms
+  [
+    'precipitate-convert',
+    { anion: 'kbr', cAnion: 0.005, dropsAnion: 1 },
+    { nConv: 0, cX: 1.163e-4, cAg: 2.037e-9 },
+  ],
   ['precipitate-convert', { anion: 'na2s' }, { nConv: 0.01, alpha: 100, cX: 6.52e-3, cAg: 3.11e-24 }],
   ['precipitate-convert', { anion: 'na2s', dropsAnion: 1 }, { alpha: 100, cAg: 5.01e-17, cX: 2.51e-17 }],
   ['precipitate-convert', { cAgNO3: 0.2 }, { alpha: 100, cAg: 2.07e-9, cX: 4.106e-8 }],
@@ -138,18 +144,28 @@ const SAID: [string, Params, RegExp][] = [
   ['feoh3-precip', { cNaOH: 4, dropsNaOH: 40 }, /过量约 13.3 倍/],
   ['carbonate-acid', { drops: 10 }, /滴到第 11 滴左右才会开始冒气泡/],
   ['carbonate-acid', { drops: 11 }, /从第 11 滴开始.*气体量约 1.2[23] mL/],
+  ['carbonate-acid', { cHCl: 0.1, cNa2CO3: 0.05, vNa2CO3: 1 }, /冒出少量气泡/],
   ['carbonate-acid', { order: 'carb2acid' }, /剧烈冒气泡.*1.47 mL/],
   ['ammonium-alkali', { dropsNaOH: 5 }, /只有约 25% 的 NH₄⁺/],
   ['ammonium-alkali', { temp: 50 }, /看不到明显气体/],
+  ['ammonium-alkali', { cNaOH: 0.05, dropsNaOH: 1 }, /闻不到氨味.*红色石蕊试纸.*不变色/],
+  ['ammonium-alkali', { paper: 'blue' }, /蓝色石蕊试纸\*\*不变红/],
   ['hydrolysis', { c0: 0.001, dilute: 1000 }, /接近中性.*几乎不变色/],
   ['hydrolysis', { add: 'hcl' }, /酚酞溶液\*\*几乎不变色.*水解被促进.*碱性变弱/],
   // the pH falls to 8.1, yet c(OH⁻) rises
   ['hydrolysis', { temp: 80 }, /酚酞溶液\*\*变红.*红色加深/],
   ['hydrolysis', { salt: 'nh4cl', add: 'hcl' }, /水解被抑制.*酸性增强/],
   ['hydrolysis', { add: 'salt' }, /向右移动.*水解程度减小/],
+  ['hydrolysis', { salt: 'fecl3', dilute: 100 }, /显酸性.*呈\*\*黄色/],
+  // more than three OH⁻ for each Fe³⁺
+  ['hydrolysis', { salt: 'fecl3', dilute: 1000, add: 'naoh', dropsAdd: 7 }, /全部生成.*显碱性/],
+  ['precipitate-convert', { anion: 'kbr', cAnion: 0.005, dropsAnion: 1 }, /仍是白色.*没有 AgBr 析出/],
   ['precipitate-convert', { dropsAnion: 1 }, /还有 50% 的 AgCl 没转化/],
   ['complex-ion', { cKSCN: 0.005 }, /还有 93.3% 的 Fe³⁺ 没有配位/],
   ['complex-ion', { cM: 0.02 }, /KSCN 足量/],
+  ['complex-ion', { cKSCN: 0.005, dropsL: 10 }, /浅红色/],
+  // exactly two NH₃ for each Cu²⁺
+  ['complex-ion', { sys: 'cuamm', cNH3: 0.5, dropsL: 4 }, /沉淀.*溶液几乎无色/],
 ];
 
 test('phenomena', () => {
