@@ -34,8 +34,8 @@ export interface ColumnSpec {
   decimals?: number;
   /** of a computed value, such as 7.50×10⁻⁶: its significant figures */
   figures?: number;
-  /** what the numbers of a column of kinds stand for */
-  names?: readonly string[];
+  /** what the numbers of a column of kinds or directions stand for */
+  names?: Readonly<Record<number, string>>;
 }
 
 export interface GraphSpec {
