@@ -17,6 +17,8 @@ export const CLOUDING_NOTE: Note = ['faint', '圆圈是从管口向下看到的�
 /** water of a bath */
 export const WARM = 'rgba(236,170,130,.5)';
 export const COLD = 'rgba(150,196,230,.55)';
+/** around what has stood at 25 ℃ */
+export const bathWater = (celsius: number): string => (celsius < 25 ? COLD : WARM);
 
 interface Mixture {
   label: string;
@@ -58,7 +60,7 @@ function clouding(pen: Pen, x: number, { label, t, bath, isHeated }: Mixture, el
   for (const d of [-arm, arm]) pen.line(x - arm, y - d, x + arm, y + d, { width: 5 });
   pen.circle(x, y, r, { fill: `rgba(233,222,150,${clouded})` });
   pen.text(label, x, 10, { align: 'center', bold: true });
-  pen.text(clouded < 1 ? '十字还看得见' : '十字看不见了', x, y + r + 14, { align: 'center' });
+  pen.text(clouded < 1 ? '十字还看得见' : '十字看不见了', x, y + r + 16, { align: 'center' });
 }
 
 /** `clock` 0: it stands at the moment when the faster one hides its cross. */
@@ -70,12 +72,12 @@ export function cloudingPair(mixtures: readonly [Mixture, Mixture], clock: numbe
     x: -margin,
     y: 0,
     w: 300 + margin,
-    h: 300,
+    h: 306,
     paint(pen) {
       mixtures.forEach((mixture, i) => {
         clouding(pen, 76 + 148 * i, mixture, elapsed);
       });
-      pen.text(`混合后 ${fixed(elapsed, 1)} s`, 150, 290, { align: 'center', bold: true });
+      pen.text(`混合后 ${fixed(elapsed, 1)} s`, 150, 296, { align: 'center', bold: true });
     },
   };
 }

@@ -111,6 +111,23 @@ test('what is seen follows from what is calculated', () => {
   expect(textOf(aceticAcid, { op: 'naoh', m: 0.1, c0: 1 })).toContain('pH = 2.5');
 });
 
+const CONCLUDED: readonly [Reaction, Conditions, said: string, unsaid: string][] = [
+  [rateCatalyst, { cat: 'none', cH2O2: 20 }, '不加催化剂时只有少量气泡', '几乎看不到气泡'],
+  [ironThiocyanate, { drops: 0 }, '没有滴加试剂', '红色变深'],
+  [ironThiocyanate, { op: 'heat', temp: 10 }, '降温使平衡', '升温使平衡'],
+  [nitrogenDioxide, { op: 'cool', temp: 0 }, '温度没有改变', '红棕色变浅'],
+  [aceticAcid, { n: 1 }, '没有加水', '加水稀释时'],
+  [aceticAcid, { op: 'heat', temp: 10 }, 'Ka 略减小', 'Ka 略增大'],
+];
+
+test('a conclusion speaks of what was seen', () => {
+  for (const [reaction, changed, said, unsaid] of CONCLUDED) {
+    const { text } = reaction.conclude!([], changed, context(0))!;
+    expect(text).toContain(said);
+    expect(text).not.toContain(unsaid);
+  }
+});
+
 test('under all conditions numbers are finite, and words agree with the shift', () => {
   const faults: string[] = [];
   for (const reaction of ALL) {

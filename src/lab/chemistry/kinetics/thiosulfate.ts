@@ -10,14 +10,16 @@ import type { BenchContext } from '../../contract';
 import { fitLinear } from '../../fits';
 import { numberWithin } from '../conditions';
 import type { ObservationRow } from '../contract';
-import type { Conditions } from '../lesson';
+import type { Conditions, Equation } from '../lesson';
 import { atTemperature, kelvin, RGAS } from './temperature';
 
-export const EQUATIONS = {
+export const EQUATIONS: Equation = {
   equation: 'Na2S2O3 + H2SO4 = Na2SO4 + S↓ + SO2↑ + H2O',
   ionic: 'S2O32- + 2H+ = S↓ + SO2↑ + H2O',
 };
 
+/** ℃ */
+const ROOM = 25;
 const EA_THIO = 52000; // J/mol
 const K298 = 2.2e-4;
 const DTHR = 1.0e-4;
@@ -39,12 +41,35 @@ export function timed(ctx: BenchContext, t: number, level = 1): number {
   return Math.round(Math.max(0.5, read) * 10) / 10;
 }
 
-export const mixture = (p: Conditions) => ({
-  c1: numberWithin(p, 'c1', 0.2, 0.05, 0.5),
-  c2: numberWithin(p, 'c2', 0.2, 0.05, 1),
-  water: numberWithin(p, 'water', 0, 0, 10),
-  temp: numberWithin(p, 'temp', 25, 10, 60),
-});
+type Level = 'low' | 'usual' | 'high';
+const levelOf = (value: number, low: number, high: number): Level =>
+  value <= low ? 'low' : value >= high ? 'high' : 'usual';
+
+/** `cooling`: below room temperature, where a flame is of no use */
+type Control = 'bath' | 'flame' | 'cooling';
+const controlOf = (isFlameWanted: boolean, celsius: number): Control =>
+  !isFlameWanted ? 'bath' : celsius >= ROOM ? 'flame' : 'cooling';
+
+export function mixture(p: Conditions) {
+  const c1 = numberWithin(p, 'c1', 0.2, 0.05, 0.5);
+  const c2 = numberWithin(p, 'c2', 0.2, 0.05, 1);
+  const water = numberWithin(p, 'water', 0, 0, 10);
+  const temp = numberWithin(p, 'temp', 25, 10, 60);
+  return {
+    c1,
+    c2,
+    water,
+    temp,
+    thiosulfate: levelOf(c1, 0.1, 0.35),
+    acid: levelOf(c2, 0.1, 0.6),
+    isDiluted: water >= 4,
+    warmth: levelOf(temp, 15, 45),
+    control: controlOf(p.heating === 'direct', temp),
+  };
+}
+
+type Bath = 'cold' | 'warm' | 'hot';
+export const bathAt = (celsius: number): Bath => (celsius >= 35 ? 'hot' : celsius >= 20 ? 'warm' : 'cold');
 
 /**
  * Activation energy in J/mol from the slope of ln(1/t) against 1/T, over the measurements that share the

@@ -1,61 +1,75 @@
 import { figures, fixed, short } from '../../../numbers';
-import { choiceOf, quantity, select } from '../../conditions';
-import { kinetic } from '../kinetic';
-import { aceticEquilibrium } from './model';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
+import { aceticEquilibrium, type Outcome } from './model';
 import { picture } from './picture';
 
-type Found = ReturnType<typeof aceticEquilibrium>;
-
-interface Operation {
-  seen(found: Found): readonly string[];
+interface Told {
+  seen(found: ReturnType<typeof aceticEquilibrium>): readonly string[];
   concluded: string;
 }
 
-const OPERATIONS: Readonly<Record<string, Operation>> = {
-  dilute: {
+const HARDLY = '温度对电离平衡的影响比浓度、同离子小得多，属于次要因素';
+
+const OUTCOMES: Readonly<Record<Outcome, Told>> = {
+  diluted: {
     seen: ({ n }) => [
       `加水稀释到 ${fixed(n, 0)} 倍后：电离度增大（平衡正向移动），但 c(H⁺) 减小、pH 增大`,
       '弱酸每稀释 10 倍 pH 约增大 0.5（强酸每稀释 10 倍 pH 增大 1），这是弱电解质稀释的定量特征',
     ],
     concluded: '加水稀释时电离平衡正向移动、电离度增大，但 c(H⁺) 减小、pH 增大（每稀释 10 倍 pH 约增大 0.5）',
   },
-  naac: {
+  'not diluted': {
+    seen: () => ['没有加水（n = 1），平衡不移动'],
+    concluded: '没有加水，条件不变，平衡不移动',
+  },
+  'acetate added': {
     seen: () => [
       '加入 CH₃COONa 固体后，c(CH₃COO⁻) 增大，电离平衡逆向移动（同离子效应）',
       '电离度减小、c(H⁺) 减小、pH 增大（溶液的酸性减弱）',
     ],
     concluded: '加入 CH₃COONa（同离子）时平衡逆向移动、电离被抑制，c(H⁺) 减小、pH 增大',
   },
-  naoh: {
+  'base added': {
     seen: ({ ionised }) => [
       '加入 NaOH 固体后，OH⁻ 与 H⁺ 反应生成水，c(H⁺) 减小、pH 明显增大',
       `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${figures(ionised * 1000, 3)} mmol/L`,
     ],
     concluded: '加入 NaOH 时 H⁺ 被中和，平衡正向移动、已电离的醋酸总量增大，pH 明显增大',
   },
-  hcl: {
+  'acid added': {
     seen: ({ m }) => [
       `加入浓盐酸（其中含 HCl ${short(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
       '电离度减小，但溶液总体 c(H⁺) 仍然增大、pH 减小',
     ],
     concluded: '加入盐酸时 c(H⁺) 增大，平衡逆向移动、电离度减小，但 pH 减小',
   },
-  heat: {
-    seen: ({ temp }) => [
-      temp > 25
-        ? '水浴升温后 Ka 略增大（弱电解质电离一般吸热），电离度略增大、c(H⁺) 略增大、pH 略减小'
-        : temp < 25
-          ? '放入冷水浴后 Ka 略减小（弱电解质电离一般吸热），电离度略减小、c(H⁺) 略减小、pH 略增大'
-          : '水浴仍是 25 ℃，Ka、电离度和 pH 都不变',
-      '温度对电离平衡的影响比浓度、同离子小得多，属于次要因素',
+  'nothing added': {
+    seen: () => ['没有加入试剂，平衡不移动'],
+    concluded: '没有加入试剂，条件不变，平衡不移动',
+  },
+  heated: {
+    seen: () => [
+      '水浴升温后 Ka 略增大（弱电解质电离一般吸热），电离度略增大、c(H⁺) 略增大、pH 略减小',
+      HARDLY,
     ],
     concluded: '升温时 Ka 略增大（电离吸热），电离度与 c(H⁺) 略增大、pH 略减小',
   },
+  cooled: {
+    seen: () => [
+      '放入冷水浴后 Ka 略减小（弱电解质电离一般吸热），电离度略减小、c(H⁺) 略减小、pH 略增大',
+      HARDLY,
+    ],
+    concluded: '降温时 Ka 略减小（电离吸热），电离度与 c(H⁺) 略减小、pH 略增大',
+  },
+  'same temperature': {
+    seen: () => ['水浴仍是 25 ℃，Ka、电离度和 pH 都不变', HARDLY],
+    concluded: '温度没有改变，Ka、电离度和 pH 都不变',
+  },
 };
 
-const isUntouched = ({ op, n, m }: Found): boolean => (op === 'dilute' ? n === 1 : op !== 'heat' && m === 0);
-
-export const aceticAcid = kinetic({
+export const aceticAcid: Lesson = {
   id: 'weak-electrolyte',
   name: '弱电解质的电离平衡（醋酸）',
   aim: '通过稀释、加入同离子、加碱或加酸、升温，观察 pH 和电离度的变化，理解电离平衡的移动。',
@@ -108,7 +122,7 @@ export const aceticAcid = kinetic({
     { key: 'alpha', label: '电离度 α', unit: '%', figures: 3 },
     { key: 'nAc', label: '已电离（醋酸根）总量', unit: 'mmol/L', figures: 3 },
     { key: 'Ka', label: '电离常数 Ka', unit: '10⁻⁵', decimals: 2 },
-    { key: 'shift', label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）', unit: '' },
+    SHIFT_COLUMN,
   ],
   graph: {
     x: 'lgN',
@@ -117,23 +131,20 @@ export const aceticAcid = kinetic({
     title: 'pH–lg(稀释倍数 n) 图线（弱酸每稀释 10 倍 pH 约增大 0.5）',
     note: '选择加水稀释，只改变稀释倍数 n：lg n 每增大 1（稀释 10 倍），pH 约增大 0.5，图线是斜率约 0.5 的直线；强酸的斜率是 1，由此可以区分强、弱电解质。其它操作与稀释倍数无关，得到水平线。',
   },
-  equation: 'CH3COOH ⇌ CH3COO- + H+',
-  ionic: 'CH3COOH ⇌ CH3COO- + H+',
+
+  equationOf: () => ({ equation: 'CH3COOH ⇌ CH3COO- + H+', ionic: 'CH3COOH ⇌ CH3COO- + H+' }),
 
   observe(p) {
     const found = aceticEquilibrium(p);
-    const { op, n, c0, temp, pH, h, alpha, ionised } = found;
-    const operation = OPERATIONS[op] ?? OPERATIONS.dilute;
+    const { op, n, c0, temp, pH, h, alpha, ionised, outcome } = found;
     const amount = `${figures(ionised * 1000, 3)} mmol/L`;
     return {
       phenomena: [
         `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${figures(h, 3)} mol/L`,
-        op === 'naoh'
+        outcome === 'base added'
           ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
           : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,
-        ...(isUntouched(found)
-          ? [op === 'dilute' ? '没有加水（n = 1），平衡不移动' : '没有加入试剂，平衡不移动']
-          : operation.seen(found)),
+        ...OUTCOMES[outcome].seen(found),
         op !== 'heat' && `温度保持 ${fixed(temp, 0)} ℃：温度不变则电离常数 Ka 不变`,
         '醋酸溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺，加入水、同离子、酸或碱都会使平衡移动',
       ],
@@ -147,26 +158,28 @@ export const aceticAcid = kinetic({
         alpha,
         nAc: ionised * 1000,
         Ka: found.Ka * 1e5,
-        shift: found.shift,
+        shift: DIRECTIONS[found.shift],
         cAcid: found.left,
         temp,
       },
     };
   },
 
-  conclude: (p, count) =>
-    [
-      `醋酸是弱电解质，溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺：${OPERATIONS[choiceOf(p, 'op', 'dilute')]?.concluded ?? '条件改变使电离平衡发生移动'}。`,
+  conclude: (p, count) => ({
+    text: [
+      `醋酸是弱电解质，溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺：${OUTCOMES[aceticEquilibrium(p).outcome].concluded}。`,
       '电离平衡也遵循勒夏特列原理：增大生成物浓度（H⁺、CH₃COO⁻）平衡逆向移动，减小生成物浓度平衡正向移动，',
       '稀释时向微粒数增多的一方（正向）移动，升温向吸热方向（正向）移动。',
       `共记录 ${count} 组数据，用 pH 与电离度 α 量化平衡移动的程度。`,
     ].join(''),
-  errors: [
-    'pH 计（或 pH 试纸）读数误差：弱酸溶液缓冲能力强，稀释后 pH 变化小，仪器精度不足会看不出规律',
-    '稀释用的蒸馏水未除去溶解的 CO₂，会使 pH 偏低（偏酸）',
-    '加入 CH₃COONa 固体后溶解吸热/放热使溶液温度变化，Ka 随之改变，混入温度因素',
-    '空气中的 CO₂ 溶入碱性较强的溶液（加 NaOH 后）会消耗 OH⁻，使 pH 读数偏低',
-    '浓盐酸挥发、取量不准，且加入后溶液体积略增大，浓度计算有偏差',
-  ],
+    errors: [
+      'pH 计（或 pH 试纸）读数误差：弱酸溶液缓冲能力强，稀释后 pH 变化小，仪器精度不足会看不出规律',
+      '稀释用的蒸馏水未除去溶解的 CO₂，会使 pH 偏低（偏酸）',
+      '加入 CH₃COONa 固体后溶解吸热/放热使溶液温度变化，Ka 随之改变，混入温度因素',
+      '空气中的 CO₂ 溶入碱性较强的溶液（加 NaOH 后）会消耗 OH⁻，使 pH 读数偏低',
+      '浓盐酸挥发、取量不准，且加入后溶液体积略增大，浓度计算有偏差',
+    ],
+  }),
+
   picture,
-});
+};

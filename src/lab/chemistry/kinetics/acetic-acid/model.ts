@@ -8,6 +8,7 @@
  */
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { shiftOf } from '../shift';
 import { atTemperature, kelvin } from '../temperature';
 
 const KA25 = 1.75e-5;
@@ -29,6 +30,22 @@ function solvedPH(acetate: (h: number) => number, sodium: number, chloride: numb
     else high = pH;
   }
   return (low + high) / 2;
+}
+
+const CHANGES = { naac: 'acetate added', naoh: 'base added', hcl: 'acid added' } as const;
+export type Outcome =
+  | (typeof CHANGES)[keyof typeof CHANGES]
+  | 'diluted'
+  | 'not diluted'
+  | 'nothing added'
+  | 'heated'
+  | 'cooled'
+  | 'same temperature';
+
+function outcomeOf(op: string, n: number, m: number, temp: number): Outcome {
+  if (op === 'heat') return temp > 25 ? 'heated' : temp < 25 ? 'cooled' : 'same temperature';
+  if (op === 'dilute') return n > 1 ? 'diluted' : 'not diluted';
+  return m > 0 ? CHANGES[op as keyof typeof CHANGES] : 'nothing added';
 }
 
 export function aceticEquilibrium(p: Conditions) {
@@ -64,6 +81,7 @@ export function aceticEquilibrium(p: Conditions) {
     alpha,
     alphaRef,
     left: op === 'naoh' ? Math.max(c0 - base, 1e-6) : acid,
-    shift: alpha > 1.02 * alphaRef ? 1 : alpha < 0.98 * alphaRef ? -1 : 0,
+    shift: shiftOf(alpha / alphaRef, 0.02),
+    outcome: outcomeOf(op, n, m, temp),
   };
 }

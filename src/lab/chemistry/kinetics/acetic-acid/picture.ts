@@ -8,7 +8,8 @@ import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
-import { COLD, WARM } from '../clouding';
+import { bathWater } from '../clouding';
+import { SHIFTS } from '../shift';
 import { aceticEquilibrium } from './model';
 
 type Found = ReturnType<typeof aceticEquilibrium>;
@@ -25,8 +26,8 @@ const SHUFFLED = (() => {
     .map(({ cell }) => cell);
 })();
 
-/** Which molecules are ionised changes all the time, their number doesn't. */
-function molecules(pen: Pen, ionised: number, isNeutralised: boolean, clock: number): void {
+/** Which molecules are ionised changes all the time, their number doesn't. A base takes their `protons`. */
+function molecules(pen: Pen, ionised: number, protons: number, clock: number): void {
   const { x, y, cells, pitch } = GRID;
   const turn = Math.floor(clock * 2) * 50;
   for (let k = 0; k < COUNT; k++) {
@@ -37,7 +38,7 @@ function molecules(pen: Pen, ionised: number, isNeutralised: boolean, clock: num
       continue;
     }
     pen.circle(cx - 1.8, cy, 3, { fill: BLUE, stroke: null });
-    if (!isNeutralised) pen.circle(cx + 2.6, cy - 1, 2.2, { fill: RED, stroke: null });
+    if (k < protons) pen.circle(cx + 2.6, cy - 1, 2.2, { fill: RED, stroke: null });
   }
 }
 
@@ -53,7 +54,7 @@ function meter(pen: Pen, { op, temp, pH }: Found): void {
   const { x, y, h } = BEAKER;
   if (op === 'heat') {
     const bath = { x, y: y + 46, w: BEAKER.w + 36, h: h - 30 };
-    beaker(pen, bath, () => liquid(pen, bath, bath.y + 14, temp < 25 ? COLD : WARM));
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 14, bathWater(temp)));
   }
   beaker(pen, BEAKER, () => liquid(pen, BEAKER, y + 42, '#DCE6EE'));
   pen.box(x + 22, y - 34, 7, 118, { fill: STEEL }, 3);
@@ -62,19 +63,16 @@ function meter(pen: Pen, { op, temp, pH }: Found): void {
   pen.text(`pH ${fixed(pH, 2)}`, x + 25, y - 56, { align: 'center', bold: true, color: RED });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const m = aceticEquilibrium(p);
-  const { op, n, c0, temp, Ka, h, alpha, alphaRef, shift } = m;
+  const { op, outcome, n, c0, temp, Ka, h, alpha, alphaRef } = m;
   const ionised = Math.round((alpha / 100) * COUNT);
-  const isNeutralised = op === 'naoh';
+  const isNeutralised = outcome === 'base added';
   const action = actionOf(m);
   const seen = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
   return {
     title: '醋酸的电离平衡',
-    lines: [
-      'CH3COOH ⇌ CH3COO- + H+',
-      `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`,
-    ],
+    lines: [equation, `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`],
     apparatus: {
       x: 4,
       y: 8,
@@ -82,7 +80,7 @@ export function picture({ p, rows, t }: Look): Sheet {
       h: 240,
       paint(pen) {
         meter(pen, m);
-        molecules(pen, ionised, isNeutralised, t);
+        molecules(pen, ionised, Math.round(ionised * Math.min(1, h / m.ionised)), t);
         pen.text(seen, GRID.x + 95, GRID.y + 208, { align: 'center' });
       },
     },
@@ -98,7 +96,7 @@ export function picture({ p, rows, t }: Look): Sheet {
           })
         : undefined,
     readings: [
-      ['电离平衡', { 1: '正向移动', 0: '几乎不移动', '-1': '逆向移动' }[shift]!, RED],
+      ['电离平衡', SHIFTS[m.shift], RED],
       ['电离度', `${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`],
       ['c(H+)', `${powerText(h, 2)} mol/L`],
       ['Ka', `${fixed(Ka * 1e5, 2)}×10⁻⁵（只随温度改变）`],
@@ -110,7 +108,12 @@ export function picture({ p, rows, t }: Look): Sheet {
           ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1'
           : '消耗 H+ → 正向移动；加入 H+ 或 CH3COO- → 逆向移动',
       ],
-      ['faint', isNeutralised ? '蓝点 CH3COO-；H+ 已被 OH- 中和' : '空心圆 CH3COOH，蓝点 CH3COO-，红点 H+'],
+      [
+        'faint',
+        isNeutralised
+          ? '空心圆 CH3COOH，蓝点 CH3COO-；OH- 中和了 H+'
+          : '空心圆 CH3COOH，蓝点 CH3COO-，红点 H+',
+      ],
       recordNote(rows, [
         ['lgN', 'lg n'],
         ['pH', 'pH'],

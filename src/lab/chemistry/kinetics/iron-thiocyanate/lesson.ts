@@ -1,61 +1,75 @@
 import { figures, fixed, short } from '../../../numbers';
-import { choiceOf, quantity, select } from '../../conditions';
-import { kinetic } from '../kinetic';
-import { complexEquilibrium } from './model';
+import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
+import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
+import { complexEquilibrium, type Outcome } from './model';
 import { picture } from './picture';
 
 type Found = ReturnType<typeof complexEquilibrium>;
 
-interface Operation {
-  /** what is seen when the equilibrium shifts in this direction */
-  shift: number;
-  seen(found: Found): readonly string[];
+interface Told {
+  seen(found: Found): readonly (string | false)[];
   concluded: string;
 }
 
-const OPERATIONS: Readonly<Record<string, Operation>> = {
-  fecl3: {
-    shift: 1,
+const COLOURS = { deeper: '变深', same: '基本不变', paler: '变浅', gone: '变浅到看不见' };
+
+const OUTCOMES: Readonly<Record<Outcome, Told>> = {
+  'more iron': {
     seen: ({ x }) => [
       '滴加 FeCl₃ 溶液后红色明显变深：增大反应物 c(Fe³⁺)，平衡正向移动',
       `平衡正向移动使 c[Fe(SCN)₃] 增大（${figures(x, 3)} mol/L）`,
     ],
     concluded: '增大 c(Fe³⁺) 使平衡正向移动、红色变深',
   },
-  kscn: {
-    shift: 1,
+  'more thiocyanate': {
     seen: () => [
       '滴加 KSCN 溶液后红色明显变深：增大反应物 c(SCN⁻)，平衡正向移动',
       'K⁺、Cl⁻ 不参加反应，对平衡没有影响（只有 c(Fe³⁺)、c(SCN⁻) 改变才移动）',
     ],
     concluded: '增大 c(SCN⁻) 使平衡正向移动、红色变深',
   },
-  naoh: {
-    shift: -1,
-    seen: () => [
-      '滴加 NaOH 溶液后出现红褐色沉淀 Fe(OH)₃，溶液红色变浅',
+  'iron precipitated': {
+    seen: ({ colour }) => [
+      `滴加 NaOH 溶液后出现红褐色沉淀 Fe(OH)₃，溶液红色${COLOURS[colour]}`,
       'Fe³⁺ + 3OH⁻ = Fe(OH)₃↓ 使 c(Fe³⁺) 减小，平衡逆向移动，Fe(SCN)₃ 减少',
     ],
     concluded: 'NaOH 与 Fe³⁺ 生成 Fe(OH)₃ 沉淀，c(Fe³⁺) 减小，平衡逆向移动、红色变浅',
   },
-  water: {
-    shift: -1,
+  diluted: {
     seen: () => [
       '加蒸馏水稀释后红色变浅，且比"只按体积稀释"更浅',
       '稀释使各离子浓度都减小，平衡向离子总数多的一方（逆反应方向）移动',
     ],
     concluded: '加水稀释使平衡向离子数多的一方（逆向）移动，红色变浅',
   },
-  heat: {
-    shift: -1,
+  'nothing added': {
+    seen: () => ['没有滴加试剂，颜色与对照相同，平衡不移动'],
+    concluded: '没有滴加试剂，条件不变，平衡不移动',
+  },
+  'too little': {
+    seen: ({ hasPrecipitate }) => [
+      hasPrecipitate && '出现少量红褐色沉淀 Fe(OH)₃',
+      '浓度改变很小，看不出红色的变化',
+    ],
+    concluded: '浓度改变很小时，平衡几乎不移动，看不出红色的变化',
+  },
+  heated: {
     seen: () => [
       '放入热水浴后红色略变浅：络合反应放热，升温平衡逆向移动',
       '（同时 Fe³⁺ 水解程度增大也会使红色略变浅，两组因素方向一致）',
     ],
     concluded: '升温使平衡向吸热方向（逆向）移动，红色略变浅，说明络合反应放热',
   },
-  pressure: {
-    shift: 0,
+  cooled: {
+    seen: () => ['放入冷水浴后红色略变深：络合反应放热，降温平衡正向移动'],
+    concluded: '降温使平衡向放热方向（正向）移动，红色略变深，说明络合反应放热',
+  },
+  'same temperature': {
+    seen: ({ temp }) => [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`],
+    concluded: '水浴与原来的温度相差不大时，平衡几乎不移动，看不出红色的变化',
+  },
+  pressed: {
     seen: () => [
       '用注射器压缩溶液上方空间，红色基本不变',
       '溶液中没有气体参加反应，改变压强对平衡几乎没有影响——该体系不适合研究压强',
@@ -64,19 +78,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
   },
 };
 
-/** When the change is too small for its usual effect, or goes the other way. */
-function otherwise({ op, drops, temp, shift }: Found): string[] {
-  if (op === 'heat')
-    return shift > 0
-      ? ['放入冷水浴后红色略变深：络合反应放热，降温平衡正向移动']
-      : [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`];
-  if (!drops) return ['没有滴加试剂，颜色与对照相同，平衡不移动'];
-  return [op === 'naoh' ? '出现少量红褐色沉淀 Fe(OH)₃' : '', '浓度改变很小，看不出红色的变化'].filter(
-    Boolean,
-  );
-}
-
-export const ironThiocyanate = kinetic({
+export const ironThiocyanate: Lesson = {
   id: 'equilibrium-fescn',
   name: 'Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 的化学平衡移动',
   aim: '通过加 FeCl₃、加 KSCN、加 NaOH、稀释和升温，观察血红色变深或变浅，判断平衡移动的方向。',
@@ -129,7 +131,7 @@ export const ironThiocyanate = kinetic({
     { key: 'cCom', label: 'c[Fe(SCN)₃]', unit: '10⁻⁴ mol/L', figures: 3 },
     { key: 'cFeFree', label: 'c(Fe³⁺)（游离）', unit: 'mmol/L', figures: 3 },
     { key: 'cSCN', label: 'c(SCN⁻)', unit: 'mmol/L', figures: 3 },
-    { key: 'shift', label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）', unit: '' },
+    SHIFT_COLUMN,
     { key: 'temp', label: '温度', unit: '℃' },
   ],
   graph: {
@@ -139,18 +141,19 @@ export const ironThiocyanate = kinetic({
     title: '血红色深浅（相对吸光度 A）–加入滴数 图线',
     note: '选择加 FeCl₃（或 KSCN），只改变滴数：滴数越多，平衡正向移动越多，A 越大，图线接近上升的直线（A 与 c[Fe(SCN)₃] 成正比）；加 NaOH 时 Fe³⁺ 被沉淀，A 随滴数下降；加蒸馏水时 A 下降得很快，比单纯稀释下降得更多。',
   },
-  equation: 'FeCl3 + 3KSCN ⇌ Fe(SCN)3 + 3KCl',
-  ionic: 'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
+
+  equationOf: () => ({
+    equation: 'FeCl3 + 3KSCN ⇌ Fe(SCN)3 + 3KCl',
+    ionic: 'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
+  }),
 
   observe(p) {
     const found = complexEquilibrium(p);
-    const { op, drops, temp, stockFe, stockSCN, x, free, shift } = found;
-    const operation = OPERATIONS[op] ?? OPERATIONS.fecl3;
-    const look = { 1: '变深', 0: '基本不变', '-1': '变浅' }[shift];
+    const { op, drops, temp, stockFe, stockSCN, x, free } = found;
     return {
       phenomena: [
-        `原混合液呈血红色（Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃），本操作后颜色深浅：${look}`,
-        ...(shift === operation.shift ? operation.seen(found) : otherwise(found)),
+        `原混合液呈血红色（Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃），本操作后颜色深浅：${COLOURS[found.colour]}`,
+        ...OUTCOMES[found.outcome].seen(found),
         op !== 'heat' && `温度保持 ${fixed(temp, 0)} ℃ 不变（温度不变则平衡常数不变）`,
       ],
       remark: '溶液呈血红色；加 NaOH 时 Fe3+ 被 OH- 沉淀为红褐色氢氧化铁，铁离子浓度减小、平衡逆向移动',
@@ -166,24 +169,26 @@ export const ironThiocyanate = kinetic({
         cCom: x * 1e4,
         cFeFree: free.iron * 1000,
         cSCN: free.thiocyanate * 1000,
-        shift,
+        shift: DIRECTIONS[found.shift],
         kc: found.K / 1e5,
       },
     };
   },
 
-  conclude: (p, count) =>
-    [
-      `Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 是血红色配合物的生成平衡：${OPERATIONS[choiceOf(p, 'op', 'fecl3')]?.concluded ?? '改变条件使平衡发生移动'}。`,
+  conclude: (p, count) => ({
+    text: [
+      `Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 是血红色配合物的生成平衡：${OUTCOMES[complexEquilibrium(p).outcome].concluded}。`,
       '增大反应物浓度或减小生成物浓度，平衡向正反应方向移动；减小反应物浓度，平衡向逆反应方向移动；',
       `升温平衡向吸热方向移动。共记录 ${count} 组数据，用相对吸光度 A（颜色深浅）与 c[Fe(SCN)₃] 量化平衡移动的程度。`,
     ].join(''),
-  errors: [
-    '红色深浅靠眼睛比较，主观性强；应使用比色皿/分光光度计测吸光度',
-    '滴加 FeCl₃、KSCN 溶液会带入水使体积增大（稀释效应与浓度效应方向相反），必须同时做加等量水的对照',
-    'NaOH 溶液加入后生成的 Fe(OH)₃ 沉淀使溶液变浑浊，颜色判断受干扰',
-    '温度改变时 Fe³⁺ 水解程度也随之改变（水解吸热），对红色深浅有附加影响',
-    'FeCl₃ 与 KSCN 的初始浓度配比不同会使平衡点不同，各组数据不能直接横向比较',
-  ],
+    errors: [
+      '红色深浅靠眼睛比较，主观性强；应使用比色皿/分光光度计测吸光度',
+      '滴加 FeCl₃、KSCN 溶液会带入水使体积增大（稀释效应与浓度效应方向相反），必须同时做加等量水的对照',
+      'NaOH 溶液加入后生成的 Fe(OH)₃ 沉淀使溶液变浑浊，颜色判断受干扰',
+      '温度改变时 Fe³⁺ 水解程度也随之改变（水解吸热），对红色深浅有附加影响',
+      'FeCl₃ 与 KSCN 的初始浓度配比不同会使平衡点不同，各组数据不能直接横向比较',
+    ],
+  }),
+
   picture,
-});
+};

@@ -9,6 +9,7 @@
 import { clamp } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { type Shift, shiftOf } from '../shift';
 import { atTemperature, kelvin, T25 } from '../temperature';
 
 const FE_K25 = 1.0e5;
@@ -32,6 +33,36 @@ function solveFeSCN(cFe: number, cSCN: number, K: number): number {
 
 const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, 2);
 
+const ADDITIONS = {
+  fecl3: 'more iron',
+  kscn: 'more thiocyanate',
+  naoh: 'iron precipitated',
+  water: 'diluted',
+} as const;
+type Addition = keyof typeof ADDITIONS;
+
+export type Outcome =
+  | (typeof ADDITIONS)[Addition]
+  | 'nothing added'
+  | 'too little'
+  | 'heated'
+  | 'cooled'
+  | 'same temperature'
+  | 'pressed';
+
+function outcomeOf(op: string, drops: number, shift: Shift): Outcome {
+  if (op === 'pressure') return 'pressed';
+  if (op === 'heat')
+    return ({ forward: 'cooled', none: 'same temperature', reverse: 'heated' } as const)[shift];
+  if (!drops) return 'nothing added';
+  return shift === 'none' ? 'too little' : ADDITIONS[op as Addition];
+}
+
+/** of the red */
+type Colour = 'deeper' | 'same' | 'paler' | 'gone';
+const colourOf = (x: number, shift: Shift): Colour =>
+  x === 0 ? 'gone' : ({ forward: 'deeper', none: 'same', reverse: 'paler' } as const)[shift];
+
 export function complexEquilibrium(p: Conditions) {
   const op = choiceOf(p, 'op', 'fecl3');
   const drops = numberWithin(p, 'drops', 4, 0, 8);
@@ -53,6 +84,7 @@ export function complexEquilibrium(p: Conditions) {
   const x = solveFeSCN(cFe, cSCN, K);
   /** the same mixture before the operation */
   const before = solveFeSCN(stockFe / 2, stockSCN / 2, op === 'heat' ? feK(T25) : K);
+  const shift = shiftOf(x / before, 0.03);
   return {
     op,
     drops,
@@ -67,6 +99,10 @@ export function complexEquilibrium(p: Conditions) {
     free: { iron: cFe - x, thiocyanate: cSCN - 3 * x },
     abs: depthOf(x),
     absRef: depthOf(before),
-    shift: x > 1.03 * before ? 1 : x < 0.97 * before ? -1 : 0,
+    shift,
+    outcome: outcomeOf(op, drops, shift),
+    colour: colourOf(x, shift),
+    /** Fe(OH)3 */
+    hasPrecipitate: op === 'naoh' && drops > 0,
   };
 }

@@ -8,7 +8,8 @@ import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { COLD, WARM } from '../clouding';
+import { bathWater } from '../clouding';
+import { SHIFTS } from '../shift';
 import { complexEquilibrium } from './model';
 
 type Found = ReturnType<typeof complexEquilibrium>;
@@ -18,10 +19,11 @@ const [CONTROL, CHANGED] = [
   { x: 268, y: 34, w: 66, h: 190 },
 ];
 
-const SHIFTS = {
-  1: { text: '正向移动', look: '红色变深', color: RED },
-  0: { text: '几乎不移动', look: '颜色几乎不变', color: GREY },
-  '-1': { text: '逆向移动', look: '红色变浅', color: BLUE },
+const COLOURS = {
+  deeper: { look: ['红色变深', '变深'], color: RED },
+  same: { look: ['颜色几乎不变', '几乎不变', '不变'], color: GREY },
+  paler: { look: ['红色变浅', '变浅'], color: BLUE },
+  gone: { look: ['红色褪去', '褪去'], color: BLUE },
 };
 
 const OPERATIONS: Readonly<Record<string, string>> = {
@@ -48,23 +50,26 @@ function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, c
 }
 
 function paint(pen: Pen, m: Found, clock: number): void {
-  const { op, drops, temp, Vadd, x, before, abs, absRef, shift } = m;
-  const { look, color } = SHIFTS[shift as keyof typeof SHIFTS];
+  const { op, drops, temp, Vadd, x, before, abs, absRef, hasPrecipitate } = m;
+  const { look, color } = COLOURS[m.colour];
   if (op === 'heat') {
     const bath = { x: CHANGED.x, y: 110, w: 122, h: 128 };
-    beaker(pen, bath, () => liquid(pen, bath, bath.y + 16, temp >= 25 ? WARM : COLD));
+    beaker(pen, bath, () => liquid(pen, bath, bath.y + 16, bathWater(temp)));
+    pen.solid(bath.x - bath.w / 2 - 6, bath.y, bath.w + 12, bath.h);
   }
   for (const [tube, depth, complex] of [
     [CONTROL, absRef, before],
     [CHANGED, abs, x],
-  ] as const)
+  ] as const) {
+    pen.solid(tube.x - tube.w / 2 - 2, tube.y, tube.w + 4, tube.h);
     testTube(pen, tube, () => {
       const surface = surfaceOf(tube, 0.55) - (tube === CHANGED ? Math.min(50, 12 * Vadd) : 0);
       liquid(pen, tube, surface, '#F6F1EC');
       pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(complex, before), stroke: null });
       drift(pen, tube, surface, depth, clock);
-      if (op === 'naoh' && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
+      if (hasPrecipitate && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
     });
+  }
   if (op === 'pressure') {
     const { x, y, w } = CHANGED;
     pen.box(x - 3, y - 22, 6, 46, { fill: STEEL });
@@ -73,7 +78,7 @@ function paint(pen: Pen, m: Found, clock: number): void {
   }
   const [from, to] = [CONTROL.x + 50, CHANGED.x - (op === 'heat' ? 70 : 50)];
   const middle = (from + to) / 2;
-  const amount = Vadd ? ` ${short(Vadd)} mL` : op === 'heat' ? ` ${short(temp)} ℃` : '';
+  const amount = { heat: ` ${short(temp)} ℃`, pressure: '' }[op] ?? ` ${short(Vadd)} mL`;
   pen.text('对照', CONTROL.x, 14, { align: 'center', bold: true });
   pen.text(
     `${OPERATIONS[op] ?? ''}${amount}`,
@@ -90,20 +95,20 @@ function paint(pen: Pen, m: Found, clock: number): void {
   const depthText = (depth: number) => `A ${depth < 2 ? '=' : '≥'} ${fixed(depth, 2)}`;
   pen.text(depthText(absRef), CONTROL.x, 250, { align: 'center', color: RED });
   pen.text(depthText(abs), CHANGED.x, 250, { align: 'center', color: RED });
-  if (op === 'naoh' && drops) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
+  if (hasPrecipitate) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, ionic }: Look): Sheet {
   const m = complexEquilibrium(p);
   return {
     title: 'Fe(SCN)3 平衡的移动',
     lines: [
-      'Fe3+ + 3SCN- ⇌ Fe(SCN)3',
+      ionic,
       `FeCl3 ${short(m.stockFe, 3)} mol/L 与 KSCN ${short(m.stockSCN, 3)} mol/L 等体积混合，${short(m.temp)} ℃`,
     ],
     apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
     readings: [
-      ['平衡', SHIFTS[m.shift as keyof typeof SHIFTS].text, RED],
+      ['平衡', SHIFTS[m.shift], RED],
       ['c[Fe(SCN)3]', `${figures(m.x, 3)} mol/L`],
       ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
       ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],

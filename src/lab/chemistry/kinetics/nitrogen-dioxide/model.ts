@@ -8,6 +8,7 @@
 import { clamp } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { type Shift, shiftOf } from '../shift';
 import { atTemperature, kelvin, RGAS, T25 } from '../temperature';
 
 const KC25 = 170;
@@ -35,6 +36,14 @@ function no2State(volume: number, T: number, n0: number) {
 
 const REFERENCE = 60; // mL, at 25 ℃
 
+const CHANGES = { compress: 'compressed', expand: 'expanded', cool: 'cooled', heat: 'heated' } as const;
+export type Outcome = (typeof CHANGES)[keyof typeof CHANGES] | 'untouched' | 'as cold as before';
+
+function outcomeOf(op: string, shift: Shift): Outcome {
+  if (shift === 'none') return op === 'cool' ? 'as cold as before' : 'untouched';
+  return CHANGES[op as keyof typeof CHANGES];
+}
+
 export function gasEquilibrium(p: Conditions) {
   const op = choiceOf(p, 'op', 'compress');
   const Vset = numberWithin(p, 'V', 60, 20, 100);
@@ -46,14 +55,19 @@ export function gasEquilibrium(p: Conditions) {
   const before = no2State(Vset, kelvin(set), n0);
   const after = no2State(V, kelvin(temp), n0);
   const reference = no2State(REFERENCE, T25, n0);
+  const shift = shiftOf(after.b / before.b, 1e-6);
   const depth = (state: { cNO2: number }) => clamp(state.cNO2 / reference.cNO2, 0, 3);
   return {
-    op,
     Vset,
     set,
     n0,
     V,
     temp,
+    isMoved: V !== Vset,
+    isHot: temp >= 60,
+    isCold: temp <= 5,
+    shift,
+    outcome: outcomeOf(op, shift),
     before,
     after,
     /** c(NO2) right after the piston has moved, before anything has reacted, mmol/L */

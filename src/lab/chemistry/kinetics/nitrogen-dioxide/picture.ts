@@ -7,7 +7,8 @@ import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { COLD, WARM } from '../clouding';
-import { gasEquilibrium } from './model';
+import { SHIFTS } from '../shift';
+import { gasEquilibrium, type Outcome } from './model';
 
 const BARREL = { x: 40, h: 46, perML: 2.3, most: 120 };
 const PITCH = 96;
@@ -68,22 +69,23 @@ function syringe(pen: Pen, top: number, { V, cNO2, a, b, water }: Shown, clock: 
   pen.box(x + w + 69, middle - 14, 5, 28, { fill: STEEL });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
-  const { op, Vset, V, set, temp, before, after, atOnce, abs } = gasEquilibrium(p);
-  const isMoved = V !== Vset;
-  const water = { cool: COLD, heat: WARM }[op];
+const LOOKS: Readonly<Record<Outcome, { text: string; water?: string }>> = {
+  compressed: { text: '颜色先变深，后变浅；最终比原来深' },
+  expanded: { text: '颜色先变浅，后变深；最终比原来浅' },
+  cooled: { text: '降温：颜色变浅', water: COLD },
+  heated: { text: '升温：颜色变深', water: WARM },
+  untouched: { text: '恒温恒容：颜色不变' },
+  'as cold as before': { text: '温度没有改变，颜色不变', water: COLD },
+};
+
+export function picture({ p, rows, t, equation }: Look): Sheet {
+  const { outcome, shift, isMoved, Vset, V, set, temp, before, after, atOnce, abs } = gasEquilibrium(p);
+  const { text, water } = LOOKS[outcome];
   const stages: Shown[] = [
     { name: '操作前', V: Vset, cNO2: before.cNO2, a: before.a, b: before.b },
     ...(isMoved ? [{ name: V < Vset ? '刚压缩' : '刚拉开', V, cNO2: atOnce, a: before.a, b: before.b }] : []),
     { name: '达到平衡', V, cNO2: after.cNO2, a: after.a, b: after.b, water },
   ];
-  const direction = Math.sign(Math.round((after.b - before.b) * 1e7));
-  const looks: Readonly<Record<string, string>> = {
-    compress: '颜色先变深，后变浅；最终比原来深',
-    expand: '颜色先变浅，后变深；最终比原来浅',
-    cool: direction ? '降温：颜色变浅' : '温度没有改变，颜色不变',
-    heat: '升温：颜色变深',
-  };
   const changes = [
     ...(isMoved ? [`${short(Vset)} mL → ${short(V)} mL`] : []),
     temp === set ? `${short(temp)} ℃` : `${short(set)} ℃ → ${short(temp)} ℃`,
@@ -91,7 +93,7 @@ export function picture({ p, rows, t }: Look): Sheet {
   const share = (100 * after.b) / (after.a + after.b);
   return {
     title: '2NO2 ⇌ N2O4 的平衡移动',
-    lines: ['2NO2（红棕色）⇌ N2O4（无色），正反应放热', changes.join('，')],
+    lines: [`${equation}（NO2 红棕色，N2O4 无色；正反应放热）`, changes.join('，')],
     apparatus: {
       x: 12,
       y: 0,
@@ -101,20 +103,20 @@ export function picture({ p, rows, t }: Look): Sheet {
         stages.forEach((stage, i) => {
           const top = 30 + i * PITCH;
           syringe(pen, top, stage, 0.63 * t);
-          const text = `${stage.name} ${short(stage.V)} mL：c(NO2) = ${fixed(stage.cNO2, 2)} mmol/L`;
-          pen.text(text, BARREL.x - 22, top - 16, { bold: i === stages.length - 1 });
+          const state = `${stage.name} ${short(stage.V)} mL：c(NO2) = ${fixed(stage.cNO2, 2)} mmol/L`;
+          pen.text(state, BARREL.x - 22, top - 16, { bold: i === stages.length - 1 });
         });
       },
     },
     readings: [
-      ['平衡', direction ? `${direction > 0 ? '正' : '逆'}向移动` : '不移动', RED],
+      ['平衡', shift === 'none' ? '不移动' : SHIFTS[shift], RED],
       ['总压强 p', `${fixed(after.p, 1)} kPa`],
       ['N2O4 的摩尔分数', `${fixed(share, 1)}%`],
       ['平均相对分子质量', `${fixed(before.M, 1)} → ${fixed(after.M, 1)}`],
       ['相对颜色 A', fixed(abs, 2)],
     ],
     notes: [
-      ['strong', looks[op] ?? '恒温恒容：颜色不变'],
+      ['strong', text],
       ['faint', '棕色单点是 NO2，白色双点是无色的 N2O4'],
       recordNote(rows, [
         ['V', 'V/mL'],

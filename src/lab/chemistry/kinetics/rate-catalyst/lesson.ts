@@ -1,14 +1,19 @@
 import { fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
+import type { Lesson } from '../../lesson';
 import { spaced } from '../../spaced';
-import { kinetic } from '../kinetic';
-import { CATS, decomposition, overOf, WANTED } from './model';
+import { CATS, decomposition, WANTED } from './model';
 import { picture } from './picture';
 
-const bubbling = (v: number): string =>
-  v >= 0.5 ? '立即产生大量气泡' : v >= 0.05 ? '产生气泡，但不剧烈' : '只有很少的气泡';
+const CATALYSED = {
+  vigorous: '立即产生大量气泡',
+  gentle: '产生气泡，但不剧烈',
+  faint: '只有很少的气泡',
+};
+/** at most gentle */
+const alone = (isFaint: boolean): string => (isFaint ? '几乎看不到气泡' : '只有少量气泡慢慢冒出');
 
-export const rateCatalyst = kinetic({
+export const rateCatalyst: Lesson = {
   id: 'rate-catalyst',
   name: '催化剂对化学反应速率的影响（H₂O₂ 分解）',
   aim: '比较不加催化剂和加入 MnO₂、FeCl₃、CuSO₄ 时 H₂O₂ 分解的快慢，测量产气速率并作图。',
@@ -66,51 +71,52 @@ export const rateCatalyst = kinetic({
     title: '平均产气速率–H₂O₂ 浓度 图线（v = k·c）',
     note: '只改变 H₂O₂ 的浓度，保持催化剂、用量和温度不变：产气速率与浓度成正比，图线是过原点的直线。换一种催化剂只改变斜率，k 越大图线越陡；不加催化剂时斜率很小。',
   },
-  equation: '2H2O2 = 2H2O + O2↑',
-  overOf: p => overOf(decomposition(p)),
-  ionic: '',
+
+  equationOf: p => ({ equation: '2H2O2 = 2H2O + O2↑', over: decomposition(p).catalyst.formula }),
 
   observe(p, ctx) {
-    const { amount, percent, temp, catalyst, isCatalysed, vO2, total, ...found } = decomposition(p);
-    const isChosen = catalyst !== CATS.none;
-    const t20 = found.isCollected ? (Math.round(found.time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null;
+    const found = decomposition(p);
+    const { percent, temp, catalyst, isCatalysed, relights, isWarm, vO2, total, time } = found;
+    const t20 = found.isCollected ? (Math.round(time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null;
     const tooLittle = `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂，收集不到 ${WANTED} mL，不记时间`;
-    const wait = found.time < 100 ? `${short(found.time, 0)} s` : `${short(found.time / 60, 0)} min`;
+    const wait = time < 100 ? `${short(time, 0)} s` : `${short(time / 60, 0)} min`;
     return {
       phenomena: [
         ...(isCatalysed
           ? [
-              spaced(`加入${catalyst.short}后${bubbling(vO2)}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`),
-              found.isLively
+              spaced(
+                `加入${catalyst.short}后${CATALYSED[found.bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
+              ),
+              relights
                 ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
                 : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
-              found.isLively && '试管壁发热，说明 H₂O₂ 分解是放热反应',
-              `反应前后 ${catalyst.short.replace(' 溶液', '')} 的质量和化学性质都不变（催化剂的特点）`,
-              total < WANTED && tooLittle,
+              relights && '试管壁发热，说明 H₂O₂ 分解是放热反应',
+              `反应前后 ${catalyst.formula} 的质量和化学性质都不变（催化剂的特点）`,
+              !found.isEnough && tooLittle,
             ]
           : [
-              vO2 < 0.05
-                ? '不加催化剂时几乎看不到气泡，放置很久试管内也没有明显变化'
-                : '不加催化剂时只有少量气泡慢慢冒出',
-              total < WANTED
-                ? tooLittle
-                : `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`,
-              '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
+              `不加催化剂时${alone(found.isFaintAlone)}${found.isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
+              found.isEnough
+                ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`
+                : tooLittle,
+              isWarm
+                ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`
+                : '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
             ]),
-        percent >= 12 &&
-          isCatalysed &&
-          found.isLively &&
-          `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
-        percent <= 2 && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
-        isChosen && amount >= 0.6 && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
-        isChosen && !isCatalysed && '催化剂用量为 0，与不加催化剂时相同',
-        temp >= 40 && '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）',
+        found.isStrong && relights && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
+        found.isDilute && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
+        found.isSaturated && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
+        found.isForgotten && '催化剂用量为 0，与不加催化剂时相同',
+        isWarm &&
+          (isCatalysed
+            ? '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）'
+            : '温度升高，分解比常温时快'),
       ],
       type: '分解反应（催化剂对速率的影响）',
       conditions: `常温（或水浴控温），${isCatalysed ? spaced(`${catalyst.short}催化`) : '不加催化剂'}，排水法收集并计量气体`,
       measures: {
         cH2O2: percent,
-        catAmt: amount,
+        catAmt: found.amount,
         temp,
         vO2,
         t20,
@@ -122,25 +128,28 @@ export const rateCatalyst = kinetic({
   },
 
   conclude(p, count) {
-    const { catalyst, isCatalysed, vO2, isLively } = decomposition(p);
-    const torch = isLively ? '，带火星的木条复燃（生成 O₂）' : '';
-    return [
-      !isCatalysed
-        ? '催化剂能加快 H₂O₂ 的分解速率：不加催化剂时几乎看不到气泡，而相同条件下加入 MnO₂ 等催化剂后立即产生大量气泡，带火星的木条复燃（生成 O₂）。'
-        : spaced(
-            `催化剂能加快 H₂O₂ 的分解速率：加入${catalyst.short}后${bubbling(vO2)}${torch}，而相同条件下不加催化剂时几乎看不到气泡。`,
-          ),
-      '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
-      `共记录 ${count} 组数据：同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
-      '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',
-    ].join('');
+    const { catalyst, isCatalysed, bubbling, isFaintAlone, relights } = decomposition(p);
+    const torch = relights ? '，带火星的木条复燃（生成 O₂）' : '';
+    return {
+      text: [
+        '催化剂能加快 H₂O₂ 的分解速率：',
+        isCatalysed
+          ? spaced(`加入${catalyst.short}后${CATALYSED[bubbling]}${torch}，而相同条件下不加催化剂时`)
+          : '相同条件下加入 MnO₂ 等催化剂后气泡多得多，带火星的木条复燃（生成 O₂），而不加催化剂时',
+        `${alone(isFaintAlone)}。`,
+        '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
+        `共记录 ${count} 组数据：同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
+        '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',
+      ].join(''),
+      errors: [
+        '塞上塞子以前已有 O₂ 逸出，收满 20 mL 所需的时间变长，产气速率偏小',
+        'MnO₂ 粉末附着在管壁或部分沉底，与 H₂O₂ 接触不充分，速率偏低',
+        'H₂O₂ 会自行分解且浓度随时间降低（尤其放置较久），浓度按标签值计算会有偏差',
+        '量筒内的液面高于外部液面时，筒内气体压强偏小，体积读数偏大；低于外部液面时偏小',
+        '反应放热使溶液温度升高，温度升高本身也会加快分解，速率被高估',
+      ],
+    };
   },
-  errors: [
-    '塞上塞子以前已有 O₂ 逸出，收满 20 mL 所需的时间变长，产气速率偏小',
-    'MnO₂ 粉末附着在管壁或部分沉底，与 H₂O₂ 接触不充分，速率偏低',
-    'H₂O₂ 会自行分解且浓度随时间降低（尤其放置较久），浓度按标签值计算会有偏差',
-    '量筒内的液面高于外部液面时，筒内气体压强偏小，体积读数偏大；低于外部液面时偏小',
-    '反应放热使溶液温度升高，温度升高本身也会加快分解，速率被高估',
-  ],
+
   picture,
-});
+};

@@ -12,15 +12,17 @@ import { atTemperature, kelvin } from '../temperature';
 interface Catalyst {
   k: number;
   name: string;
+  /** as it is added */
   short: string;
+  formula: string;
 }
 
-export const CATS: Readonly<Record<string, Catalyst>> = {
-  mno2: { k: 1, name: 'MnO₂ 粉末', short: 'MnO₂' },
-  none: { k: 0.004, name: '不加催化剂', short: '催化剂' },
-  fecl3: { k: 0.42, name: 'FeCl₃ 溶液（Fe³⁺）', short: 'FeCl₃ 溶液' },
-  cuso4: { k: 0.3, name: 'CuSO₄ 溶液（Cu²⁺）', short: 'CuSO₄ 溶液' },
-};
+export const CATS = {
+  mno2: { k: 1, name: 'MnO₂ 粉末', short: 'MnO₂', formula: 'MnO₂' },
+  none: { k: 0.004, name: '不加催化剂', short: '', formula: '' },
+  fecl3: { k: 0.42, name: 'FeCl₃ 溶液（Fe³⁺）', short: 'FeCl₃ 溶液', formula: 'FeCl₃' },
+  cuso4: { k: 0.3, name: 'CuSO₄ 溶液（Cu²⁺）', short: 'CuSO₄ 溶液', formula: 'CuSO₄' },
+} satisfies Record<string, Catalyst>;
 
 const FULL_RATE = 4.0; // mL/s
 const EA = 50000; // J/mol
@@ -31,38 +33,54 @@ const SOLUTION = 2; // mL
 export const WANTED = 20; // mL of oxygen
 const PATIENCE = 3600; // s
 
+type Bubbling = 'vigorous' | 'gentle' | 'faint';
+/** `v` in mL/s */
+const bubblingOf = (v: number): Bubbling => (v >= 0.5 ? 'vigorous' : v >= 0.05 ? 'gentle' : 'faint');
+
 export function decomposition(p: Conditions) {
-  const key = choiceOf(p, 'cat', 'mno2');
+  const chosen: Catalyst = CATS[choiceOf(p, 'cat', 'mno2') as keyof typeof CATS] ?? CATS.mno2;
   const amount = numberWithin(p, 'catAmt', 0.2, 0, 1);
   const percent = numberWithin(p, 'cH2O2', 5, 1, 20);
   const temp = numberWithin(p, 'temp', 25, 10, 50);
-  const catalyst = CATS[key] ?? CATS.mno2;
+  /** none while its amount is 0 */
+  const catalyst = amount > 0 ? chosen : CATS.none;
+  const isCatalysed = catalyst !== CATS.none;
   const alone = CATS.none.k;
   const activity = ({ k }: Catalyst) => alone + (k - alone) * (1 - Math.exp(-amount / 0.12));
   const rateOf = (one: Catalyst) =>
     atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);
   const vO2 = rateOf(catalyst);
+  const bubbling = bubblingOf(vO2);
   /** all that the solution can give, mL at standard conditions */
   const total = ((SOLUTION * percent) / 100 / M_H2O2 / 2) * MOLAR_VOLUME;
+  const isEnough = total >= WANTED;
   return {
-    amount,
     percent,
     temp,
+    amount,
     catalyst,
+    isCatalysed,
+    /** a catalyst was chosen, and none of it added */
+    isForgotten: chosen !== catalyst,
     rateOf,
     vO2,
-    total,
-    isCatalysed: catalyst !== CATS.none && amount > 0,
-    kRel: activity(catalyst),
-    /** enough oxygen to relight a splint */
-    isLively: vO2 >= 0.05,
     rateRel: (vO2 / FULL_RATE) * 100,
-    /** s; without a catalyst nobody waits for it */
+    kRel: activity(catalyst),
+    bubbling,
+    /** of the same solution without a catalyst */
+    isFaintAlone: bubblingOf(rateOf(CATS.none)) === 'faint',
+    /** a glowing splint; without a catalyst the oxygen is lost in the tube's air */
+    relights: isCatalysed && bubbling !== 'faint',
+    total,
+    isEnough,
+    /** s */
     time: WANTED / vO2,
-    isCollected: catalyst !== CATS.none && total >= WANTED && WANTED / vO2 < PATIENCE,
+    /** without a catalyst nobody waits for it */
+    isCollected: chosen !== CATS.none && isEnough && WANTED / vO2 < PATIENCE,
+    isStrong: percent >= 12,
+    isDilute: percent <= 2,
+    isWarm: temp >= 40,
+    /** more of the catalyst hardly helps */
+    isSaturated: isCatalysed && amount >= 0.6,
   };
 }
-
-/** What stands over the sign: the catalyst, if there is one. */
-export const overOf = ({ isCatalysed, catalyst }: ReturnType<typeof decomposition>): string | undefined =>
-  isCatalysed ? catalyst.short.replace(' 溶液', '') : undefined;

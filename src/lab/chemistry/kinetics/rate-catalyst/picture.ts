@@ -3,14 +3,13 @@ import { bubbles, grains } from '../../../apparatus/contents';
 import { flame } from '../../../apparatus/effects';
 import { stopper } from '../../../apparatus/fittings';
 import { beaker, liquid, surfaceOf, testTube, tubing } from '../../../apparatus/glassware';
-import { withConditions } from '../../../formula';
 import { clamp, fixed, short } from '../../../numbers';
 import { faded, GREEN, GREY, RED, WATER, WHITE, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { CATS, decomposition, overOf } from './model';
+import { CATS, decomposition } from './model';
 
 type Found = ReturnType<typeof decomposition>;
 
@@ -30,8 +29,8 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
   testTube(pen, TUBE, () => {
     const surface = surfaceOf(TUBE, 0.4);
     const within = { x: TUBE.x - TUBE.w / 2, y: surface, w: TUBE.w, h: 0.4 * TUBE.h };
-    liquid(pen, TUBE, surface, (isCatalysed && SOLUTIONS.get(catalyst)) || WATER);
-    if (isCatalysed && catalyst === CATS.mno2)
+    liquid(pen, TUBE, surface, SOLUTIONS.get(catalyst) ?? WATER);
+    if (catalyst === CATS.mno2)
       grains(pen, { ...within, y: within.y + 44, h: 24 }, 60 + 180 * amount, '#322E2A');
     bubbles(pen, within, Math.round(clamp(20 * Math.sqrt(vO2), 1, 40)), 3 * clock);
   });
@@ -74,7 +73,7 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
   pen.text(`${fixed(oxygen, 1)} mL O2`, x + w / 2 + 8, y + 58, { bold: true });
 }
 
-function rates({ catalyst, rateOf, isLively }: Found): Scene {
+function rates({ catalyst, rateOf, relights }: Found): Scene {
   const most = rateOf(CATS.mno2);
   return {
     x: 0,
@@ -88,7 +87,7 @@ function rates({ catalyst, rateOf, isLively }: Found): Scene {
         .forEach((one, i) => {
           const [v, y] = [rateOf(one), 20 + 24 * i];
           const length = Math.max(1, (110 * v) / most);
-          pen.text(one === CATS.none ? '不加' : one.short.replace(' 溶液', ''), 52, y + 8, {
+          pen.text(one.formula || '不加', 52, y + 8, {
             align: 'right',
           });
           pen.box(58, y, length, 16, { fill: one === catalyst ? RED : faded(0.35), stroke: null });
@@ -101,25 +100,22 @@ function rates({ catalyst, rateOf, isLively }: Found): Scene {
         ],
         { stroke: WOOD, width: 5 },
       );
-      if (isLively) flame(pen, 14, 136, 22);
+      if (relights) flame(pen, 14, 136, 22);
       else pen.circle(14, 132, 3, { fill: RED, stroke: null });
-      pen.text(isLively ? '带火星的木条复燃' : '带火星的木条不复燃', 80, 138, {
-        color: isLively ? GREEN : GREY,
+      pen.text(relights ? '带火星的木条复燃' : '带火星的木条不复燃', 80, 138, {
+        color: relights ? GREEN : GREY,
       });
     },
   };
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const m = decomposition(p);
   const last = rows.at(-1)?.measures;
   const time = typeof last?.t20 === 'number' ? `${fixed(last.t20, 1)} s` : last ? '没有收满' : '—';
   return {
     title: '催化剂对 H2O2 分解速率的影响',
-    lines: [
-      withConditions('2H2O2 = 2H2O + O2↑', overOf(m)),
-      `2 mL H2O2 溶液（${short(m.percent)}%），${short(m.temp)} ℃`,
-    ],
+    lines: [equation, `2 mL H2O2 溶液（${short(m.percent)}%），${short(m.temp)} ℃`],
     apparatus: { x: 40, y: 10, w: 350, h: 252, paint: pen => paint(pen, m, t ? t % SHOWN : SHOWN, t) },
     aside: rates(m),
     readings: [

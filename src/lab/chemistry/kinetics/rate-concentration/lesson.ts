@@ -1,10 +1,10 @@
 import { fixed } from '../../../numbers';
 import { quantity } from '../../conditions';
-import { kinetic } from '../kinetic';
+import type { Lesson } from '../../lesson';
 import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
 import { picture } from './picture';
 
-export const rateConcentration = kinetic({
+export const rateConcentration: Lesson = {
   id: 'rate-concentration',
   name: '浓度对化学反应速率的影响（Na₂S₂O₃ + H₂SO₄）',
   aim: '用不同浓度的 Na₂S₂O₃ 溶液与稀硫酸反应，测量溶液变浑浊所需的时间，画出速率随浓度变化的图线。',
@@ -54,24 +54,26 @@ export const rateConcentration = kinetic({
     title: '反应速率(1/t)–Na₂S₂O₃ 浓度 图线',
     note: '只改变 Na₂S₂O₃ 溶液的浓度，保持硫酸浓度、温度和总体积不变：浓度越大，时间越短，1/t 越大；1/t 与浓度成正比，图线通过原点。',
   },
-  ...EQUATIONS,
+
+  equationOf: () => EQUATIONS,
 
   observe(p, ctx) {
-    const { c1, c2, water, temp } = mixture(p);
+    const { c1, c2, water, temp, thiosulfate, acid, isDiluted, warmth } = mixture(p);
     const { V, cMix, cAcid, t: expected } = thioState(c1, c2, water, temp);
     const t = timed(ctx, expected);
     const read = fixed(t, 1);
+    const strong = thiosulfate !== 'high' ? '稀硫酸' : acid === 'high' ? '反应物' : 'Na₂S₂O₃ ';
     return {
       phenomena: [
         '混合后溶液先是澄清的，随后逐渐变浑浊（生成淡黄色硫单质）',
         `浑浊逐渐加重，直到试管下面白纸上的十字标记完全看不见，此时停止计时（t = ${read} s）`,
         '管口有刺激性气味气体产生（SO₂，有毒，需在通风处并用 NaOH 溶液吸收）',
-        (c1 >= 0.35 || c2 >= 0.6) &&
-          `${c1 < 0.35 ? '稀硫酸' : c2 < 0.6 ? 'Na₂S₂O₃ ' : '反应物'}浓度较大，比浓度小时浑浊得快（t = ${read} s）`,
-        c1 <= 0.1 && `Na₂S₂O₃ 浓度较小，比浓度大时浑浊得慢（t = ${read} s）`,
-        water >= 4 && `加入 ${water} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
-        c2 <= 0.1 && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
-        temp >= 45 && '水浴温度较高，出现浑浊的时间进一步缩短',
+        (thiosulfate === 'high' || acid === 'high') &&
+          `${strong}浓度较大，比浓度小时浑浊得快（t = ${read} s）`,
+        thiosulfate === 'low' && `Na₂S₂O₃ 浓度较小，比浓度大时浑浊得慢（t = ${read} s）`,
+        isDiluted && `加入 ${water} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
+        acid === 'low' && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
+        warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
       ],
       remark: 'Na+ 与 SO4^2- 不参加反应，反应中硫元素既被氧化又被还原',
       type: '氧化还原反应（速率探究·控制变量法）',
@@ -80,20 +82,22 @@ export const rateConcentration = kinetic({
     };
   },
 
-  conclude: (_p, count) =>
-    [
+  conclude: (_p, count) => ({
+    text: [
       '在其它条件不变时，反应物浓度越大，反应速率越快：',
       'Na₂S₂O₃ 与稀硫酸反应生成硫单质，浓度大的试管出现浑浊所需时间短，1/t 大。',
       `共记录 ${count} 组数据，以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
       '说明该反应在实验范围内速率与浓度成正比（v ∝ c）。',
       '做此实验必须控制总体积相同、温度相同、观察"出现浑浊"的标准相同。',
     ].join(''),
-  errors: [
-    '计时起点与终点都靠人眼判断（倒入最后一滴到开始计时、十字标记刚好看不见），有约 0.2~0.5 s 的主观误差',
-    '两支试管没有同时放入水浴恒温，混合时温度不一致，会改变速率（温度是强影响因素）',
-    '加蒸馏水控制体积时读数不准，实际浓度偏离设定值，图线斜率偏差',
-    '硫单质会附着在管壁上，观察时若试管晃动或从侧面看，浑浊终点判断偏晚',
-    '生成的 SO₂ 有刺激性气味且有毒，未及时用碱液吸收会影响实验环境',
-  ],
+    errors: [
+      '计时起点与终点都靠人眼判断（倒入最后一滴到开始计时、十字标记刚好看不见），有约 0.2~0.5 s 的主观误差',
+      '两支试管没有同时放入水浴恒温，混合时温度不一致，会改变速率（温度是强影响因素）',
+      '加蒸馏水控制体积时读数不准，实际浓度偏离设定值，图线斜率偏差',
+      '硫单质会附着在管壁上，观察时若试管晃动或从侧面看，浑浊终点判断偏晚',
+      '生成的 SO₂ 有刺激性气味且有毒，未及时用碱液吸收会影响实验环境',
+    ],
+  }),
+
   picture,
-});
+};

@@ -6,12 +6,12 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
 import { CLOUDING_NOTE, cloudingPair } from '../clouding';
-import { EQUATIONS, mixture, thioState } from '../thiosulfate';
+import { mixture, thioState } from '../thiosulfate';
 
 const REFERENCE = 0.05; // mol/L
 const STRONGEST = 0.5;
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const { c1, c2, water, temp } = mixture(p);
   const mixed = (c: number) => thioState(c, c2, water, temp);
   const now = mixed(c1);
@@ -19,7 +19,7 @@ export function picture({ p, rows, t }: Look): Sheet {
   const last = rows.at(-1)?.measures;
   return {
     title: '浓度对反应速率的影响',
-    lines: [EQUATIONS.equation, `总体积 ${short(now.V)} mL，${short(temp)} ℃`],
+    lines: [equation, `总体积 ${short(now.V)} mL，${short(temp)} ℃`],
     apparatus: cloudingPair(
       [
         { label: `${short(c1)} mol/L`, t: now.t },

@@ -1,6 +1,6 @@
 import { fixed } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import { kinetic } from '../kinetic';
+import type { Lesson } from '../../lesson';
 import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
 import { picture } from './picture';
 
@@ -9,7 +9,7 @@ const DIRECT_LEVEL = 2.6;
 /** the comparison at 25 ℃ is timed with more care */
 const REFERENCE_LEVEL = 0.35;
 
-export const rateTemperature = kinetic({
+export const rateTemperature: Lesson = {
   id: 'rate-temperature',
   name: '温度对化学反应速率的影响（Na₂S₂O₃ + H₂SO₄）',
   aim: '在浓度相同时改变温度，测量溶液变浑浊所需的时间，画出 ln(1/t)–1/T 图线，估算反应的活化能。',
@@ -62,11 +62,12 @@ export const rateTemperature = kinetic({
     title: 'ln(1/t)–1/T 图线（阿伦尼乌斯关系，斜率 = −Ea/R）',
     note: '只改变水浴温度，保持浓度、体积和观察标准不变：温度越高，1/t 越大。ln(1/t) 对 1/T 是斜率为负的直线，1/t 用表中的数值（单位 10⁻³ s⁻¹）。横轴的单位是 10⁻³ K⁻¹，所以斜率的绝对值乘 8.314 就是以 kJ/mol 为单位的 Ea（模型值约 52 kJ/mol）。',
   },
-  ...EQUATIONS,
+
+  equationOf: () => EQUATIONS,
 
   observe(p, ctx) {
-    const { c1, c2, temp } = mixture(p);
-    const isDirect = p.heating === 'direct';
+    const { c1, c2, temp, warmth, control } = mixture(p);
+    const isDirect = control === 'flame';
     const { T, cMix, cAcid, t: expected } = thioState(c1, c2, 0, temp);
     const t = timed(ctx, expected, isDirect ? DIRECT_LEVEL : 1);
     const t25 = timed(ctx, thioState(c1, c2, 0, 25).t, REFERENCE_LEVEL);
@@ -77,8 +78,9 @@ export const rateTemperature = kinetic({
         '热水浴中的试管很快变浑浊，冷水浴（或室温）中的试管浑浊得慢',
         '每升高 10 ℃，反应速率约增大到原来的 2 倍（经验规律为 2~4 倍，与活化能大小有关）',
         isDirect && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
-        temp >= 45 && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
-        temp <= 15 && `温度较低（${fixed(temp, 0)} ℃），浑浊得比 25 ℃ 时慢，观察时要防止温度回升`,
+        control === 'cooling' && '设定的温度低于室温，不能靠加热得到，改用水浴',
+        warmth === 'high' && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
+        warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），浑浊得比 25 ℃ 时慢，观察时要防止温度回升`,
         '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
       ],
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
@@ -98,19 +100,21 @@ export const rateTemperature = kinetic({
     };
   },
 
-  conclude: (_p, count) =>
-    [
+  conclude: (_p, count) => ({
+    text: [
       '其它条件不变时，升高温度反应速率明显加快：温度升高使活化分子百分数增大、',
       '有效碰撞增多，出现浑浊所需时间缩短；经验规律是温度每升高 10 ℃ 速率增大到原来的 2~4 倍。',
       `共记录 ${count} 组数据，以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
       '由此可估算该反应的活化能（模型值约 52 kJ/mol，对应每升温 10 ℃ 约 2 倍）。',
     ].join(''),
-  errors: [
-    '水浴温度读数与试管内实际温度有差别（未充分恒温），高温组偏差更明显',
-    '温度高时反应太快，计时反应时间（人眼判断终点）带来的相对误差被放大',
-    '热水浴温度随时间下降（散热），同一组实验内温度不恒定',
-    '用直接加热代替水浴时温度不均匀、局部过热，数据点明显分散、偏离直线',
-    '观察浑浊终点的标准（白纸上的十字标记、光线）在不同温度组之间未保持一致',
-  ],
+    errors: [
+      '水浴温度读数与试管内实际温度有差别（未充分恒温），高温组偏差更明显',
+      '温度高时反应太快，计时反应时间（人眼判断终点）带来的相对误差被放大',
+      '热水浴温度随时间下降（散热），同一组实验内温度不恒定',
+      '用直接加热代替水浴时温度不均匀、局部过热，数据点明显分散、偏离直线',
+      '观察浑浊终点的标准（白纸上的十字标记、光线）在不同温度组之间未保持一致',
+    ],
+  }),
+
   picture,
-});
+};

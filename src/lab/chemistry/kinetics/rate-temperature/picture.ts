@@ -6,21 +6,20 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
 import { CLOUDING_NOTE, COLD, cloudingPair, WARM } from '../clouding';
-import { activationEnergy, EQUATIONS, mixture, thioState } from '../thiosulfate';
+import { activationEnergy, bathAt, mixture, thioState } from '../thiosulfate';
 
 const REFERENCE = 15; // ℃
 const [COLDEST, HOTTEST] = [10, 60];
 
-const bathOf = (temp: number): { name: string; color: string } =>
-  temp >= 35
-    ? { name: '热水浴', color: WARM }
-    : temp >= 20
-      ? { name: '温水浴', color: 'rgba(226,205,170,.5)' }
-      : { name: '冷水浴', color: COLD };
+const BATHS = {
+  cold: { name: '冷水浴', color: COLD },
+  warm: { name: '温水浴', color: 'rgba(226,205,170,.5)' },
+  hot: { name: '热水浴', color: WARM },
+};
 
-export function picture({ p, rows, t }: Look): Sheet {
-  const { c1, c2, temp } = mixture(p);
-  const isDirect = p.heating === 'direct';
+export function picture({ p, rows, t, equation }: Look): Sheet {
+  const { c1, c2, temp, control } = mixture(p);
+  const isDirect = control === 'flame';
   const timeAt = (celsius: number) => thioState(c1, c2, 0, celsius).t;
   const pointAt = (celsius: number) => {
     const { T, t: seconds } = thioState(c1, c2, 0, celsius);
@@ -28,15 +27,15 @@ export function picture({ p, rows, t }: Look): Sheet {
   };
   const last = rows.at(-1)?.measures;
   const energy = activationEnergy(rows);
-  const bath = bathOf(temp);
+  const bath = BATHS[bathAt(temp)];
   const now = `${isDirect ? '直接加热' : bath.name} ${short(temp)} ℃`;
   return {
     title: '温度对反应速率的影响',
-    lines: [EQUATIONS.equation, `Na2S2O3 ${short(c1)} mol/L 与 H2SO4 ${short(c2)} mol/L 等体积混合`],
+    lines: [equation, `Na2S2O3 ${short(c1)} mol/L 与 H2SO4 ${short(c2)} mol/L 等体积混合`],
     apparatus: cloudingPair(
       [
         { label: now, t: timeAt(temp), isHeated: isDirect, bath: isDirect ? undefined : bath.color },
-        { label: `对照 ${REFERENCE} ℃`, t: timeAt(REFERENCE), bath: bathOf(REFERENCE).color },
+        { label: `对照 ${REFERENCE} ℃`, t: timeAt(REFERENCE), bath: BATHS[bathAt(REFERENCE)].color },
       ],
       t,
     ),

@@ -1,0 +1,19 @@
+/** Which way an equilibrium has moved. The same words stand in the table and in the picture. */
+import type { ColumnSpec } from '../../contract';
+
+export type Shift = 'forward' | 'none' | 'reverse';
+
+/** `ratio`: product now to product before; a smaller change than `least` can't be seen. */
+export const shiftOf = (ratio: number, least: number): Shift =>
+  ratio > 1 + least ? 'forward' : ratio < 1 - least ? 'reverse' : 'none';
+
+export const SHIFTS = { forward: '正向移动', none: '几乎不移动', reverse: '逆向移动' };
+
+/** as a measure */
+export const DIRECTIONS = { forward: 1, none: 0, reverse: -1 };
+export const SHIFT_COLUMN: ColumnSpec = {
+  key: 'shift',
+  label: '平衡移动方向',
+  unit: '',
+  names: { 1: '正向', 0: '几乎不移动', '-1': '逆向' },
+};
