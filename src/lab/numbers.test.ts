@@ -24,7 +24,7 @@ test('numbers keep their significant figures', () => {
   expect([0.000123456, 1.4335, 0, 6.3e-50].map(x => significant(x, 4))).toEqual([
     0.0001235, 1.434, 0, 6.3e-50,
   ]);
-  const texts = ['7.50×10⁻⁶', '2.50×10⁵', '2.50', '0.100', '100', '99999', '0', '—'];
-  expect([7.5e-6, 2.5e5, 2.5, 0.1, 100, 99999, 0, null].map(x => figures(x, 3))).toEqual(texts);
+  const texts = ['7.50×10⁻⁶', '2.50×10⁵', '2.50', '0.100', '100', '100', '99999', '0', '—'];
+  expect([7.5e-6, 2.5e5, 2.5, 0.1, 100, 99.99, 99999, 0, null].map(x => figures(x, 3))).toEqual(texts);
   expect([percent(12.345), percent(100), percent(null)]).toEqual(['12.3%', '100%', '—']);
 });

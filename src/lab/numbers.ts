@@ -36,7 +36,8 @@ export function figures(x: unknown, count: number): string {
   if (!isNumber(x) || x === 0) return isNumber(x) ? '0' : '—';
   const size = Math.abs(x);
   if (size >= 1e5 || size < 1e-3) return powerText(x, count - 1);
-  return fixed(x, clamp(count - 1 - Math.floor(Math.log10(size)), 0, 8));
+  const places = Math.floor(Math.log10(Math.abs(significant(x, count)))); // of 100, where 99.99 becomes it
+  return fixed(x, clamp(count - 1 - places, 0, 8));
 }
 
 /** Table cells, parameters, conclusions and fits: four decimals; a dash for no value; other texts as they are. */
