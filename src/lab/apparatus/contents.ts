@@ -75,7 +75,7 @@ export function precipitate(
             pen.c.arc(...at, r, 0, 2 * Math.PI);
           }
         }, paint);
-      dots(false, 1.5, { stroke: faded(0.16), width: 0.6 });
+      dots(false, 1.5, { stroke: faded(0.08), width: 0.6 });
       if (grain) dots(true, 2.2, { fill: grain.color, stroke: null });
     },
   );
