@@ -140,6 +140,14 @@ test('the graphs show the constants', () => {
 /** reaction, changed conditions, what must be said */
 const SAID: [string, Params, RegExp][] = [
   ['agcl-precip', { cSample: 0.01, vSample: 1 }, /恰好按 1:1 完全反应/],
+  // 2% more Ag⁺ than the Cl⁻ takes is an excess
+  [
+    'agcl-precip',
+    { cAgNO3: 0.17, dropsAg: 3, cSample: 0.01, vSample: 2.5 },
+    /没有沉淀完全.*Ag⁺ 过量、Cl⁻不足/,
+  ],
+  ['agcl-precip', { sample: 'carbonate' }, /沉淀\*\*溶解\*\*.*加酸前，Ag⁺ 基本沉淀完全/],
+  ['feoh3-precip', { cFeCl3: 0.01, vFeCl3: 1, cNaOH: 0.05, dropsNaOH: 11 }, /仍显黄色.*只有 91.67% 的 Fe/],
   ['feoh3-precip', { dropsNaOH: 3 }, /只有 25% 的 Fe 被沉淀，剩下的 Fe³⁺/],
   ['feoh3-precip', { cNaOH: 4, dropsNaOH: 40 }, /过量约 13.3 倍/],
   ['carbonate-acid', { drops: 10 }, /滴到第 11 滴左右才会开始冒气泡/],

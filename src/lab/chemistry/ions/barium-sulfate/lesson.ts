@@ -20,21 +20,26 @@ const ACID_LINES: Readonly<Record<string, string>> = {
   none: '（还没加酸：要排除 CO₃²⁻ 等干扰必须再酸化一次，沉淀不溶才能判定含 SO₄²⁻）',
 };
 
+const SETTLING: Readonly<Record<BariumModel['bath'], string>> = {
+  cool: '水温低，沉淀细而分散、沉降慢',
+  lukewarm: '水温不够高，沉淀仍较细、沉降较慢',
+  hot: '水温高，颗粒长得大、沉降快',
+};
+
 /** `settle`: s until the upper liquid is clear, as measured */
 function phenomena(m: BariumModel, settle: number): string[] {
-  const how = m.isWarm ? '水温高，颗粒长得大、沉降快' : '水温低，沉淀细而分散、沉降慢';
   return sentences(
     '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-    `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${how}）`,
+    `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${SETTLING[m.bath]}）`,
     ACID_LINES[m.acid],
     !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
     limitingLine(m),
   );
 }
 
-function conditionsText({ acid, isWarm, temperature }: BariumModel): string {
-  const bath = isWarm ? `水浴加热至 ${temperature} ℃` : '常温';
-  return acid === 'none' ? bath : `${bath}；再滴加${acidName(acid)}酸化`;
+function conditionsText({ acid, bath, temperature }: BariumModel): string {
+  const warmth = bath === 'cool' ? '常温' : `水浴加热至 ${temperature} ℃`;
+  return acid === 'none' ? warmth : `${warmth}；再滴加${acidName(acid)}酸化`;
 }
 
 function conclusionText(m: BariumModel): string {
@@ -45,7 +50,7 @@ function conclusionText(m: BariumModel): string {
     `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${nBa} mmol、n(SO₄²⁻) = ${nSO4} mmol，生成 BaSO₄ ${nPre} mmol（${mPre} mg），沉淀完全度 ${complete}%。`,
     !m.isComplete &&
       ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
-    m.isWarm && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
+    m.bath === 'hot' && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
     ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
   ).join('');
 }

@@ -11,11 +11,15 @@ import { COMPLETE, lackingOf } from '../lacking';
 
 export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
 
+/** The water about the tube; up to 25 ℃ it isn't heated. */
+type Bath = 'cool' | 'lukewarm' | 'hot';
+
 export function bariumModel(p: Conditions) {
   const [vBa, vSO4] = [numberOf(p, 'vBaCl2', 2), numberOf(p, 'vNa2SO4', 5)];
   const nBa = numberOf(p, 'cBaCl2', 0.1) * vBa;
   const nSO4 = numberOf(p, 'cNa2SO4', 0.5) * vSO4;
   const temperature = numberOf(p, 'temp', 25);
+  const bath: Bath = temperature >= 60 ? 'hot' : temperature > 25 ? 'lukewarm' : 'cool';
   const nPre = Math.min(nBa, nSO4);
   const mPre = nPre * MOLAR_MASS.BaSO4;
   /** % of the Ba²⁺ */
@@ -29,7 +33,7 @@ export function bariumModel(p: Conditions) {
     volume: vBa + vSO4,
     /** ℃ */
     temperature,
-    isWarm: temperature >= 60,
+    bath,
     acid: String(p.acid || 'none'),
     /** mol/L */
     cBaLeft: leftOver(nBa, nSO4, vBa + vSO4, KSP.BaSO4),

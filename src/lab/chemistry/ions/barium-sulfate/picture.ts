@@ -18,7 +18,8 @@ const BRIM = 24;
 function paint(pen: Pen, m: BariumModel): void {
   const surface = surfaceOf(TUBE, m.volume / BRIM);
   const depth = BOTTOM - surface;
-  const heap = Math.min(0.7 * depth, 0.7 * m.mPre);
+  // the bottom is round; even the thickest leaves some liquid above it
+  const heap = 2 * Math.sqrt(m.mPre);
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 20));
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface, 'rgba(206,220,228,.9)');

@@ -1,11 +1,12 @@
 import { figures, percent, short, significant } from '../../../numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
-import { type CopperModel, copperModel } from './model';
+import { type CopperModel, copperModel, treatment } from './model';
 import { picture } from './picture';
 
 function heatingLines(m: CopperModel): string[] {
-  const [temperature, time] = [short(m.temperature, 0), short(m.time, 0)];
+  const { temperature, time } = m;
+  const decomposed = percent(m.decomposed * 100, 0);
   if (m.isTooCold) {
     return ['温度低于 60 ℃：即使放很久，蓝色沉淀也不分解（Cu(OH)₂ 的分解需要加热）'];
   }
@@ -13,11 +14,11 @@ function heatingLines(m: CopperModel): string[] {
   return {
     blue: [`加热到 ${temperature} ℃ 才 ${time} s，蓝色还没有明显变化（温度不够/时间太短）`],
     darkening: [
-      `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${percent(m.decomposed * 100, 0)}）`,
+      `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${decomposed}），试管内壁有**水珠**`,
       '黑色固体是 CuO：Cu(OH)₂ ==△== CuO + H₂O',
     ],
     black: [
-      `加热 ${time} s（${temperature} ℃）：蓝色沉淀全部变成**黑色**粉末状 CuO，试管内壁有**水珠**`,
+      `加热 ${time} s（${temperature} ℃）：蓝色沉淀几乎全部变成**黑色**粉末状 CuO（已分解 ${decomposed}），试管内壁有**水珠**`,
       '这是"难溶性碱受热分解"的典型现象：Cu(OH)₂ ==△== CuO + H₂O',
     ],
   }[m.colour];
@@ -59,8 +60,8 @@ function conclusionText(m: CopperModel): string {
       ? ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。'
       : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${complete}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`,
     m.isDecomposing
-      ? ` 加热到 ${short(m.temperature, 0)} ℃ 保持 ${short(m.time, 0)} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少的是分解出来的水）。`
-      : ' 温度低于 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',
+      ? ` 加热到 ${m.temperature} ℃ 保持 ${m.time} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少的是分解出来的水）。`
+      : ' 温度不超过 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',
   ].join('');
 }
 
@@ -77,7 +78,7 @@ export const copperHydroxide: Lesson = {
     '在试管中加入设定体积的 CuSO₄ 溶液。',
     '边振荡边滴入设定滴数的 NaOH 溶液，观察蓝色絮状沉淀。',
     '静置，从上层液的颜色判断 Cu²⁺ 是否沉淀完全。',
-    '用试管夹夹住试管，在酒精灯上按设定的温度和时间加热。',
+    '用试管夹夹住试管，在酒精灯上按设定的温度和时间加热；要超过 100 ℃，先倒去上层液。',
     '观察沉淀由蓝变黑。',
     '改变 NaOH 溶液的浓度或滴数，比较沉淀的量和沉淀完全度。',
   ],
@@ -116,7 +117,7 @@ export const copperHydroxide: Lesson = {
     return {
       phenomena: phenomena(m),
       type: m.isDecomposing ? '分解反应（难溶性碱受热分解）' : '复分解反应（沉淀反应）',
-      conditions: m.isHeated ? `加热 ${short(m.temperature, 0)} ℃，${short(m.time, 0)} s` : '常温',
+      conditions: treatment(m),
       measures: {
         nCu: significant(m.nCu, 3),
         nOH: significant(m.nOH, 3),

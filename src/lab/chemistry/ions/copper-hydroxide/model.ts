@@ -36,6 +36,7 @@ export function copperModel(p: Conditions) {
   const complete = (nPre / nCu) * 100;
   /** how many times the alkali covers what the Cu²⁺ needs */
   const excess = nOH / 2 / nCu;
+  const isHeated = temperature > 20 && time > 0;
   const mHydroxide = nPre * MOLAR_MASS.CuOH2;
   return {
     volume,
@@ -55,7 +56,9 @@ export function copperModel(p: Conditions) {
     isComplete: complete >= COMPLETE,
     excess,
     isInExcess: excess >= 4,
-    isHeated: temperature > 20 && time > 0,
+    isHeated,
+    /** beyond boiling only the solid is heated, without the liquid above it */
+    isDry: isHeated && temperature > 100,
     /** for Cu(OH)₂ to decompose at all */
     isTooCold: temperature < 60,
     colour,
@@ -64,3 +67,7 @@ export function copperModel(p: Conditions) {
 }
 
 export type CopperModel = ReturnType<typeof copperModel>;
+
+/** As the record and the picture state it. */
+export const treatment = ({ isHeated, isDry, temperature, time }: CopperModel): string =>
+  isHeated ? `${isDry ? '倒去上层液，' : ''}加热 ${temperature} ℃，${time} s` : '常温';

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../picture/sheet';
 import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type CopperModel, copperModel } from './model';
+import { type CopperModel, copperModel, treatment } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 const BLUE_SOLID = '#6AA6DC';
@@ -22,34 +22,35 @@ function upperColor({ cCuLeft, isBlueAbove }: CopperModel): string {
 }
 
 function paint(pen: Pen, m: CopperModel): void {
-  const heap = 10 + 60 * clamp(m.nPre / 0.9, 0, 1);
-  const black = { color: BLACK_SOLID, share: m.decomposed };
+  // voluminous, yet even the thickest leaves some liquid above it
+  const heap = 4 + 50 * m.nPre;
   if (!m.isHeated) {
     const surface = surfaceOf(TUBE, levelOf(m.volume));
     const bottom = TUBE.y + TUBE.h;
-    const height = Math.min(0.75 * (bottom - surface), heap);
     testTube(pen, TUBE, () => {
       liquid(pen, TUBE, surface, upperColor(m));
-      precipitate(pen, TUBE, height, BLUE_SOLID);
+      precipitate(pen, TUBE, heap, BLUE_SOLID);
     });
-    pen.text(SOLID_NAMES[m.colour], TUBE.x + 42, bottom - height / 2, { bold: true });
+    pen.text(SOLID_NAMES[m.colour], TUBE.x + 42, bottom - heap / 2, { bold: true });
     pen.text(m.isBlueAbove ? '上层液：蓝色' : '上层液：几乎无色', TUBE.x + 42, surface + 6, {
       color: GREY,
     });
     return;
   }
+  const black =
+    m.colour === 'darkening' ? { color: BLACK_SOLID, share: Math.max(0.25, m.decomposed) } : undefined;
   heatedTube(pen, {
     volume: m.volume,
-    color: m.temperature > 100 ? undefined : upperColor(m),
+    color: m.isDry ? undefined : upperColor(m),
     celsius: m.temperature,
     fill: () =>
-      precipitate(pen, HEATED, 14 + heap / 3, m.colour === 'black' ? BLACK_SOLID : BLUE_SOLID, black),
+      precipitate(pen, HEATED, 16 + heap / 5, m.colour === 'black' ? BLACK_SOLID : BLUE_SOLID, black),
   });
   pen.text(SOLID_NAMES[m.colour], FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
   if (!m.isDecomposing) return;
   for (const down of [52, 66, 80])
     pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
-  const [x, y] = placeOn(HEATED, 66, -26);
+  const [x, y] = placeOn(HEATED, 66, -36);
   pen.text('管壁有水珠', x, y, { align: 'right', color: BLUE });
 }
 
@@ -57,12 +58,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = copperModel(p);
   return {
     title: '硫酸铜与氢氧化钠',
-    lines: [
-      m.isDecomposing ? equation : ionic,
-      m.isHeated
-        ? `${m.temperature > 100 ? '倒去上层液，' : ''}加热 ${m.temperature} ℃，${m.time} s`
-        : '常温',
-    ],
+    lines: [m.isDecomposing ? equation : ionic, treatment(m)],
     apparatus: m.isHeated
       ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
       : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },

@@ -1,4 +1,4 @@
-import { figures, short } from '../../../numbers';
+import { figures, percent, short } from '../../../numbers';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, sentences } from '../sentences';
 import { type IronModel, ironModel } from './model';
@@ -35,7 +35,7 @@ function phenomena(m: IronModel): string[] {
   return sentences(
     ...precipitateLines(m),
     m.isIncomplete
-      ? `碱不够：只有 ${short((m.nPre / m.nFe) * 100)}% 的 Fe 被沉淀，剩下的 Fe${ion} 留在溶液里（${color}）`
+      ? `碱不够：只有 ${percent(m.complete, 2)} 的 Fe 被沉淀，剩下的 Fe${ion} 留在溶液里（${color}）`
       : `碱足量：Fe${ion} 基本沉淀完全，上层液接近无色`,
     m.isInExcess &&
       `NaOH 已过量约 ${short(m.excess, 1)} 倍化学计量：红褐色沉淀**不溶解**（Fe(OH)₃ 不溶于过量强碱；这是它与 Al(OH)₃ 的关键区别）`,
@@ -130,7 +130,7 @@ export const ironHydroxide: Lesson = {
   },
   observe(p) {
     const m = ironModel(p);
-    const room = m.isFerrous ? '常温（需隔绝空气才能看到白色沉淀）' : '常温';
+    const room = m.isFerrous ? '常温（隔绝空气才能保持白色沉淀）' : '常温';
     return {
       phenomena: phenomena(m),
       type: m.isHeated ? '分解反应（难溶性碱受热分解）' : '复分解反应（沉淀反应）',

@@ -6,6 +6,7 @@
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
+import { COMPLETE } from '../lacking';
 
 export function ironModel(p: Conditions) {
   const isFerrous = p.iron === 'fe2';
@@ -16,7 +17,8 @@ export function ironModel(p: Conditions) {
   /** OH⁻ that one iron ion takes */
   const need = isFerrous ? 2 : 3;
   const nPre = Math.min(nFe, nOH / need);
-  const left = nFe - nPre;
+  /** % of the iron */
+  const complete = (nPre / nFe) * 100;
   /** how many times the alkali covers what the iron needs */
   const excess = nOH / need / nFe;
   return {
@@ -25,9 +27,9 @@ export function ironModel(p: Conditions) {
     nOH,
     need,
     nPre,
-    left,
     volume: ironVolume + alkaliVolume,
-    isIncomplete: left > 0.001,
+    complete,
+    isIncomplete: complete < COMPLETE,
     excess,
     isInExcess: excess >= 4,
     isHeated: p.heat === 'yes',

@@ -2,7 +2,7 @@
 import { precipitate } from '../../../apparatus/contents';
 import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { clayTriangle, crucible, spiritLamp } from '../../../apparatus/heating';
-import { clamp, figures, percent, short } from '../../../numbers';
+import { figures, percent, short } from '../../../numbers';
 import { GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -13,21 +13,31 @@ import { type IronModel, ironModel } from './model';
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 const [FERRIC, OXIDE] = ['#8B3A1E', '#A8482A'];
 
+const OXIDATION = '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3';
+
+interface Solid {
+  color: string;
+  name: string;
+  moment: string;
+  /** what has happened to it since it precipitated */
+  since?: string;
+}
+
 /** Fe(OH)₂ as air oxidises it: each observation looks at a later moment, then a new sample begins. */
-const FERROUS = [
+const FERROUS: readonly Solid[] = [
   { color: '#E4E4DC', name: '白色 Fe(OH)2', moment: '刚滴入碱' },
-  { color: '#96A88C', name: '灰绿色', moment: '放置片刻' },
-  { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后' },
+  { color: '#96A88C', name: '灰绿色', moment: '放置片刻', since: OXIDATION },
+  { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后', since: OXIDATION },
 ];
 
-const solidOf = ({ isFerrous }: IronModel, observations: number) =>
+const solidOf = ({ isFerrous }: IronModel, observations: number): Solid =>
   isFerrous
     ? FERROUS[observations % FERROUS.length]
     : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
 
-/** Pale green or yellow, as much as iron is left. */
-function upperColor({ isFerrous, left, nFe }: IronModel): string {
-  const share = nFe > 0 ? clamp(left / nFe, 0, 1) : 0;
+/** Pale green or yellow, the deeper the more iron is left. */
+function upperColor({ isFerrous, isIncomplete, complete }: IronModel): string {
+  const depth = isIncomplete ? 1 - 0.6 * (complete / 100) : 0;
   const [pale, change] = isFerrous
     ? [
         [222, 232, 226],
@@ -37,7 +47,7 @@ function upperColor({ isFerrous, left, nFe }: IronModel): string {
         [232, 232, 222],
         [14, 48, 120],
       ];
-  return `rgb(${pale.map((part, i) => Math.round(part - change[i] * share)).join(',')})`;
+  return `rgb(${pale.map((part, i) => Math.round(part - change[i] * depth)).join(',')})`;
 }
 
 function paintCrucible(pen: Pen): void {
@@ -54,7 +64,7 @@ function paintCrucible(pen: Pen): void {
 
 function paintTube(pen: Pen, m: IronModel, observations: number): void {
   const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
-  const heap = Math.min(0.75 * (bottom - surface), 10 + 70 * clamp(m.nPre / 0.9, 0, 1));
+  const heap = Math.min(0.75 * (bottom - surface), 8 + 30 * m.nPre);
   const solid = solidOf(m, observations);
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface, upperColor(m));
@@ -67,20 +77,21 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
 
 export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = ironModel(p);
+  const solid = solidOf(m, rows.length);
   return {
     title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
     lines: [
-      m.isHeated ? equation : ionic,
-      m.isHeated ? '沉淀过滤、洗涤后灼烧' : solidOf(m, rows.length).moment,
+      m.isHeated ? equation : (solid.since ?? ionic),
+      m.isHeated ? '沉淀过滤、洗涤后灼烧' : solid.moment,
     ],
     apparatus: m.isHeated
       ? { x: 20, y: 60, w: 290, h: 200, paint: paintCrucible }
       : { x: 60, y: 0, w: 260, h: 236, paint: pen => paintTube(pen, m, rows.length) },
     readings: [
-      ['沉淀的铁', percent((m.nPre / m.nFe) * 100, 0), m.isIncomplete ? RED : GREEN],
+      ['沉淀的铁', percent(m.complete, 2), m.isIncomplete ? RED : GREEN],
       [`n(${m.isFerrous ? 'Fe2+' : 'Fe3+'})`, `${figures(m.nFe, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
-      ['碱的用量', `${short(m.excess, 1)} 倍`],
+      ['碱的用量', `${m.excess < 1 ? figures(m.excess, 2) : short(m.excess, 1)} 倍`],
     ],
     notes: [
       ...(m.isInExcess ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),

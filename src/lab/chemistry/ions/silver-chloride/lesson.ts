@@ -16,6 +16,19 @@ function limitingLine(m: SilverModel): string {
   }[m.lacking];
 }
 
+/** How much has precipitated, whatever acid dissolves of it later. */
+function amountLines(m: SilverModel): string[] {
+  const lines = sentences(
+    m.isComplete
+      ? `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`
+      : `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
+    limitingLine(m),
+    m.concentrated &&
+      `溶液浓度较大，${m.isCloudy ? '但沉淀的量太少，仍只见浑浊' : '沉淀生成得很稠、沉降较慢'}`,
+  );
+  return m.dissolved ? lines.map(line => `加酸前，${line}`) : lines;
+}
+
 function phenomena(m: SilverModel): string[] {
   const added = m.acidDrops > 0;
   const acid = `再加 ${m.acidDrops} 滴稀硝酸并振荡：`;
@@ -27,21 +40,14 @@ function phenomena(m: SilverModel): string[] {
     added && `${acid}**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
   ];
   const carbonate = [
-    '滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃）——与 AgCl 外观无法区分',
+    `滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃${m.isCloudy ? '，量很少，只见浑浊' : ''}）——与 AgCl 外观无法区分`,
     '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
     m.dissolved &&
       `继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
     m.dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
     !added && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
   ];
-  return sentences(
-    ...(m.isChloride ? chloride : carbonate),
-    !m.isComplete &&
-      `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
-    m.isComplete && `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`,
-    limitingLine(m),
-    m.concentrated && '溶液浓度较大，沉淀生成得很稠、沉降较慢',
-  );
+  return sentences(...(m.isChloride ? chloride : carbonate), ...amountLines(m));
 }
 
 const CHLORIDE: Equation = {
@@ -68,7 +74,7 @@ function conclusionText(m: SilverModel): string {
     m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
     m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
     !m.isComplete &&
-      `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
+      `${m.dissolved ? '加酸前' : ''}沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
   ).join('');
 }
 
@@ -150,7 +156,7 @@ export const silverChloride: Lesson = {
       measures: {
         nAg: significant(m.nAg, 3),
         nX: significant(m.nX, 3),
-        nLimit: significant(m.nAg < m.perUnit * m.nX ? m.nAg : m.nX, 3),
+        nLimit: significant(m.nLimit, 3),
         nPre: significant(m.nPre, 4),
         mPre: significant(m.mPre, 4),
         mLeft: significant(m.mLeft, 4),

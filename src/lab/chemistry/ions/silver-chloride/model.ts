@@ -20,6 +20,7 @@ export function silverModel(p: Conditions) {
   const nX = numberOf(p, 'cSample', 0.5) * sampleVolume;
   /** Ag⁺ in one formula unit of the precipitate */
   const perUnit = isChloride ? 1 : 2;
+  const lacking = lackingOf(nAg, perUnit * nX);
   const nPre = Math.min(nAg / perUnit, nX);
   const mPre = nPre * (isChloride ? MOLAR_MASS.AgCl : MOLAR_MASS.Ag2CO3);
   /** as much acid as it takes is added */
@@ -34,7 +35,9 @@ export function silverModel(p: Conditions) {
     nAg,
     nX,
     perUnit,
-    lacking: lackingOf(nAg, perUnit * nX),
+    lacking,
+    /** of the ion that limits the precipitate */
+    nLimit: nAg < perUnit * nX ? nAg : nX,
     nPre,
     mPre,
     /** too little for flocks that settle */
@@ -42,7 +45,11 @@ export function silverModel(p: Conditions) {
     mLeft,
     dissolved,
     /** mol/L; nothing where Ag₂CO₃ alone decides it */
-    cAgLeft: isChloride ? leftOver(nAg, nX, volume, KSP.AgCl) : nAg > 2 * nX ? (nAg - 2 * nX) / volume : null,
+    cAgLeft: isChloride
+      ? leftOver(nAg, nX, volume, KSP.AgCl)
+      : lacking === 'anion'
+        ? (nAg - 2 * nX) / volume
+        : null,
     complete,
     isComplete: complete >= COMPLETE,
     /** 0 to 100 on a scale of its own */

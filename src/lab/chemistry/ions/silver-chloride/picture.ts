@@ -17,7 +17,8 @@ const [LEFT, BOTTOM] = [TUBE.x - TUBE.w / 2, TUBE.y + TUBE.h];
 function paint(pen: Pen, m: SilverModel): void {
   const surface = surfaceOf(TUBE, levelOf(m.volume + m.acidDrops * DROP));
   const depth = BOTTOM - surface;
-  const heap = Math.min(0.7 * depth, 2 * m.mLeft);
+  // the bottom is round; even the thickest leaves some liquid above it
+  const heap = 4 * Math.sqrt(m.mLeft);
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
     const within = { x: LEFT, y: surface, w: TUBE.w, h: depth };
@@ -49,17 +50,18 @@ function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
 
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = silverModel(p);
+  const before = m.dissolved ? '加酸前' : '';
   return {
     title: '氯离子的检验',
     lines: [ionic, `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${acidText(m)}`],
     apparatus: { x: 40, y: 0, w: 220, h: 256, paint: pen => paint(pen, m) },
     readings: [
-      ['沉淀完全度', `${short(m.complete, 1)}%`, m.isComplete ? GREEN : RED],
-      ['沉淀质量 m', `${figures(m.mPre, 3)} mg`, BROWN],
+      [`${before}沉淀完全度`, `${short(m.complete, 1)}%`, m.isComplete ? GREEN : RED],
+      [`${before}沉淀质量 m`, `${figures(m.mPre, 3)} mg`, BROWN],
       ['生成沉淀 n', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['加入 n(Ag+)', `${figures(m.nAg, 3)} mmol`],
       [`试液 n(${m.isChloride ? 'Cl-' : 'CO32-'})`, `${figures(m.nX, 3)} mmol`],
-      ['反应后 c(Ag+)', m.cAgLeft === null ? '—' : `${figures(m.cAgLeft, 2)} mol/L`],
+      [`${before || '反应后'} c(Ag+)`, m.cAgLeft === null ? '—' : `${figures(m.cAgLeft, 2)} mol/L`],
     ],
     notes: [
       verdict(m),
