@@ -18,7 +18,7 @@ export function chlorineInWater(p: Conditions) {
   const hours = numberWithin(p, 'hours', 0, 0, 240);
   const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
   const decomposed = clamp(1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10), 0, 0.999);
-  const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.6 ? 'fading' : 'aged';
+  const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.9 ? 'fading' : 'aged';
   return {
     hours,
     isSaturated,

@@ -18,10 +18,11 @@ const DYE = '#D65678';
 const SUNLIGHT = 'rgba(214,160,40,.9)';
 
 const COLOURS = { fresh: '浅黄绿色', fading: '黄绿色变浅', aged: '几乎无色' };
+const BUBBLES = { fresh: 0, fading: 8, aged: 26 };
 
 type Water = ReturnType<typeof chlorineInWater>;
 
-function bottle(pen: Pen, { isDark, isSaturated, decomposed, stage }: Water, t: number): void {
+function bottle(pen: Pen, { isDark, chlorine, stage }: Water, t: number): void {
   const { x, y, w } = BOTTLE;
   const half: Point[] = [
     [18, y],
@@ -33,7 +34,6 @@ function bottle(pen: Pen, { isDark, isSaturated, decomposed, stage }: Water, t: 
     ...half.map(([across, down]): Point => [x - across, down]),
     ...half.toReversed().map(([across, down]): Point => [x + across, down]),
   ];
-  const colour = stage === 'aged' ? 0.08 : (isSaturated ? 0.75 : 0.32) * (1 - 0.85 * decomposed);
   pen.inside(
     () => {
       for (const point of outline) pen.c.lineTo(...point);
@@ -42,11 +42,10 @@ function bottle(pen: Pen, { isDark, isSaturated, decomposed, stage }: Water, t: 
       const fill = (color: string, top: number) =>
         pen.box(x - w / 2, top, w, FLOOR - top, { fill: color, stroke: null });
       fill(GLASS, y);
-      fill(`rgba(186,206,66,${colour})`, SURFACE);
+      fill(`rgba(186,206,66,${0.5 * chlorine})`, SURFACE);
       pen.line(x - w / 2, SURFACE, x + w / 2, SURFACE, { stroke: faded(0.5) });
       if (isDark) fill('rgba(150,84,30,.26)', y);
-      if (stage !== 'fresh')
-        bubbles(pen, { x: x - 42, y: SURFACE + 4, w: 84, h: 110 }, Math.round(4 + 22 * decomposed), t);
+      bubbles(pen, { x: x - 42, y: SURFACE + 4, w: 84, h: 110 }, BUBBLES[stage], t);
     },
   );
   pen.path(outline, { width: 1.8 });
@@ -136,7 +135,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   return {
     title: '氯水的成分、漂白性与见光分解',
     lines: [equation, `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`],
-    apparatus: { x: -2, y: 0, w: 394, h: 278, paint: pen => paint(pen, water, t) },
+    apparatus: { x: -2, y: 0, w: 394, h: 286, paint: pen => paint(pen, water, t) },
     readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
     notes: [...notes(water), recordNote(rows, [['phenomena', '现象条数']])],
   };
