@@ -40,16 +40,18 @@ export const ironCopperSulfate: Lesson = {
 
   observe(p) {
     const { conc, temp, time, form, word, extent, colour, isWarm, isConcentrated } = ironInCopperSulfate(p);
+    const isPowder = form === 'powder';
+    const hasFaded = colour !== 'blue';
     return {
       phenomena: [
-        '浸在溶液中的铁表面析出红色的铜（用镊子取出可以看到）',
+        `浸在溶液中的铁表面析出红色的铜${isPowder ? '' : '（用镊子取出可以看到）'}`,
         COLOURS[colour],
         '铁逐渐溶解，同时析出铜，固体的质量变大（每 1 mol Fe 置换出 1 mol Cu，55.85 g → 63.55 g）',
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
-        form === 'powder' && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
+        isPowder && hasFaded && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
-        isWarm && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
-        isConcentrated && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
+        isWarm && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
+        isConcentrated && hasFaded && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
         `浸泡 ${short(time, 0)} min 后估计反应程度约 ${short(100 * extent, 0)}%（按浓度、温度、接触面积估算）`,
       ],
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',

@@ -25,7 +25,7 @@ export function ironInCopperSulfate(p: Conditions) {
   const { word, area } = FORMS[form] ?? { word: '铁钉', area: 1 };
   const rate = conc * 1.9 ** ((temp - 25) / 10) * area;
   const extent = clamp((rate * time) / 26, 0.001, 1);
-  const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.45 ? 'fading' : 'green';
+  const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.8 ? 'fading' : 'green';
   return {
     conc,
     temp,
