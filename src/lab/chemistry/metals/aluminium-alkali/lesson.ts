@@ -9,10 +9,17 @@ const REACTION = {
   ionic: '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑',
 };
 
+/** before that only the film dissolves */
+const FILM = {
+  equation: 'Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]',
+  ionic: 'Al2O3 + 2OH- + 3H2O = 2[Al(OH)4]-',
+};
+
 const GAS = {
   none: '观察时间内还没有气泡，氧化膜还没有溶解完（可以调高浓度或水浴加热）',
   little: '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
   steady: '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）',
+  over: '铝片表面持续产生无色气泡，直到铝片全部溶解（放出的气体是 H₂）',
 };
 
 export const aluminiumAlkali: Lesson = {
@@ -38,7 +45,7 @@ export const aluminiumAlkali: Lesson = {
     quantity('time', '观察时间', 's', [10, 300, 10], 60),
   ],
 
-  equationOf: () => REACTION,
+  equationOf: p => (aluminiumInAlkali(p).gas === 'none' ? FILM : REACTION),
 
   observe(p) {
     const aluminium = aluminiumInAlkali(p);
@@ -47,7 +54,7 @@ export const aluminiumAlkali: Lesson = {
       phenomena: [
         isPolished
           ? '打磨过的铝片放入 NaOH 溶液后立即产生气泡（表面的 Al₂O₃ 已被砂纸除去）'
-          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${short(delay, 0)} s 后才开始冒气泡`,
+          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（${FILM.equation}），约 ${short(delay, 0)} s 后才开始冒气泡`,
         GAS[gas],
         aluminium.isThinned && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
         aluminium.isFoaming && '反应很剧烈，气体带着泡沫上涌',
@@ -58,7 +65,7 @@ export const aluminiumAlkali: Lesson = {
         `观察 ${short(time, 0)} s 后估计反应程度约 ${short(100 * share, 0)}%（按浓度、温度与时间估算）`,
         '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
       ],
-      type: '氧化还原反应（金属与强碱溶液反应）',
+      type: gas === 'none' ? '非氧化还原反应（氧化铝与强碱溶液反应）' : '氧化还原反应（金属与强碱溶液反应）',
       conditions: `NaOH 溶液 ${short(conc, 1)} mol/L、${short(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
     };
   },

@@ -9,8 +9,8 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** `none` until the oxide film is dissolved */
-type Gas = 'none' | 'little' | 'steady';
+/** `none` until the oxide film is dissolved, `over` when the aluminium is */
+type Gas = 'none' | 'little' | 'steady' | 'over';
 
 export function aluminiumInAlkali(p: Conditions) {
   const conc = numberWithin(p, 'conc', 2, 0.05, 20); // mol/L
@@ -20,7 +20,7 @@ export function aluminiumInAlkali(p: Conditions) {
   const rate = conc * 1.8 ** ((temp - 25) / 10);
   const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
-  const gas: Gas = time <= delay ? 'none' : share > 0.02 ? 'steady' : 'little';
+  const gas: Gas = time <= delay ? 'none' : share <= 0.02 ? 'little' : share < 1 ? 'steady' : 'over';
   return {
     conc,
     temp,
@@ -29,7 +29,7 @@ export function aluminiumInAlkali(p: Conditions) {
     delay,
     share,
     gas,
-    isFoaming: gas === 'steady' && rate >= 4,
+    isFoaming: share > 0 && rate >= 4,
     /** the piece is plainly thinner, the tube warm */
     isThinned: share > 0.35,
     /** enough hydrogen to burn at the tube's mouth */

@@ -13,9 +13,10 @@ import type { Conditions, Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';
 
-const BATH = { x: 150, y: 122, w: 270, h: 112 };
+const BATH = { x: 164, y: 122, w: 304, h: 112 };
 const FIRST = { x: 84, y: 66, w: 52, h: 156 };
-const PITCH = 122;
+/** leaves room for a word between them */
+const PITCH = 146;
 const SURFACE = 160;
 const SURFACES = ['polished', 'oxide'] as const;
 
@@ -31,7 +32,7 @@ function burningSplint(pen: Pen, x: number, y: number): void {
   pen.text('爆鸣声', x + 14, y - 30, { color: AMBER, bold: true });
 }
 
-const GAS = { none: '还没有气泡', little: '气泡很少', steady: '冒气泡' };
+const GAS = { none: '还没有气泡', little: '气泡很少', steady: '冒气泡', over: '已溶完' };
 
 function paint(pen: Pen, p: Conditions, t: number): void {
   const chosen = aluminiumInAlkali(p);
@@ -39,7 +40,7 @@ function paint(pen: Pen, p: Conditions, t: number): void {
   if (isWarm) {
     waterBath(pen, BATH, 140, chosen.temp, t);
     pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
-    thermometer(pen, { x: 264, top: 96, bulb: 216 }, chosen.temp);
+    thermometer(pen, { x: 294, top: 96, bulb: 216 }, chosen.temp);
   }
   SURFACES.forEach((surface, i) => {
     const one = aluminiumInAlkali({ ...p, surface });
@@ -48,9 +49,10 @@ function paint(pen: Pen, p: Conditions, t: number): void {
     const size = 1 - 0.7 * one.share;
     testTube(pen, tube, () => {
       liquid(pen, tube, SURFACE);
+      if (one.gas === 'over') return;
       leanIn(pen, tube, { w: 10 * size + 2, h: 46 * size + 6 }, at => piece(pen, at, one.gas === 'none'));
-      if (one.gas === 'steady')
-        bubbles(pen, { x: x - 18, y: SURFACE + 3, w: 36, h: 48 }, Math.round(6 + 22 * one.share), t);
+      const rising = { none: 0, little: 3, steady: Math.round(6 + 22 * one.share) }[one.gas];
+      bubbles(pen, { x: x - 18, y: SURFACE + 3, w: 36, h: 48 }, rising, t);
     });
     const isChosen = one.isPolished === chosen.isPolished;
     if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 18, { stroke: faded(0.55), dash: [5, 4] }, 6);
@@ -62,8 +64,12 @@ function paint(pen: Pen, p: Conditions, t: number): void {
 }
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
-  const { conc, temp, time, isPolished, delay, share, isPopping } = aluminiumInAlkali(p);
+  const { conc, temp, time, isPolished, delay, share, gas, isPopping } = aluminiumInAlkali(p);
   const isWarm = temp > ROOM;
+  const film =
+    gas === 'none'
+      ? '氧化膜溶解完，铝才与碱反应放出气体'
+      : '先溶解氧化膜：Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]';
   return {
     title: '铝与氢氧化钠溶液的反应',
     lines: [
@@ -73,7 +79,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     apparatus: {
       x: 4,
       y: 0,
-      w: 292,
+      w: 322,
       h: isWarm ? BATH.y + BATH.h + BATH_STAND : 236,
       paint: pen => paint(pen, p, t),
     },
@@ -82,7 +88,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ...(isPolished ? [] : [['氧化膜溶解', `约 ${short(delay, 0)} s`] as const]),
     ],
     notes: [
-      ...(isPolished ? [] : ['先溶解氧化膜：Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]']),
+      ...(isPolished ? [] : [film]),
       ...(isPopping ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
       ['strong', '铝既能与酸反应，又能与强碱溶液反应'],
       ['warning', '不是铝置换钠：钠比铝活泼'],
