@@ -33,7 +33,7 @@ export const sodiumOxygen: Lesson = {
   equationOf: p => (sodiumInOxygen(p).isHeated ? HEATED : AT_ROOM_TEMPERATURE),
 
   observe(p) {
-    const { isHeated, time, converted, product, isBurning, isFresh } = sodiumInOxygen(p);
+    const { isHeated, time, converted, product, stage, isFresh } = sodiumInOxygen(p);
     const seconds = short(time, 0);
     const oxidised = `约 ${short(100 * converted, 1)}% 的钠被氧化`;
     const share = short(100 * converted, 0);
@@ -41,10 +41,13 @@ export const sodiumOxygen: Lesson = {
       phenomena: isHeated
         ? [
             '钠受热后先熔化（熔点 97.8 ℃），熔成一颗银白色的小球',
-            !isBurning && `加热 ${seconds} s：钠刚熔化，与氧气剧烈反应但尚未完全燃烧（转化约 ${share}%）`,
-            isBurning && '钠与氧气剧烈反应，发出黄色火焰',
-            isBurning && `生成淡黄色固体过氧化钠 Na₂O₂（约 ${short(product, 3)} g，转化率约 ${share}%）`,
-            isBurning && '坩埚中留下淡黄色固体，冷却后仍是淡黄色',
+            ...(stage === 'melting'
+              ? [`加热 ${seconds} s：钠刚熔化，与氧气剧烈反应但尚未完全燃烧（转化约 ${share}%）`]
+              : [
+                  '钠与氧气剧烈反应，发出黄色火焰',
+                  `生成淡黄色固体过氧化钠 Na₂O₂（约 ${short(product, 3)} g，转化率约 ${share}%）`,
+                  '坩埚中留下淡黄色固体，冷却后仍是淡黄色',
+                ]),
             '注意：不要近距离俯视坩埚，强光与飞溅会伤眼',
           ]
         : [
@@ -63,13 +66,13 @@ export const sodiumOxygen: Lesson = {
   },
 
   conclude(p, count) {
-    const { isHeated, mass, time, fullYield } = sodiumInOxygen(p);
+    const { isHeated, mass, time, fullYield, stage } = sodiumInOxygen(p);
     return {
       text: [
         `做了 ${count} 次观察`,
         `（${isHeated ? '加热' : '常温'}条件，钠 ${short(mass)} g，时间 ${short(time, 0)} s）：`,
         isHeated
-          ? `钠先熔化，再与氧气剧烈反应，发出黄色火焰，生成淡黄色的 Na₂O₂（${withConditions(HEATED.equation, HEATED.over)}），理论上最多生成 ${short(fullYield, 3)} g。`
+          ? `钠先熔化，再与氧气剧烈反应，发出黄色火焰，生成淡黄色的 Na₂O₂（${withConditions(HEATED.equation, HEATED.over)}），理论上最多生成 ${short(fullYield, 3)} g。${stage === 'melting' ? '本次加热时间短，钠刚熔化，还没有完全燃烧。' : ''}`
           : `只有表面被氧化，断面变暗，生成白色的 Na₂O 薄层（${AT_ROOM_TEMPERATURE.equation}），没有火焰。`,
         '同样的反应物在不同条件下得到不同的产物，这是"条件决定产物"的典型例子。',
         'Na₂O₂ 中的氧为 −1 价，既能作氧化剂又能作还原剂，与水、与 CO₂ 反应都放出 O₂，可以用作供氧剂。',

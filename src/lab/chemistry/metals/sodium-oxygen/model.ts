@@ -9,6 +9,9 @@ import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { M_NA, M_NA2O, M_NA2O2 } from '../constants';
 
+/** of heated sodium; `burnt` when all of it is peroxide */
+type Stage = 'melting' | 'burning' | 'burnt';
+
 export function sodiumInOxygen(p: Conditions) {
   const isHeated = choiceOf(p, 'mode', 'room') === 'heat';
   const mass = numberWithin(p, 'naMass', 0.5, 0.02, 10); // g
@@ -16,6 +19,7 @@ export function sodiumInOxygen(p: Conditions) {
   const converted = isHeated
     ? clamp(0.25 + (0.75 * time) / 180, 0.05, 1)
     : clamp(0.01 * Math.sqrt(time / 300), 0.0005, 0.01);
+  const stage: Stage = time < 40 ? 'melting' : converted < 1 ? 'burning' : 'burnt';
   /** g of Na2O2 or Na2O when all sodium has reacted: two atoms of it in each unit */
   const fullYield = (mass / M_NA / 2) * (isHeated ? M_NA2O2 : M_NA2O);
   return {
@@ -25,8 +29,7 @@ export function sodiumInOxygen(p: Conditions) {
     converted,
     fullYield,
     product: fullYield * converted,
-    /** it has melted and burns by itself */
-    isBurning: isHeated && time >= 40,
+    stage,
     /** at room temperature: the cut has hardly dulled */
     isFresh: time <= 30,
   };

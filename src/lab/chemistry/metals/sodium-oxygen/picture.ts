@@ -1,9 +1,9 @@
-/** A cut piece of sodium that tarnishes, or the burning ball in a crucible. */
+/** A cut piece of sodium that tarnishes, or the ball that melts and burns in a crucible. */
 import { flame, glare, sparks } from '../../../apparatus/effects';
 import { clayTriangle, crucible, spiritLamp } from '../../../apparatus/heating';
 import { clamp, percent, short } from '../../../numbers';
 import { AMBER, faded, GREY, INK, IRON, WHITE } from '../../../picture/palette';
-import type { Pen } from '../../../picture/pen';
+import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
@@ -44,14 +44,12 @@ function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
   pen.text('玻璃片', 90, plate + 22, { align: 'center', color: GREY });
 }
 
+const FLAME = { melting: '开始燃烧', burning: '黄色火焰', burnt: '火焰已熄灭' };
+
 const SEAT = 200;
 const TABLE = 316;
 
-function burningBall(pen: Pen, { mass, converted, isBurning }: Sodium, t: number): void {
-  const x = 170;
-  const r = 12 + 12 * clamp(mass / 2, 0.1, 1);
-  const y = SEAT - 30 - 0.5 * r;
-  const strength = isBurning ? 1 : 0.55;
+function fire(pen: Pen, [x, y]: Point, r: number, strength: number, t: number): void {
   glare(pen, [x, y - r - 16], 10, 26 + 16 * strength, t);
   sparks(pen, [x, y - r - 6], 44 * strength, 10, t);
   for (const [dx, share] of [
@@ -60,6 +58,14 @@ function burningBall(pen: Pen, { mass, converted, isBurning }: Sodium, t: number
     [0, 1],
   ] as const)
     flame(pen, x + dx, y - 0.5 * r, (r + 70) * share * strength, 'rgba(246,190,50,.85)');
+}
+
+function heatedBall(pen: Pen, { mass, converted, stage }: Sodium, t: number): void {
+  const isMelting = stage === 'melting';
+  const x = 170;
+  const r = 12 + 12 * clamp(mass / 2, 0.1, 1);
+  const y = SEAT - 30 - 0.5 * r;
+  if (stage !== 'burnt') fire(pen, [x, y], r, isMelting ? 0.55 : 1, t);
   // silvery melt turning into the pale yellow peroxide
   pen.circle(x, y, r, { fill: SILVER, stroke: null });
   pen.inside(
@@ -72,15 +78,14 @@ function burningBall(pen: Pen, { mass, converted, isBurning }: Sodium, t: number
   for (const side of [-1, 1])
     pen.line(x + 86 * side, SEAT, x + 102 * side, TABLE, { stroke: IRON, width: 4 });
   pen.line(20, TABLE, 380, TABLE, { stroke: INK, width: 2 });
-  spiritLamp(pen, isBurning ? 322 : x, TABLE - 44, isBurning ? 0 : 34);
+  spiritLamp(pen, isMelting ? x : 322, TABLE - 44, isMelting ? 34 : 0);
 
-  pen.text('黄色火焰', x + 50, y - r - 30, { color: AMBER, bold: true });
-  pen.text('淡黄色固体 Na2O2', x + 60, SEAT - 34, { bold: true });
+  pen.text(FLAME[stage], x + 50, y - r - 30, { color: AMBER, bold: true });
+  pen.text(isMelting ? '熔化的钠' : '淡黄色固体 Na2O2', x + 66, SEAT - 34, { bold: true });
   pen.text('坩埚', x - 62, SEAT - 20, { align: 'right', color: GREY });
   pen.text('泥三角', x - 96, SEAT + 12, { align: 'right', color: GREY });
-  if (isBurning)
-    pen.text(['熔化后撤去酒精灯', '撤去酒精灯'], 322, TABLE + 16, { align: 'center', color: GREY });
-  else pen.text('酒精灯', x, TABLE + 16, { align: 'center', color: GREY });
+  if (isMelting) pen.text('酒精灯', x, TABLE + 16, { align: 'center', color: GREY });
+  else pen.text(['熔化后撤去酒精灯', '撤去酒精灯'], 322, TABLE + 16, { align: 'center', color: GREY });
 }
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
@@ -99,7 +104,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   return {
     title: '钠在加热条件下与氧气反应',
     lines: [equation, conditions],
-    apparatus: { x: 10, y: 20, w: 380, h: 324, paint: pen => burningBall(pen, sodium, t) },
+    apparatus: { x: 10, y: 20, w: 380, h: 324, paint: pen => heatedBall(pen, sodium, t) },
     readings: [
       ['转化率', percent(100 * converted, 0)],
       ['Na2O2', `${short(product, 3)} g`],
