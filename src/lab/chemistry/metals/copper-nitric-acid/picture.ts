@@ -46,6 +46,8 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copp
   heldTube(pen, temp, t, () => {
     if (isConcentrated) pen.box(TUBE.x - 30, TUBE.y, 60, SURFACE - TUBE.y, { fill: FUMES, stroke: null });
     liquid(pen, TUBE, SURFACE, isGreen ? 'rgba(60,165,95,.65)' : 'rgba(58,110,206,.55)');
+    // water is added when all the copper has dissolved
+    if (isDiluted) return;
     leanIn(pen, TUBE, { w: 5, h: 14 + 12 * Math.cbrt(mass) }, ({ x, y, w, h }) =>
       pen.box(x - w / 2, y, w, h, { fill: COPPER, width: 1 }),
     );
@@ -59,7 +61,7 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copp
   if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, ABSORBER);
   else throughAir(pen);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
-  pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });
+  if (!isDiluted) pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });
 }
 
 function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
