@@ -35,7 +35,7 @@ const fired = ({ hasChlorate, isWetted, iron, lacksAluminium, oxide, aluminium }
 function proportionText({ ratio, proportion }: Charge): string {
   const r = short(ratio);
   return {
-    'too-little': `铝粉偏少（n(Al) : n(Fe₂O₃) = ${r} : 1 ＜ 2 : 1），Fe₂O₃ 没有全部被还原，铁珠少、熔渣多、现象偏弱`,
+    'too-little': `铝粉偏少（n(Al) : n(Fe₂O₃) = ${r} : 1 ＜ 2 : 1），Fe₂O₃ 没有全部被还原，铁珠少、熔渣多，现象不如配比合适时剧烈`,
     'too-much': `铝粉偏多（n(Al) : n(Fe₂O₃) = ${r} : 1 ＞ 2 : 1），Fe₂O₃ 全部被还原，但剩余的铝混在铁中，铁珠不纯`,
     right: `配比接近理论值（n(Al) : n(Fe₂O₃) ≈ ${r} : 1，教材实验 5 g Fe₂O₃ 配 2 g 铝粉），反应剧烈，铁珠大而多`,
   }[proportion];

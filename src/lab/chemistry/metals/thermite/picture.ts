@@ -39,15 +39,17 @@ function funnel(pen: Pen, { isWetted, reacts }: Charge, top: number): void {
   if (reacts)
     pen.path([...across(top, 18), ...across(TIP - 18, 8).reverse()], { fill: '#FFD678', stroke: null });
   const [[left], [right]] = across(TIP) as [Point, Point];
-  // a hole at the bottom only when it was cut
-  pen.path([across(RIM)[0], [left, TIP], ...(isWetted ? [] : [[right, TIP] as const])], { width: 1.8 });
+  // open at the bottom where it was cut, or burnt through
+  pen.path([across(RIM)[0], [left, TIP], ...(isWetted || reacts ? [] : [[right, TIP] as const])], {
+    width: 1.8,
+  });
   pen.path([across(RIM)[1], [right, TIP]], { width: 1.8 });
 }
 
 /** Molten iron, bright while it falls. */
-function beads(pen: Pen, t: number): void {
+function beads(pen: Pen, count: number, t: number): void {
   const next = seeded(99);
-  for (let i = 0; i < 6; i++) {
+  for (let i = 0; i < count; i++) {
     const fallen = (next() + 0.5 * t) % 1;
     const [x, r] = [X - 9 + 18 * next(), 3.4 + 2.2 * next()];
     pen.circle(x, TIP + 6 + 64 * fallen ** 2, r, { fill: '#E85422', stroke: null });
@@ -57,7 +59,7 @@ function beads(pen: Pen, t: number): void {
 }
 
 function paint(pen: Pen, charge: Charge, t: number): void {
-  const { oxideMass, aluminiumMass, isLit, reacts } = charge;
+  const { oxideMass, aluminiumMass, isLit, isWetted, reacts } = charge;
   const top = TIP - 4 - 84 * clamp((oxideMass + aluminiumMass) / 16, 0.2, 1) ** 0.5;
   const ribbon = RIM - 30;
   stand(pen, 34, TABLE, 300, { y: RING, reach: X, ring: 2 * halfWidth(RING) + 8 });
@@ -75,7 +77,8 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   if (reacts) {
     flame(pen, X, top + 6, top - 34, 'rgba(246,190,60,.9)');
     glare(pen, [X, ribbon], 10, 36, t);
-    beads(pen, t);
+    // without a hole most of it stays in the funnel
+    beads(pen, isWetted ? 6 : 2, t);
   }
 
   const beside = X + 84;
