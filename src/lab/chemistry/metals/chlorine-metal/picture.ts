@@ -54,7 +54,7 @@ function paint(pen: Pen, wire: Wire, t: number): void {
   pen.text(isFull ? 'Cl2' : '少量 Cl2', JAR.x, FLOOR + 16, { align: 'center' });
   if (!addsWater) return;
   pen.arrow(beside + 4, 262, RINSED.x - RINSED.w / 2 - 8, 262, faded(0.6));
-  const opacity = burns && isFull ? 0.7 : 0.25;
+  const opacity = burns ? 0.7 : 0.25;
   gasJar(pen, RINSED, () =>
     liquid(pen, RINSED, FLOOR - 36, isIron ? `rgba(206,140,40,${opacity})` : `rgba(40,150,150,${opacity})`),
   );

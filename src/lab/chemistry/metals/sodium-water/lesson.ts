@@ -35,7 +35,7 @@ export const sodiumWater: Lesson = {
   }),
 
   observe(p) {
-    const { mass, temp, pace, burns, isRed, isWarm, hydrogen, heat, finalTemp } = sodiumInWater(p);
+    const { mass, temp, pace, burns, isRed, startsFast, hydrogen, heat, finalTemp } = sodiumInWater(p);
     return {
       phenomena: [
         '钠浮在水面上（ρ(Na) = 0.971 g/cm³ ＜ ρ(水)）',
@@ -48,7 +48,7 @@ export const sodiumWater: Lesson = {
           : '未滴酚酞：溶液仍是无色，需用酚酞或 pH 试纸才能检验出碱性（反应后溶液显碱性）',
         `理论生成 H₂ 约 ${short(hydrogen, 0)} mL（标准状况，n(Na) = ${short(mass)} g ÷ 22.99 g/mol）`,
         `放热约 ${short(heat)} kJ，水温由 ${short(temp, 0)} ℃ 升到约 ${short(finalTemp, 1)} ℃`,
-        isWarm && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
+        startsFast && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
       ],
       type: '置换反应（金属与水反应，属于氧化还原反应）',
       conditions: `常压，钠块 ${short(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${short(temp, 0)} ℃`,

@@ -34,7 +34,8 @@ export function sodiumInWater(p: Conditions) {
     pace,
     /** larger pieces catch fire */
     burns: mass >= 0.4,
-    isWarm: temp >= 60,
+    /** in hot water, unless the piece is tiny */
+    startsFast: temp >= 60 && pace !== 'slow',
     /** by phenolphthalein */
     isRed: drops > 0,
   };
