@@ -56,10 +56,11 @@ function reactionOf(cH: number, cOH: number): Reaction {
 }
 
 /**
- * How red phenolphthalein is, 0 … 1: at 25 ℃ from pH 8.2 to 10. It answers to c(OH⁻), and so gets redder in a warmer
- * solution of acetate, though the pH falls.
+ * How red phenolphthalein is, 0 … 1: from pH 8.2 to 10. Above 25 ℃ it is taken to answer to c(OH⁻), and so gets
+ * redder in a warmer solution of acetate, though the pH falls.
  */
-const rednessIn = (cOH: number): number => clamp((14 + Math.log10(cOH) - 8.2) / 1.8, 0, 1);
+const rednessIn = (pH: number, cOH: number): number =>
+  clamp((Math.max(pH, 14 + Math.log10(cOH)) - 8.2) / 1.8, 0, 1);
 
 function indicatorIn({ salt }: Mixture, redness: number, pH: number): Indicator {
   if (salt === 'ch3coona') return redness > 0 ? 'red' : 'unchanged';
@@ -72,7 +73,7 @@ function acidity(mixture: Mixture) {
   const cH = hydrogenIons(mixture);
   const cOH = mixture.kw / cH;
   const pH = -Math.log10(cH);
-  const redness = rednessIn(cOH);
+  const redness = rednessIn(pH, cOH);
   const k = pairConstant(mixture);
   return {
     cH,

@@ -26,7 +26,8 @@ const LITMUS: Readonly<Record<Indicator, Color>> = {
 const PHENOLPHTHALEIN: Color = [226, 92, 154];
 const IRON: Color = [240, 226, 180];
 const HOT_IRON: Color = [210, 156, 80];
-const ACIDIFIED_IRON: Color = [246, 240, 214];
+/** thin, or with acid */
+const PALE_IRON: Color = [246, 240, 214];
 const IRON_HYDROXIDE = '#8B3A1E';
 
 const mixed = (from: Color, to: Color, share: number): Color =>
@@ -44,12 +45,10 @@ function colorsOf(m: HydrolysisModel): readonly Color[] {
   const { salt, untreated, now } = m;
   if (!untreated || !now) {
     const iron = mixed(IRON, HOT_IRON, (m.temperature - 25) / 55);
-    const treated = m.reagent === 'hcl' ? ACIDIFIED_IRON : iron;
-    return [
-      COLORLESS,
-      mixed(COLORLESS, iron, m.untreatedYellowness),
-      mixed(COLORLESS, treated, m.yellowness),
-    ];
+    const tinted = (color: Color, yellowness: number) =>
+      yellowness ? mixed(PALE_IRON, color, yellowness) : COLORLESS;
+    const treated = m.reagent === 'hcl' ? PALE_IRON : iron;
+    return [COLORLESS, tinted(iron, m.untreatedYellowness), tinted(treated, m.yellowness)];
   }
   const control = salt === 'nh4cl' ? LITMUS.unchanged : COLORLESS;
   return [control, colorOf(untreated, salt), colorOf(now, salt)];
