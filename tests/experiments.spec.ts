@@ -83,24 +83,28 @@ function stageTexts(page: Page): Promise<string[]> {
 }
 
 test('the meters on the stage show what was recorded, until a condition changes', async ({ page }) => {
-  for (const [id, varied] of Object.entries({
-    resistivity: 'L',
-    'emf-internal': 'I',
-    'va-characteristic': 'U',
-  })) {
+  const meters = [
+    ['resistivity', 'L', { U: 'V', I: 'A' }],
+    ['emf-internal', 'I', { U: 'V', I: 'A' }],
+    ['va-characteristic', 'U', { U: 'V', I: 'A' }],
+    ['ampere-force', 'I', { dm: 'g' }],
+    ['transformer', 'n2', { U1: 'V', U2: 'V' }],
+  ] as const;
+  for (const [id, varied, units] of meters) {
     await page.evaluate(id => window.YC_PSLAB!.open(id), id);
     const read = async () => {
       const [row] = await page.evaluate(() => window.YC_PSLAB!.measure());
-      return [`${Number(row.U).toFixed(2)} V`, `${Number(row.I).toFixed(2)} A`];
+      return Object.entries(units).map(([key, unit]) => `${Number(row[key]).toFixed(2)} ${unit}`);
     };
+    const shown = async () => (await stageTexts(page)).map(text => text.replace(/^.* = |\+/, ''));
     // readings scatter: the picture follows every one of them
     for (let i = 0; i < 12; i++) {
       const recorded = await read();
-      expect(await stageTexts(page), id).toEqual(expect.arrayContaining(recorded));
+      expect(await shown(), id).toEqual(expect.arrayContaining(recorded));
     }
     const before = await read();
     await page.evaluate(varied => window.YC_PSLAB!.setParam(varied, 0.5), varied);
-    expect(await stageTexts(page), id).not.toEqual(expect.arrayContaining(before));
+    expect(await shown(), id).not.toEqual(expect.arrayContaining(before));
   }
 });
 
@@ -114,8 +118,17 @@ test('after clearing, the picture shows the measurement that comes next', async 
   expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0].n)).toBe(4);
 });
 
-test('one number of weights gives no stiffness', async ({ page }) => {
+test('only weights on one spring give a stiffness, in the conclusion and on the graph', async ({ page }) => {
   await page.getByRole('button', { name: '探究弹簧弹力与形变量的关系' }).click();
-  await page.getByRole('button', { name: '测量一次' }).click();
-  await expect(page.locator('.pl-ctext')).toContainText('至少要挂两种个数的钩码');
+  const measure = page.getByRole('button', { name: '测量一次' });
+  const [text, slope] = [page.locator('.pl-ctext'), page.locator('.pl-fit')];
+  await measure.click();
+  await expect(text).toContainText('至少要挂两种个数的钩码');
+  await measure.click();
+  await expect(slope).toContainText('斜率');
+  await page.evaluate(() => window.YC_PSLAB!.setParam('k', 50));
+  await expect(text, 'of the spring that was measured').toContainText('标称值 25 N/m');
+  await measure.click();
+  await expect(text).toContainText('不同弹簧');
+  await expect(slope).toBeEmpty();
 });

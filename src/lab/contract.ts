@@ -149,6 +149,8 @@ export interface ExperimentConclusion {
   errors?: readonly string[] | string;
   errorSources?: readonly string[] | string;
   note?: string | null;
+  /** the rows don't belong on one line: neither the graph nor the picture draws one */
+  noLine?: boolean;
 }
 
 /** `P` lists the parameters by key. */

@@ -1,5 +1,5 @@
 /** Least-squares lines, with the share of the scatter that they explain. */
-import type { Cell, DataRow, FitResult, GraphPoint } from './contract';
+import type { Cell, FitResult, GraphPoint } from './contract';
 
 /** sums of squares and determinants below this count as zero */
 export const EPS = 1e-12;
@@ -47,29 +47,32 @@ export function coordOf(cell: Cell): number | null {
   return Number.isFinite(value) ? value : null;
 }
 
-const valuesOf = (rows: readonly DataRow[], key: string): number[] =>
+/** Rows that may have a value under these keys. */
+type Rows<Key extends string> = readonly { readonly [One in Key]?: Cell }[];
+
+const valuesOf = <Key extends string>(rows: Rows<Key>, key: Key): number[] =>
   rows.flatMap(row => coordOf(row[key]) ?? []);
 
 /** 0 without any value */
-export function meanOf(rows: readonly DataRow[], key: string): number {
+export function meanOf<Key extends string>(rows: Rows<Key>, key: Key): number {
   const values = valuesOf(rows, key);
   return values.length ? values.reduce((total, value) => total + value, 0) / values.length : 0;
 }
 
 /** Sample standard deviation; 0 for a single value. */
-export function spreadOf(rows: readonly DataRow[], key: string): number {
+export function spreadOf<Key extends string>(rows: Rows<Key>, key: Key): number {
   const values = valuesOf(rows, key);
   const mean = meanOf(rows, key);
   const squares = values.reduce((total, value) => total + (value - mean) ** 2, 0);
   return values.length > 1 ? Math.sqrt(squares / (values.length - 1)) : 0;
 }
 
-/** Whether the rows were taken under different conditions. */
-export const differ = (rows: readonly DataRow[], key: string): boolean =>
+/** Whether the rows have different values there. */
+export const differ = <Key extends string>(rows: Rows<Key>, key: Key): boolean =>
   new Set(valuesOf(rows, key)).size > 1;
 
 /** The rows that have both values, as points. */
-export const pointsOf = (rows: readonly DataRow[], x: string, y: string): GraphPoint[] =>
+export const pointsOf = <Key extends string>(rows: Rows<Key>, x: Key, y: Key): GraphPoint[] =>
   rows.flatMap(row => {
     const [px, py] = [coordOf(row[x]), coordOf(row[y])];
     return px === null || py === null ? [] : [{ x: px, y: py }];

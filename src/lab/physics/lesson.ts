@@ -44,6 +44,15 @@ export type Settings<Own> = {
 /** normally distributed about 0, with this standard deviation */
 export type Noise = (sigma: number) => number;
 
+const NO_ERROR: Noise = () => 0;
+
+/** A row of the table, with the settings that it was taken with. */
+export type Taken<Row, Own> = Row & { settings: Own };
+
+/** Whether one of these settings was changed between the rows. */
+export const varied = <Own>(rows: readonly Taken<unknown, Own>[], ...keys: (keyof Own)[]): boolean =>
+  keys.some(key => rows.some(({ settings }) => settings[key] !== rows[0].settings[key]));
+
 /** A place on the stage, in shares of its width and height. */
 export interface Place {
   x: number;
@@ -53,9 +62,13 @@ export interface Place {
 /** What a picture shows. */
 export interface Look<Own = Table, Row = DataRow> {
   p: Settings<Own>;
-  rows: readonly Row[];
-  /** the last row while the conditions are still its own: what the instruments show */
-  reading: Row | null;
+  rows: readonly Taken<Row, Settings<Own>>[];
+  /** what the instruments show: the last row while its settings stand, else the next one, without reading errors */
+  now: Row;
+  /** `now` stands in the table */
+  isRecorded: boolean;
+  /** the rows belong on one line, as far as the conclusion goes */
+  hasLine: boolean;
   /** clock of the picture, s; it lives as long as the page */
   t: number;
   running: boolean;
@@ -74,7 +87,8 @@ export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow
   graph: GraphSpec;
   params: Own;
   measure(p: Settings<Own>, noise: Noise): Row;
-  conclude(rows: readonly Row[], p: Settings<Own>): ExperimentConclusion;
+  /** `p` are the settings of the latest row, wherever the controls stand since */
+  conclude(rows: readonly Taken<Row, Settings<Own>>[], p: Settings<Own>): ExperimentConclusion;
   picture(look: Look<Own, Row>): Sheet;
   /** what else moves with the clock */
   step?(p: Settings<Own>, dt: number): void;
@@ -112,9 +126,8 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
   let stage = { w: 1, h: 1 };
   let last: Place | null = null;
   let held: Place | null = null;
-  /** the latest measurement with its conditions */
-  let taken = '';
-  const record = (p: Settings<Own>, row: DataRow) => JSON.stringify([p, row]);
+  /** The bench keeps the rows as they were measured. */
+  const takenOf = (rows: readonly DataRow[]) => rows as unknown as readonly Taken<Row, Settings<Own>>[];
 
   function onPointer({ type, x, y }: BenchPointerEvent): void {
     if (type === 'move' && !last) return;
@@ -131,11 +144,12 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     params: Object.entries(params).map(paramOf),
     measure(given, { noise }) {
       const p = settings(given);
-      const row = measure(p, noise);
-      taken = record(p, row);
-      return row;
+      return { ...measure(p, noise), settings: p } as DataRow;
     },
-    conclude: (rows, p) => conclude(rows as readonly Row[], settings(p)),
+    conclude(rows, p) {
+      const taken = takenOf(rows);
+      return conclude(taken, taken.at(-1)?.settings ?? settings(p));
+    },
     step(p, _state, dt) {
       clock += dt;
       step?.(settings(p), dt);
@@ -144,9 +158,12 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     draw(g, given, { rows, running }) {
       stage = { w: g.w, h: g.h };
       const p = settings(given);
-      const last = rows.at(-1) as Row | undefined;
-      const reading = last && record(p, last) === taken ? last : null;
-      drawSheet(g, picture({ p, rows: rows as Row[], reading, t: clock, running, held }));
+      const taken = takenOf(rows);
+      const last = taken.at(-1);
+      const isRecorded = JSON.stringify(last?.settings) === JSON.stringify(p);
+      const now = isRecorded ? last! : measure(p, NO_ERROR);
+      const hasLine = !last || !conclude(taken, last.settings).noLine;
+      drawSheet(g, picture({ p, rows: taken, now, isRecorded, hasLine, t: clock, running, held }));
     },
   };
   return { id: texts.id, spec };

@@ -12,6 +12,8 @@ interface Plot {
   measured: readonly Point[];
   /** what the law gives; without it, the line through the measured points */
   law?: readonly Point[];
+  /** false: no line belongs to the measured points */
+  hasLine?: boolean;
   /** axes that begin near the smallest values instead of at 0, without their numbers */
   isCloseUp?: boolean;
   /** a value on the x axis that is marked; what the line does there stands beside it */
@@ -38,7 +40,7 @@ function axis(values: readonly number[], start: number, length: number, end?: nu
   return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
 }
 
-function paint(pen: Pen, { measured, law, mark, levels, band, isCloseUp, ...names }: Plot): void {
+function paint(pen: Pen, { measured, law, hasLine, mark, levels, band, isCloseUp, ...names }: Plot): void {
   const { x, y, w, h } = FIELD;
   const all = [...measured, ...(law ?? [])];
   const axisOf: typeof axis = isCloseUp ? closeAxis : axis;
@@ -53,7 +55,7 @@ function paint(pen: Pen, { measured, law, mark, levels, band, isCloseUp, ...name
   pen.box(x, y, w, h, { fill: WHITE, stroke: null });
   if (band)
     pen.box(x, up.at(band.to), w, up.at(band.from) - up.at(band.to), { fill: band.color, stroke: null });
-  const fit = law ? null : fitLinear(measured.map(([px, py]) => ({ x: px, y: py })));
+  const fit = law || hasLine === false ? null : fitLinear(measured.map(([px, py]) => ({ x: px, y: py })));
   const line: readonly Point[] =
     law ??
     (fit

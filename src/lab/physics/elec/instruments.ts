@@ -1,5 +1,5 @@
 /** The instruments of the electricity experiments, and how a reading comes out. */
-import { rounded } from '../../numbers';
+import { clamp, rounded } from '../../numbers';
 import type { Noise } from '../lesson';
 
 interface Instrument {
@@ -19,8 +19,15 @@ export const RULER = { decimals: 4 };
 /** standard deviation of a reading, in its last decimal */
 const READING_ERROR = 0.3;
 
-export const NO_ERROR: Noise = () => 0;
-
 /** What the student reads when the true value is `value`. */
 export const readOf = (value: number, { decimals }: Instrument, noise: Noise): number =>
   rounded(value + noise(READING_ERROR * 10 ** -decimals), decimals);
+
+/** The true value after a hand has set the pointer: so near the wanted one that it reads as that. */
+export const setTo = (wanted: number, { decimals }: Instrument, noise: Noise): number => {
+  const unit = 10 ** -decimals;
+  return wanted + clamp(noise(0.25 * unit), -0.49 * unit, 0.49 * unit);
+};
+
+/** Whether the pointer would stand at its stop. */
+export const isBeyond = (reading: number, { range }: { range: number }): boolean => reading > range;

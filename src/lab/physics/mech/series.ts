@@ -1,30 +1,20 @@
 /**
  * Mechanics experiments measure in series: each measurement is the next of its series, which starts again after the
- * last. The picture shows the latest one, and before any the one that comes next.
+ * last.
  */
-import type { DataRow, ExperimentConclusion } from '../../contract';
-import { clamp } from '../../numbers';
-import type { Sheet } from '../../picture/sheet';
-import { type Experiment, experimentOf, type Lesson, type Look, type Range, type Settings } from '../lesson';
+import type { DataRow } from '../../contract';
+import { type Experiment, experimentOf, type Lesson, type Range, type Settings } from '../lesson';
 import { guarded } from './guard';
 import { paintSentinel } from './sentinel';
 
 type Ranges = Readonly<Record<string, Range>>;
 
-export interface SeriesLook<Own, Row> extends Look<Own, Row> {
-  /** the measurement that is shown, as it comes out at the present settings */
-  now: Row;
-}
-
 interface SeriesLesson<Own extends Ranges, Row extends DataRow>
-  extends Omit<Lesson<Own, Row>, 'measure' | 'conclude' | 'picture' | 'step' | 'drag'> {
+  extends Omit<Lesson<Own, Row>, 'measure' | 'step' | 'drag'> {
   /** measurements in one series */
   series: number;
   /** the i-th measurement of the series */
   model(p: Settings<Own>, i: number): Row;
-  /** given a whole series while nothing has been measured */
-  conclude(rows: readonly Row[]): ExperimentConclusion;
-  picture(look: SeriesLook<Own, Row>): Sheet;
   /** the picture follows the clock */
   moves: boolean;
 }
@@ -38,24 +28,26 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
 
   const { id, spec } = experimentOf('力学', {
     ...lesson,
-    measure(p) {
-      const row = model(p, next);
-      next = (next + 1) % series;
-      return row;
-    },
+    measure: p => model(p, next),
+    // asked while nothing has been measured, it tells of a whole series
     conclude: (rows, p) =>
-      own.conclude(rows.length ? rows : Array.from({ length: series }, (_, i) => model(p, i))),
-    picture: look => {
-      const shown = look.rows.length ? (next + series - 1) % series : next;
-      return own.picture({ ...look, t, now: model(look.p, shown) });
-    },
+      own.conclude(
+        rows.length ? rows : Array.from({ length: series }, (_, i) => ({ ...model(p, i), settings: p })),
+        p,
+      ),
+    picture: look => own.picture({ ...look, t }),
   });
 
-  const { draw } = spec;
+  const { measure, draw } = spec;
   return {
     id,
     spec: {
       ...spec,
+      measure(p, context) {
+        const row = measure(p, context);
+        next = (next + 1) % series;
+        return row;
+      },
       step: moves ? spec.step : undefined,
       onPointer: undefined,
       draw(g, p, state) {
@@ -67,12 +59,6 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
   };
 }
 
-/**
- * A quantity that the series itself varies: from its set value upwards over `share` of its range.
- * Near the top the whole series moves down, so that it still ends within the range.
- */
-export function swept({ min, max }: Range, start: number, i: number, series: number, share: number): number {
-  const span = (max - min) * share;
-  const from = Math.max(min, Math.min(start, max - span));
-  return clamp(from + (span / (series - 1)) * i, min, max);
-}
+/** A quantity that the series itself raises, at the i-th measurement: over one series it grows by `rise`. */
+export const raised = (start: number, i: number, series: number, rise: number): number =>
+  start + (rise * i) / (series - 1);

@@ -84,7 +84,7 @@ test('isothermal: pV is constant, the hose shows, and other temperatures are not
   expect(text).toContain('玻意耳定律成立');
   const sameVolume = Array.from({ length: 4 }, () => spec.measure({ V: 10, T: 25, readErr: 1 }, context));
   expect(spec.conclude!(sameVolume, {}, context)!.text).not.toContain('定律成立');
-  const hose = spec.conclude!(series({ dead: 0.8 }), { readErr: 2 }, context)!;
+  const hose = spec.conclude!(series({ dead: 0.8, readErr: 2 }), {}, context)!;
   expect(hose.text).toContain('本次软管死体积取 0.8 mL');
   expect(hose.text).not.toContain('定律成立');
   expect(hose.errors![3]).toContain('±0.80 mL');

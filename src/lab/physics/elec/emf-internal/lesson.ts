@@ -1,9 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, rounded } from '../../../numbers';
-import { experimentOf } from '../../lesson';
+import { experimentOf, type Taken, varied } from '../../lesson';
 import { AMMETER, VOLTMETER } from '../instruments';
-import { type Circuit, emfSolve, isOneCell, measure, PARAMS, type Row, type Setup } from './model';
+import { type Circuit, emfSolve, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const { resistance: Ra } = AMMETER;
@@ -19,8 +19,8 @@ const errorsOf = ({ r, isAcrossCell }: Circuit): string[] => [
   '图像法的描点和画线误差：直线应通过尽量多的点，其余的点均匀分布在两侧',
 ];
 
-function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
-  const circuit = emfSolve({ ...p, ...rows.at(-1) });
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
+  const circuit = emfSolve(p);
   const { E, r, isAcrossCell } = circuit;
   const result = { unit: 'V', errors: errorsOf(circuit) };
   if (!rows.length)
@@ -29,12 +29,11 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
       value: 0,
       text: '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。',
     };
-  if (!isOneCell(rows))
-    return {
-      ...result,
-      value: null,
-      text: '表中有不同电池的数据，各点不在同一条 U–I 图线上。请清空数据，只用一节电池重新测量。',
-    };
+  const mixed = varied(rows, 'E', 'r')
+    ? '表中有不同电池的数据，各点不在同一条 U–I 图线上。请清空数据，只用一节电池重新测量。'
+    : varied(rows, 'conn') &&
+      '表中有两种接法的数据，各点不在同一条 U–I 图线上。请清空数据，只用一种接法重新测量。';
+  if (mixed) return { ...result, value: null, text: mixed, noLine: true };
   const line = fitLinear(pointsOf(rows, 'I', 'U'));
   if (!line) {
     const [U, I] = [meanOf(rows, 'U'), meanOf(rows, 'I')];
@@ -50,7 +49,6 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
     isAcrossCell
       ? ` 甲图的理论偏差只有 r/Rv ≈ ${fixed((r / Rv) * 100, 3)}%，若误用乙图，r 会偏大 Ra = ${fixed(Ra, 2)} Ω（约 ${excess}）。`
       : ` 乙图测得的 r 实际是 r + Ra（偏大 ${fixed(Ra, 2)} Ω，约 ${excess}），这正是实验要选甲图的原因。`,
-    differ(rows, 'conn') ? ' 注意：表中有另一种接法的数据，请清空数据后只用一种接法重新测量。' : '',
   ].join('');
   return { ...result, value: rounded(Em, 3), text };
 }

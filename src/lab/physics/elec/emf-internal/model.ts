@@ -5,10 +5,9 @@
  * 甲: voltmeter across the cell, U = (E − Ir)/(1 + r/Rv)
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
-import { differ } from '../../../fits';
-import { clamp, rounded } from '../../../numbers';
+import { rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
-import { AMMETER, readOf, VOLTMETER } from '../instruments';
+import { AMMETER, readOf, setTo, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   I: { label: '电流表读数 I（调变阻器得到）', unit: 'A', min: 0.1, max: 0.5, step: 0.05, value: 0.25 },
@@ -42,23 +41,15 @@ export type Row = {
   I: number;
   U: number;
   conn: number;
-  /** of the cell that was measured */
-  E: number;
-  r: number;
 };
-
-export const isOneCell = (rows: readonly Row[]): boolean => !differ(rows, 'E') && !differ(rows, 'r');
 
 export function measure(p: Setup, noise: Noise): Row {
   const { E, r, I, R, isAcrossCell } = emfSolve(p);
-  // the pointer is set by hand, so well that it still reads as the wanted value
-  const current = I + clamp(noise(0.0025), -0.0049, 0.0049);
+  const current = setTo(I, AMMETER, noise);
   return {
     Rext: R,
     I: rounded(current, AMMETER.decimals),
     U: readOf(terminalVoltage(E, r, isAcrossCell, current), VOLTMETER, noise),
     conn: p.conn,
-    E,
-    r,
   };
 }

@@ -19,8 +19,8 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Reading } from '../../../picture/words';
 import type { Look } from '../../lesson';
-import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
-import { type Circuit, emfSolve, isOneCell, measure, type PARAMS, type Row } from './model';
+import { AMMETER, VOLTMETER } from '../instruments';
+import { type Circuit, emfSolve, type PARAMS, type Row } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [16, 286, 34, 128];
 /** Ω, the whole winding */
@@ -61,10 +61,10 @@ function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: n
 }
 
 /** Nothing while the rows make no line, or a level one. */
-function resultOf(rows: readonly Row[]): Reading[] {
+function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
   const line = fitLinear(pointsOf(rows, 'I', 'U'));
-  if (!line || !differ(rows, 'U') || !isOneCell(rows)) return [];
-  const { E, r } = rows.at(-1)!;
+  if (!line || !differ(rows, 'U')) return [];
+  const { E, r } = rows.at(-1)!.settings;
   const [measuredE, measuredR] = [line.a, -line.b];
   return [
     ['测得 E', `${fixed(measuredE, 3)} V（${deviation((measuredE / E - 1) * 100, 2)}）`, RED],
@@ -73,11 +73,10 @@ function resultOf(rows: readonly Row[]): Reading[] {
   ];
 }
 
-export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   const circuit = emfSolve(p);
-  const now = reading ?? measure(p, NO_ERROR);
   const last = rows.at(-1);
-  const result = resultOf(rows);
+  const result = hasLine ? resultOf(rows) : [];
   const faults = [VOLTMETER.resistance, AMMETER.resistance] as const;
   return {
     title: '测量电池的电动势和内阻',
@@ -86,10 +85,16 @@ export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Shee
       circuit.isAcrossCell ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
     ],
     apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, circuit, now, t) },
-    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]) }),
+    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]), hasLine }),
     readings: [...result, ['最近一组', last ? `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V` : '—']],
     notes: [
-      ...(result.length ? [] : ['至少记录 2 组不同电流的数据才能作图求 E、r']),
+      ...(result.length
+        ? []
+        : [
+            hasLine
+              ? '至少记录 2 组不同电流的数据才能作图求 E、r'
+              : '表中的数据不在同一条图线上，求不出 E、r',
+          ]),
       [
         'faint',
         `甲图误差 ≈ r/R_v = ${fixed((circuit.r / faults[0]) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((faults[1] / circuit.r) * 100, 1)}%`,

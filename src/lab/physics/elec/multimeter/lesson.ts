@@ -1,7 +1,7 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, meanOf } from '../../../fits';
+import { meanOf } from '../../../fits';
 import { deviation, fixed, rounded } from '../../../numbers';
-import { experimentOf } from '../../lesson';
+import { experimentOf, type Taken, varied } from '../../lesson';
 import {
   isNominal,
   measure,
@@ -25,26 +25,33 @@ const errorsOf = ({ E, f, relU }: Ohmmeter): string[] => [
   '被测电阻没有与原电路和电源断开，或与其他元件并联：测得的是等效电阻，读数偏小',
 ];
 
+type Rows = readonly Taken<Row, Setup>[];
+
 /** What the readings were taken with. */
-function usedFor(rows: readonly Row[], { label, Rin, isZeroed }: Ohmmeter): string {
-  const labels = [...new Set(rows.map(({ range }) => OHM_RANGES[range].label))];
-  return labels.length > 1
-    ? `${labels.join('、')} 挡`
-    : `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = ${isZeroed ? '' : '调零后的'}表内阻）`;
+function usedFor(rows: Rows, { label, Rin, isZeroed }: Ohmmeter): string {
+  if (!varied(rows, 'range', 'zero', 'E'))
+    return `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = ${isZeroed ? '' : '调零后的'}表内阻）`;
+  const labels = new Set(rows.map(({ settings }) => OHM_RANGES[settings.range].label));
+  return `${[...labels].join('、')} 挡`;
 }
 
-/** What made every reading too large. */
-function zeroing(rows: readonly Row[], { mult }: Ohmmeter): string {
-  const loose = rows.filter(({ zero }) => !zero).length;
+/** What made the readings too large. */
+function zeroing(rows: Rows, { mult }: Ohmmeter): string {
+  const loose = rows.filter(({ settings }) => !settings.zero).length;
   if (!loose) return '';
-  return loose < rows.length || differ(rows, 'mult')
+  return varied(rows, 'range', 'zero')
     ? ` 其中 ${loose} 组未做欧姆调零，读数系统性偏大。`
     : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * OHM_MID * mult, 1)} Ω。`;
 }
 
-function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
-  const set = { ...p, ...rows.at(-1) };
-  const now = ohmSolve(set);
+function battery(rows: Rows): string {
+  const worn = rows.filter(({ settings }) => !isNominal(settings.E)).length;
+  if (!worn) return '';
+  return ` ${worn < rows.length ? `其中 ${worn} 组的` : ''}表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。`;
+}
+
+function conclude(rows: Rows, p: Setup): ExperimentConclusion {
+  const now = ohmSolve(p);
   const result = { unit: 'Ω', errors: errorsOf(now) };
   if (!rows.length)
     return {
@@ -52,20 +59,20 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
       value: 0,
       text: '还没有数据：选好倍率并欧姆调零后，改变被测电阻记录至少 2 组数据。',
     };
-  const value = differ(rows, 'Rx') ? null : rounded(meanOf(rows, 'R'), 1);
+  const value = varied(rows, 'Rx', 'range', 'zero', 'E') ? null : rounded(meanOf(rows, 'R'), 1);
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
   const u = meanOf(rows, 'u');
   // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
-  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...set, zero: 1 }, range));
+  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...p, zero: 1 }, range));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [
     `用 ${usedFor(rows, now)}测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(u, 1)}%。`,
     `本次 Rx = ${fixed(now.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
     zeroing(rows, now),
-    rows.every(({ E }) => isNominal(E)) ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
+    battery(rows),
   ].join('');
-  return { ...result, value, text };
+  return { ...result, value, text, noLine: varied(rows, 'zero', 'E') };
 }
 
 export const MULTIMETER = experimentOf('电学基础', {

@@ -24,6 +24,8 @@ export const OHM_E0 = 1.5;
 export const isNominal = (E: number): boolean => Math.abs(E - OHM_E0) < 0.005;
 /** how well the pointer's place is read, as a share of the scale */
 const OHM_DF = 0.004;
+/** relative uncertainty, up to which the range suits the resistor */
+export const WELL_READ = 0.05;
 /** excess of the internal resistance while the meter hasn't been zeroed */
 const OHM_EPS = 0.1;
 
@@ -77,15 +79,11 @@ export type Row = {
   R: number;
   /** % */
   u: number;
-  /** as set for this reading */
-  range: number;
-  zero: number;
-  E: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { mult, Rx, D, relU, range, E } = ohmSolve(p);
+  const { mult, Rx, D, relU } = ohmSolve(p);
   // log-normal with mean 1: never below 0, however uncertain the reading is
   const dial = dialValue(D, D * Math.exp(noise(relU) - relU ** 2 / 2));
-  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100, range, zero: p.zero, E };
+  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
 }

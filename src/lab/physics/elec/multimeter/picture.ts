@@ -15,6 +15,7 @@ import {
   ohmSolve,
   type PARAMS,
   type Row,
+  WELL_READ,
 } from './model';
 
 const CENTRE: Point = [106, 124];
@@ -105,7 +106,7 @@ function paintLeads(pen: Pen, Rx: number, t: number): void {
   pen.text('红', red + 8, BODY.y + BODY.h + 14, { color: RED });
 }
 
-function paint(pen: Pen, { D, range, Rx }: Ohmmeter, t: number): void {
+function paint(pen: Pen, { range, Rx }: Ohmmeter, D: number, t: number): void {
   const { x, y, w, h } = BODY;
   pen.box(x, y, w, h, { fill: WHITE, stroke: faded(0.6) }, 8);
   paintDial(pen, D);
@@ -113,18 +114,18 @@ function paint(pen: Pen, { D, range, Rx }: Ohmmeter, t: number): void {
   paintLeads(pen, Rx, t);
 }
 
-export function picture({ p, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
   const ohmmeter = ohmSolve(p);
   const { mult, label, D, f, relU, isZeroed, E, Rin } = ohmmeter;
-  const dial = reading?.dial ?? dialValue(D);
+  const dial = isRecorded ? now.dial : dialValue(D);
   return {
     title: '练习使用多用电表（欧姆挡）',
     lines: ['指针满偏为 0 Ω（右端），不偏转为 ∞（左端）；指在中央时 R_x 等于表内阻'],
-    apparatus: { x: 0, y: 4, w: 310, h: 204, paint: pen => paint(pen, ohmmeter, t) },
+    apparatus: { x: 0, y: 4, w: 310, h: 204, paint: pen => paint(pen, ohmmeter, isRecorded ? dial : D, t) },
     readings: [
       ['R = D × 倍率', `${short(dial, 1)} × ${mult} = ${short(dial * mult, 1)} Ω`, RED],
       ['表盘刻度 D', short(dial, 1)],
-      ['读数相对不确定度', `${fixed(relU * 100, 1)}%`, relU < 0.05 ? GREEN : RED],
+      ['读数相对不确定度', `${fixed(relU * 100, 1)}%`, relU < WELL_READ ? GREEN : RED],
       ['欧姆调零', isZeroed ? '已调准' : '未调准', isZeroed ? GREEN : RED],
       ['表内电池 E', `${fixed(E, 2)} V`, isNominal(E) ? GREEN : RED],
       [`${label} 挡中值电阻`, `${fixed(Rin, 0)} Ω`],

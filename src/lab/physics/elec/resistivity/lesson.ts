@@ -1,13 +1,10 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, powerText, significant } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { AMMETER, VOLTMETER } from '../instruments';
-import { type Circuit, measure, PARAMS, type Row, resSolve, type Setup, sectionOf } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { type Circuit, FEW_OHMS, measure, PARAMS, type Row, resSolve, type Setup, sectionOf } from './model';
 import { picture } from './picture';
-
-/** Ω: up to it the voltmeter's current is clearly the smaller fault */
-const FEW_OHMS = 10;
 
 function errorsOf({ inside, wire, d, warming, material }: Circuit): string[] {
   const { resistance: Ra } = AMMETER;
@@ -38,16 +35,15 @@ function originOf(intercept: number, inside: boolean, rows: readonly Row[]): str
 /** Warns of a voltmeter that hardly moves, or would stand at its stop. */
 function readability(rows: readonly Row[]): string {
   const U = meanOf(rows, 'U');
-  if (rows.some(row => row.U > VOLTMETER.range + 0.01))
+  if (rows.some(({ U }) => isBeyond(U, VOLTMETER)))
     return ` 注意：有的电压超过了电压表的量程 ${VOLTMETER.range} V，实际测量时要减小电流或换用更大的量程。`;
   if (U < 0.1)
     return ` 注意：电压平均只有 ${fixed(U, 2)} V，与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。`;
   return '';
 }
 
-function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
-  const last = rows.at(-1);
-  const circuit = resSolve(last ? { ...p, mat: last.mat, d: last.wire, conn: last.conn } : p);
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
+  const circuit = resSolve(p);
   const { name, rho: standard } = circuit.material;
   const result = { unit: 'Ω·m', errors: errorsOf(circuit) };
   if (!rows.length) {
@@ -57,22 +53,17 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
   const offFrom = (rho: number) => deviation(((rho - standard) / standard) * 100, 1);
   const known = `${name}的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
   const mean = meanOf(rows, 'rho');
-  if (differ(rows, 'mat') || differ(rows, 'wire'))
-    return {
-      ...result,
-      value: null,
-      text: '表中有另一根金属丝的数据，各点不在同一条 R–L 图线上。请清空数据，用同一根金属丝重新测量。',
-    };
-  const warning = differ(rows, 'conn')
-    ? ' 注意：表中有另一种接法的数据，请清空数据后只用一种接法重新测量。'
-    : '';
-
+  const mixed = varied(rows, 'mat', 'd')
+    ? '表中有另一根金属丝的数据，各点不在同一条 R–L 图线上。请清空数据，用同一根金属丝重新测量。'
+    : varied(rows, 'conn') &&
+      '表中有两种接法的数据，各点不在同一条 R–L 图线上。请清空数据，只用一种接法重新测量。';
+  if (mixed) return { ...result, value: null, text: mixed, noLine: true };
   const readable = readability(rows);
 
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
     const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
-    return { ...result, value: significant(mean, 4), text: text + readable + warning };
+    return { ...result, value: significant(mean, 4), text: text + readable };
   }
   const d = meanOf(rows, 'd');
   const rho = line.b * sectionOf(d);
@@ -82,7 +73,7 @@ function conclude(rows: readonly Row[], p: Setup): ExperimentConclusion {
     ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, circuit.inside, rows)}。`,
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
   ].join('');
-  return { ...result, value: significant(rho, 4), text: text + readable + warning };
+  return { ...result, value: significant(rho, 4), text: text + readable };
 }
 
 export const RESISTIVITY = experimentOf('电学基础', {

@@ -8,7 +8,7 @@
  */
 import { rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
-import { AMMETER, MICROMETER, RULER, readOf, VOLTMETER } from '../instruments';
+import { AMMETER, MICROMETER, RULER, readOf, setTo, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
@@ -26,6 +26,9 @@ const MATERIALS = [
   { name: '镍铬合金', rho: 1.09e-6, alpha: 1.0e-4 },
   { name: '康铜', rho: 5.0e-7, alpha: 2.0e-5 },
 ] as const;
+
+/** Ω: up to it the voltmeter's current is clearly the smaller fault */
+export const FEW_OHMS = 10;
 
 /** K/W, order of magnitude for a thin wire in still air */
 const K_HEAT = 80;
@@ -59,18 +62,16 @@ export type Row = {
   I: number;
   R: number;
   rho: number;
-  conn: number;
-  /** true diameter of the wire that was measured, mm */
-  wire: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
   const circuit = resSolve(p);
-  const I = readOf(circuit.I, AMMETER, noise);
-  const U = readOf(circuit.U, VOLTMETER, noise);
+  const current = setTo(p.I, AMMETER, noise);
+  const I = rounded(current, AMMETER.decimals);
+  const U = readOf((circuit.U / p.I) * current, VOLTMETER, noise);
   const L = rounded(circuit.L, RULER.decimals);
   const place = () => readOf(circuit.d + circuit.zeroError, MICROMETER, noise);
   const d = (place() + place() + place()) / 3;
   const R = U / I;
-  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L, conn: p.conn, wire: p.d };
+  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
 }

@@ -18,8 +18,8 @@ import { AMBER, BLUE, GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
-import { type Circuit, measure, type PARAMS, type Row, resSolve, sectionOf } from './model';
+import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { type Circuit, type PARAMS, type Row, resSolve, sectionOf } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [14, 290, 66, 156];
 /** the rule begins at the fixed clip */
@@ -55,7 +55,7 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
   closedSwitch(pen, 134, BOTTOM);
   rheostat(pen, slide);
 
-  pen.text(`${fixed(U, 2)} V`, clip + 6, ABOVE, { color: U > VOLTMETER.range ? RED : BLUE });
+  pen.text(`${fixed(U, 2)} V`, clip + 6, ABOVE, { color: isBeyond(U, VOLTMETER) ? RED : BLUE });
   pen.text(`${fixed(I, 2)} A`, 46, TOP + 25, { align: 'center', color: RED });
   pen.text(`${material.name}丝接入长度 L = ${fixed(L, 3)} m`, METRE.x, under + 12, { color: GREEN });
   pen.text('cm', METRE.x + METRE.length + 13, TOP + 20);
@@ -65,10 +65,9 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
   pen.text('滑动变阻器（限流）', 228, BOTTOM + 18, caption);
 }
 
-export function picture({ p, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
   const circuit = resSolve(p);
-  const now = reading ?? measure(p, NO_ERROR);
-  const isTooMuch = now.U > VOLTMETER.range;
+  const isTooMuch = isBeyond(now.U, VOLTMETER);
   return {
     title: '导体电阻率的测量',
     lines: [
@@ -86,7 +85,7 @@ export function picture({ p, reading, t }: Look<typeof PARAMS, Row>): Sheet {
     ],
     notes: [
       ...(isTooMuch ? [['warning', '电压表已超过量程 3 V，请减小电流'] as const] : []),
-      ['faint', reading ? '示数是最近一组记录' : '示数尚未记录'],
+      ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
     ],
   };
 }

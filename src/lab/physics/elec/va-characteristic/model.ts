@@ -4,8 +4,9 @@
  * A   heat loss, W/K⁴, so that the rated power keeps the rated temperature
  * U   what the voltmeter is set to with the divider, V (0 to 3)
  */
+import { rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
-import { AMMETER, readOf, VOLTMETER } from '../instruments';
+import { AMMETER, readOf, setTo, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
   U: { label: '灯泡两端电压（电压表读数）', unit: 'V', min: 0, max: 3, step: 0.05, value: 1 },
@@ -13,6 +14,9 @@ export const PARAMS = {
   conn: kinds('电流表接法', ['外接', '内接']),
 };
 export type Setup = Settings<typeof PARAMS>;
+
+/** largest by smallest voltage, from which on the resistance grows by more than the reading errors of most rows */
+export const WIDE_ENOUGH = 1.5;
 
 const ROOM = 293;
 const HOTTEST = 3200;
@@ -78,13 +82,11 @@ export type Row = {
   /** null without a current */
   R: number | null;
   P: number;
-  /** lamp that was measured */
-  bulb: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const circuit = vaSolve(p);
-  const U = Math.max(0, readOf(circuit.U, VOLTMETER, noise));
-  const I = Math.max(0, readOf(circuit.I, AMMETER, noise));
-  return { U, I, R: I > 0 ? U / I : null, P: U * I, bulb: p.bulb };
+  const voltage = p.U && setTo(p.U, VOLTMETER, noise);
+  const U = rounded(voltage, VOLTMETER.decimals);
+  const I = Math.max(0, readOf(vaSolve({ ...p, U: voltage }).I, AMMETER, noise));
+  return { U, I, R: I > 0 ? U / I : null, P: U * I };
 }

@@ -17,8 +17,8 @@ import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { AMMETER, NO_ERROR, VOLTMETER } from '../instruments';
-import { type Circuit, measure, type PARAMS, type Row, vaSolve } from './model';
+import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { type Circuit, type PARAMS, type Row, vaSolve } from './model';
 
 const [LEFT, RIGHT] = [14, 288];
 /** heights of the lamp's loop, the slider's lead, the rheostat and the supply */
@@ -62,9 +62,8 @@ function paint(pen: Pen, { bulb, set, inside, brightness }: Circuit, { U, I }: R
   pen.text('滑动变阻器（分压）', 151, DIVIDER + 14, caption);
 }
 
-export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
   const circuit = vaSolve(p);
-  const now = reading ?? measure(p, NO_ERROR);
   const { bulb, T, R, inside } = circuit;
   return {
     title: '描绘小灯泡的伏安特性曲线',
@@ -74,17 +73,17 @@ export function picture({ p, rows, reading, t }: Look<typeof PARAMS, Row>): Shee
     ],
     apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, circuit, now, t) },
     // no line fits these points
-    aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), law: [] }),
+    aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), hasLine: false }),
     readings: [
       ['R = U/I', `${fixed(now.R, 2)} Ω`, RED],
-      ['P = UI', `${fixed(now.P, 2)} W`],
+      ['P = UI', `${fixed(now.P, 3)} W`],
       ['冷态电阻', `${fixed(bulb.R0, 2)} Ω`],
       ['灯丝电阻', `${fixed(R, 2)} Ω`],
       ['灯丝温度 T', `${fixed(T, 0)} K（${fixed(T - 273, 0)} ℃）`],
     ],
     notes: [
-      ...(now.I > AMMETER.range ? [['warning', '电流表已超过量程 0.6 A'] as const] : []),
-      ['faint', reading ? '示数是最近一组记录' : '示数尚未记录'],
+      ...(isBeyond(now.I, AMMETER) ? [['warning', '电流表已超过量程 0.6 A'] as const] : []),
+      ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
     ],
   };
 }

@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { measure, PARAMS, type Row } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,12 +12,12 @@ const ERRORS = [
   '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
 ];
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS });
-  if (differ(rows, 'B'))
+function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
+  if (varied(rows, 'B'))
     return none('表中有不同磁场的数据，各点不在同一条直线上。请清空数据，在同一磁场中重新测量。');
   const parallel = rows.some(({ theta }) => theta === 0) ? '导线与磁场平行时不受力。' : '';
-  const reversed = new Set(rows.map(({ dir }) => dir)).size > 1 ? '电流反向，力也反向。' : '';
+  const reversed = varied(rows, 'dir') ? '电流反向，力也反向。' : '';
   const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one));
   const most = `最大安培力 ${fixed(strongest.F, 1)} mN（天平示数变化 ${fixed(Math.abs(strongest.dm), 2)} g）。`;
   const line = fitOrigin(pointsOf(rows, 'IL', 'F'));
@@ -26,7 +26,6 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
       `${most}${parallel}${reversed}只有一种 I·L·sinθ 的数据，看不出规律：改变电流、导线长度或夹角再测几组。`,
     );
   const B = line.b / 1000;
-  const set = rows.at(-1)!.B;
   return {
     value: Number(B.toPrecision(3)),
     unit: 'T',

@@ -18,7 +18,7 @@ import { BLUE, COPPER, faded, GREEN, GREY, RED, STEEL, WHITE } from '../../../pi
 import type { Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look, Place } from '../../lesson';
-import { balanceChange, force, isForward, type PARAMS, type Row, type Setup } from './model';
+import { isForward, type PARAMS, type Row, type Setup } from './model';
 
 const MIDDLE = 200;
 const ROD = { y: 116, from: 46, to: 354 };
@@ -105,32 +105,31 @@ function paintCircuit(pen: Pen, p: Setup, t: number): void {
   pen.text('滑动变阻器', 284, FLOOR + 18, { align: 'center', color: GREY });
 }
 
-function paintForce(pen: Pen, p: Setup): void {
-  const newton = force(p);
-  if (newton < 5e-5) {
+function paintForce(pen: Pen, p: Setup, mN: number): void {
+  if (!mN) {
     pen.text('F = 0', MIDDLE, ROD.y - 20, { align: 'center', color: RED, bold: true });
     return;
   }
   const way = isForward(p) ? -1 : 1;
-  const end = ROD.y + way * (28 + 240 * Math.min(newton, 0.18));
+  const end = ROD.y + way * (28 + 0.24 * Math.min(mN, 180));
   pen.arrow(MIDDLE, ROD.y, MIDDLE, end, RED, 3);
-  pen.text(`F = ${fixed(newton * 1000, 1)} mN`, MIDDLE + 12, end - way * 6, { color: RED, bold: true });
+  pen.text(`F = ${fixed(mN, 1)} mN`, MIDDLE + 12, end - way * 6, { color: RED, bold: true });
 }
 
-function paint(pen: Pen, p: Setup, t: number): void {
+function paint(pen: Pen, p: Setup, now: Row, t: number): void {
   const half = (p.L * PER_METRE) / 2;
   paintMagnet(pen, p, true);
   paintCircuit(pen, p, t);
   paintMagnet(pen, p, false);
   paintField(pen, p);
-  paintBalance(pen, balanceChange(p));
-  paintForce(pen, p);
+  paintBalance(pen, now.dm);
+  paintForce(pen, p, now.F);
   const [from, to] = isForward(p) ? [54, 88] : [88, 54];
   pen.arrow(from, ROD.y - 14, to, ROD.y - 14, BLUE, 2.4);
   pen.text('I', 70, ROD.y - 28, { align: 'center', color: BLUE, italic: true });
   pen.line(MIDDLE - half, 50, MIDDLE + half, 50, { stroke: GREEN });
   for (const x of [MIDDLE - half, MIDDLE + half]) pen.line(x, 45, x, 55, { stroke: GREEN });
-  pen.text(`L = ${fixed(100 * p.L, 0)} cm`, MIDDLE + half + 10, 50, { color: GREEN });
+  pen.text(`L = ${fixed(p.L, 2)} m`, MIDDLE + half + 10, 50, { color: GREEN });
 }
 
 /** Seen from above: the angle between the current and the field. */
@@ -162,29 +161,28 @@ function angle(p: Setup): Scene {
 
 const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
 
-/** The length that the hand asks for: from 2 cm at the left end of the wire to 12 cm at its right end. */
+/** The length that the hand asks for: from 0.02 m at the left end of the wire to 0.12 m at its right end. */
 const hintFor = (held: Place | null): string => {
   if (!held) return HINT;
   const share = Math.min(1, Math.max(-1, (held.x - 0.47) / 0.3));
-  const cm = fixed(2 + 5 * (share + 1), 0);
-  return `拖动提示：继续按住可把「磁场中导线长度 L」调到 ${cm} cm（请在右栏滑块上确认该值）`;
+  const length = fixed(0.07 + 0.05 * share, 2);
+  return `拖动提示：继续按住可把「磁场中导线长度 L」调到 ${length} m（请在右栏滑块上确认该值）`;
 };
 
-export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
-  const newton = force(p);
+export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究影响通电导线受力的因素',
     lines: [
       'F = BILsinθ',
       p.theta === 0 ? '磁场与导线平行' : `N 极在前，S 极在后：磁场${p.theta < 90 ? '斜' : ''}向里（×）`,
     ],
-    apparatus: { x: 8, y: 32, w: 384, h: 306, paint: pen => paint(pen, p, t) },
+    apparatus: { x: 8, y: 32, w: 384, h: 306, paint: pen => paint(pen, p, now, t) },
     aside: angle(p),
     readings: [
-      ['安培力 F', `${fixed(newton * 1000, 1)} mN`, RED],
-      ['天平示数变化 Δm = F/g', `${fixed(balanceChange(p), 2)} g`],
+      ['安培力 F', `${fixed(now.F, 1)} mN`, RED],
+      ['天平示数变化 Δm = F/g', `${fixed(now.dm, 2)} g`],
       ['磁感应强度 B', `${fixed(p.B, 2)} T`],
-      ['I·L·sinθ', `${fixed(p.I * p.L * Math.sin(radians(p.theta)), 3)} A·m`],
+      ['I·L·sinθ', `${fixed(now.IL, 4)} A·m`],
     ],
     notes: [['faint', hintFor(held)]],
   };

@@ -1,9 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitOrigin, pointsOf } from '../../../fits';
-import { fixed } from '../../../numbers';
-import { experimentOf } from '../../lesson';
+import { fitOrigin, pointsOf } from '../../../fits';
+import { fixed, rounded } from '../../../numbers';
+import { experimentOf, type Taken, varied } from '../../lesson';
 import { follow, goOn } from './magnet';
-import { measure, PARAMS, type Row } from './model';
+import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -16,22 +16,21 @@ const ERRORS = [
 /** Whether in every row the current's field works against the change of flux. */
 const oppose = (rows: readonly Row[]): boolean => rows.every(({ I, fluxRate }) => I * fluxRate <= 0);
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): ExperimentConclusion {
   const seenToMove = rows.filter(({ needle }) => needle !== 0);
   const cases = [...new Set(seenToMove.map(({ dirPole, actC, sense }) => `${dirPole}${actC}：指针${sense}`))];
   const law = oppose(rows)
     ? '感应电流的磁场总是阻碍磁通量的变化：磁通量增加时与原磁场方向相反，减少时方向相同（楞次定律）。'
     : '';
   const missing = cases.length < 4 ? '把两种磁极的插入和拔出都做一遍，才能归纳出规律。' : '';
-  const most = `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 3)} mA。`;
+  const most = `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 4)} mA。`;
   const seen = `${cases.join('；') || '指针没有看得出的偏转'}。${missing ? '' : law}${missing}${most}`;
-  const none = (text: string) => ({ value: null, text: seen + text, errors: ERRORS });
-  if (differ(rows, 'R')) return none('表中有不同电阻的数据，不计算斜率。');
+  const none = (text: string) => ({ value: null, text: seen + text, errors: ERRORS, noLine: true });
+  if (varied(rows, 'R')) return none('表中有不同电阻的数据，不计算斜率。');
   const line = fitOrigin(pointsOf(rows, 'absRate', 'absI'));
-  if (!line || !differ(rows, 'Nv')) return none('改变速度或匝数再测几组，才能看出电流大小的规律。');
-  const { R } = rows.at(-1)!;
+  if (!line || !varied(rows, 'N', 'v')) return none('改变速度或匝数再测几组，才能看出电流大小的规律。');
   return {
-    value: Number(line.b.toPrecision(3)),
+    value: rounded(line.b, 4),
     unit: 'mA/(mWb/s)',
     text: `${seen}感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}。`,
     errors: ERRORS,

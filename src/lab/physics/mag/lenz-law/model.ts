@@ -28,9 +28,6 @@ export type Row = {
   absI: number;
   needle: number;
   sense: string;
-  /** as set: resistance, and turns times speed */
-  R: number;
-  Nv: number;
 };
 
 const GRADIENT = 2e-5; // Wb/m
@@ -77,7 +74,5 @@ export function measure(p: Setup, noise: Noise): Row {
     absI: rounded(Math.abs(I), 4),
     needle: deflection,
     sense: sense(deflection),
-    R: p.R,
-    Nv: rounded(p.N * p.v, 1),
   };
 }

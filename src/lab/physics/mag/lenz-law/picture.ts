@@ -75,9 +75,10 @@ function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void
   pen.text(way > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', AXIS + 46, 91, { color: GREEN });
 }
 
-export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAMS, Row>): Sheet {
   const magnet = magnetNow(p, running);
-  const mA = current(p, magnet.way, magnet.speed);
+  // the pole stands at the mouth, where it was measured
+  const mA = isRecorded && !magnet.at ? now.I : current(p, magnet.way, magnet.speed);
   const divisions = needle(mA);
   const against = magnet.way > 0 ? '与原磁场相反（阻碍增大）' : '与原磁场相同（阻碍减小）';
   const last = rows.at(-1);
@@ -87,7 +88,7 @@ export function picture({ p, rows, running }: Look<typeof PARAMS, Row>): Sheet {
     lines: ['楞次定律：感应电流的磁场总要阻碍原磁通量的变化（增反减同）'],
     apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, magnet, mA) },
     readings: [
-      ['感应电流 I', `${fixed(mA, 3)} mA`, BLUE],
+      ['感应电流 I', `${fixed(mA, 4)} mA`, BLUE],
       ['灵敏电流计', deflection(divisions, sense(divisions)), RED],
       ['感应电流磁场方向', divisions ? against : '无（指针不动）'],
     ],

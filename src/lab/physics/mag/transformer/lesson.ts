@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { measure, PARAMS, type Row } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { measure, PARAMS, type Row, type Setup, STRAIGHT } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -13,23 +13,25 @@ const ERRORS = [
 ];
 
 /** Rows that don't belong on one line, by what was changed between them. */
-const MIXED: readonly (readonly [key: string, text: string])[] = [
-  ['set', '表中有不同 U₁ 的数据，不计算斜率。'],
+const MIXED: readonly (readonly [key: keyof Setup, text: string])[] = [
+  ['U1', '表中有不同 U₁ 的数据，不计算斜率。'],
   ['core', '表中有不同铁芯状态的数据，不计算斜率。'],
-  ['load', '表中有不同负载的数据，不计算斜率。'],
+  ['j', '表中有不同负载的数据，不计算斜率。'],
 ];
 
-/** r² of the line through the origin, below which the points don't lie on it */
-const STRAIGHT = 0.98;
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): ExperimentConclusion {
   const mean = (key: keyof Row, decimals: number) => fixed(meanOf(rows, key), decimals);
   const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
   const ratios = `平均匝数比 n₂/n₁ = ${mean('k', 3)}，平均电压比 U₂/U₁ = ${mean('ratioU', 3)}，最大偏差 ${fixed(off, 1)}%`;
   const losses = `漏磁使 U₂ 偏低约 ${mean('leak', 1)}%，铜损约 ${mean('cu', 1)}%`;
   const law = '结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总略小于 n₂/n₁。';
-  const none = (text: string) => ({ value: null, text: `${ratios}。${losses}。${text}`, errors: ERRORS });
-  const mixed = MIXED.find(([key]) => differ(rows, key));
+  const none = (text: string) => ({
+    value: null,
+    text: `${ratios}。${losses}。${text}`,
+    errors: ERRORS,
+    noLine: true,
+  });
+  const mixed = MIXED.find(([key]) => varied(rows, key));
   if (mixed) return none(law + mixed[1]);
   const line = fitOrigin(pointsOf(rows, 'k', 'U2'));
   if (!line || !differ(rows, 'k'))
@@ -38,7 +40,6 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     return none(
       '负载太重，线圈上损失的电压不能忽略，各点偏离过原点的直线：减轻负载或提高 U₁ 再测，才能看出规律。',
     );
-  const { set } = rows.at(-1)!;
   return {
     value: Number(line.b.toPrecision(3)),
     unit: 'V',

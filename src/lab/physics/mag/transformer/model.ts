@@ -29,10 +29,15 @@ export type Row = {
   /** both together, % */
   dev: number;
   I2: number;
-  /** as set: voltage of the supply, and the load in per cent */
-  set: number;
-  load: number;
 };
+
+/** r² of U2 against n2/n1 through the origin: below it the points don't lie on a line */
+export const STRAIGHT = 0.98;
+/** V: a higher one is dangerous to touch */
+export const SAFE = 36;
+
+/** Whether the yoke lies on the limbs. */
+export const isClosed = ({ core }: Setup): boolean => core >= 0.9;
 
 const PER_TURN = 0.0035; // Ω
 /** A, at full load with equal turns */
@@ -64,7 +69,5 @@ export function measure(p: Setup, noise: Noise): Row {
     cu: rounded((drop / ideal) * 100, 2),
     dev: rounded((1 - shown.U2 / (shown.U1 * ratio)) * 100, 1),
     I2: rounded(I2, 3),
-    set: p.U1,
-    load: p.j,
   };
 }

@@ -6,7 +6,7 @@ import { BLUE, GREEN, GREY, PAPER, RED, STEEL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look, Place } from '../../lesson';
-import { type PARAMS, type Row, type Setup, secondary } from './model';
+import { isClosed, type PARAMS, type Row, SAFE, type Setup } from './model';
 
 const CORE = { x: 128, y: 56, w: 176, h: 176, thick: 32 };
 const RIGHT = CORE.x + CORE.w;
@@ -14,11 +14,8 @@ const RIGHT = CORE.x + CORE.w;
 /** full scales of the voltmeter, V */
 const RANGES = [5, 10, 50, 100];
 
-/** V: a higher one is dangerous to touch */
-const SAFE = 36;
-
 /** How far the yoke stands off the limbs. */
-const gapOf = ({ core }: Setup): number => (core < 0.9 ? 4 + 26 * (0.9 - core) : 0);
+const gapOf = (p: Setup): number => (isClosed(p) ? 0 : 27.4 - 26 * p.core);
 
 function paintCore(pen: Pen, gap: number): void {
   const { x, y, w, h, thick } = CORE;
@@ -71,8 +68,7 @@ function paintCoil(pen: Pen, x: number, turns: number, far: number, color: strin
   wire(pen, route(...first, near, TOP, far, BOTTOM, near, last[1], last[0]));
 }
 
-function paint(pen: Pen, p: Setup, t: number): void {
-  const { U2, I2 } = secondary(p);
+function paint(pen: Pen, p: Setup, { U1, U2, I2 }: Row, t: number): void {
   const [lampX, meterX] = [352, 416];
   paintCore(pen, gapOf(p));
   paintCoil(pen, CORE.x, p.n1, 52, BLUE);
@@ -84,7 +80,7 @@ function paint(pen: Pen, p: Setup, t: number): void {
   lamp(pen, lampX, 144, p.j ? clamp(I2 * U2 * 0.6, 0.12, 1) : 0);
   meter(pen, meterX, 144, 'V', U2 / (RANGES.find(range => U2 <= range) ?? 100));
   pen.text('学生电源', 52, BOTTOM + 14, { align: 'center', color: GREY });
-  pen.text(`U₁ = ${fixed(p.U1, 1)} V`, 52, BOTTOM + 30, { align: 'center', color: BLUE, bold: true });
+  pen.text(`U₁ = ${fixed(U1, 2)} V`, 52, BOTTOM + 30, { align: 'center', color: BLUE, bold: true });
   pen.text('负载', lampX, BOTTOM + 14, { align: 'center', color: GREY });
   pen.text('交流电压表', meterX, BOTTOM + 14, { align: 'center', color: GREY });
   pen.text(`U₂ = ${fixed(U2, 2)} V`, meterX, BOTTOM + 30, { align: 'center', color: GREEN, bold: true });
@@ -101,17 +97,17 @@ const hintFor = (held: Place | null): string =>
     ? `拖动提示：继续按住可把「副线圈匝数 n₂」调到 ${clamp(50 + 50 * Math.round(7 * (1 - held.y)), 50, 400)} 匝（请在右栏滑块上确认该值）`
     : HINT;
 
-export function picture({ p, t, held }: Look<typeof PARAMS, Row>): Sheet {
-  const { ratio, ideal, U2, I2 } = secondary(p);
+export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
+  const { U1, U2, k, ratioU, dev, I2 } = now;
   return {
     title: '探究变压器电压与匝数的关系',
     lines: ['理想变压器 U₁/U₂ = n₁/n₂；漏磁与铜损使实测 U₂ 略低于 U₁·n₂/n₁'],
-    apparatus: { x: 8, y: 22, w: 450, h: 230, paint: pen => paint(pen, p, t) },
+    apparatus: { x: 8, y: 22, w: 450, h: 230, paint: pen => paint(pen, p, now, t) },
     readings: [
-      ['电压比 U₂/U₁', fixed(U2 / p.U1, 3), RED],
-      ['匝数比 n₂/n₁', fixed(ratio, 3)],
-      ['理想 U₂', `${fixed(ideal, 2)} V`],
-      ['实测 U₂', `${fixed(U2, 2)} V（低 ${fixed((1 - U2 / ideal) * 100, 1)}%）`, GREEN],
+      ['电压比 U₂/U₁', fixed(ratioU, 3), RED],
+      ['匝数比 n₂/n₁', fixed(k, 3)],
+      ['理想 U₂', `${fixed((U1 * p.n2) / p.n1, 2)} V`],
+      ['实测 U₂', `${fixed(U2, 2)} V（低 ${fixed(dev, 1)}%）`, GREEN],
       ['铁芯系数', fixed(p.core, 2)],
       ['副线圈电流 I₂', `${fixed(I2, 3)} A`],
     ],

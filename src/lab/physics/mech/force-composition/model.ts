@@ -8,21 +8,21 @@
 import { radians, rounded } from '../../../numbers';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { swept } from '../series';
+import { raised } from '../series';
 
 export const ID = 'force-composition';
 
 export const PARAMS = {
   F1: { label: '分力 F₁', unit: 'N', min: 1, max: 6, step: 0.1, value: 3 },
   F2: { label: '分力 F₂', unit: 'N', min: 1, max: 6, step: 0.1, value: 2.5 },
-  th: { label: '两分力夹角 θ', unit: '°', min: 30, max: 150, step: 5, value: 60 },
+  th: { label: '两分力夹角 θ', unit: '°', min: 30, max: 108, step: 5, value: 60 },
   err: { label: '读数与作图误差', unit: '%', min: 0, max: 3, step: 0.1, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;
 
 export const SERIES = 6;
-/** of the range of θ, that one series covers */
-const SHARE = 0.35;
+/** of θ in one series, ° */
+const RISE = 42;
 /** the single balance reads this much too high */
 const EXCESS = 0.003;
 
@@ -35,7 +35,7 @@ export function resultant(F1: number, F2: number, theta: number): { F: number; p
 export type Row = { F1: number; F2: number; th: number; F: number; phi: number; Fexp: number; dev: number };
 
 export function model({ F1, F2, th, err }: Setup, i: number): Row {
-  const theta = swept(PARAMS.th, th, i, SERIES, SHARE);
+  const theta = raised(th, i, SERIES, RISE);
   const { F, phi } = resultant(F1, F2, theta);
   const measured = F * (1 + EXCESS) + noise(ID, i, 0, F * (err / 100) * 0.55);
   return {

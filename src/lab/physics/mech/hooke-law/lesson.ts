@@ -1,8 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, pointsOf } from '../../../fits';
+import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
 const errors = (mass: number) => [
@@ -12,14 +13,14 @@ const errors = (mass: number) => [
   '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
 ];
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const { k, mg } = rows.at(-1)!;
+function conclude(rows: readonly Taken<Row, Setup>[], { k, mg }: Setup): ExperimentConclusion {
   const line = fitLinear(pointsOf(rows, 'x', 'F'));
   const result = { value: null, unit: 'N/m', errors: errors(mg) };
-  if (differ(rows, 'k'))
+  if (varied(rows, 'k'))
     return {
       ...result,
       text: '表中有不同弹簧的数据，各点不在同一条 F–x 图线上。请清空数据，用同一根弹簧重新测量。',
+      noLine: true,
     };
   if (!line) return { ...result, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
   const fitted = 100 * line.b;

@@ -37,8 +37,6 @@ export type Row = {
   L0: number;
   /** N that would stretch the spring as its own weight does */
   Fself: number;
-  k: number;
-  mg: number;
 };
 
 export function model({ k, mg, ms }: Setup, i: number): Row {
@@ -59,7 +57,5 @@ export function model({ k, mg, ms }: Setup, i: number): Row {
     xm: rounded(x / 100, 4),
     L0,
     Fself: rounded(Fself, 4),
-    k,
-    mg,
   };
 }

@@ -5,7 +5,7 @@ import { faded, GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import type { PARAMS, Row } from './model';
 
 const TOP = 30;
@@ -38,14 +38,14 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   pen.text(`${now.n} 个钩码`, SPRING + 18, end + 20);
 }
 
-export function picture({ p, now, rows }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, hasLine }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究弹簧弹力与形变量的关系',
     lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k'],
     apparatus: { x: 4, y: 0, w: 276, h: 328, paint: pen => paint(pen, now, rows) },
-    aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]) }),
+    aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]), hasLine }),
     readings: [
-      ['弹力 F = nmg', `${fixed(now.F, 2)} N`, RED],
+      ['弹力 F = nmg', `${fixed(now.F, 3)} N`, RED],
       ['形变量 x = L − L₀', `${fixed(now.x, 2)} cm`, GREEN],
       ['劲度系数 k', `${fixed(p.k, 0)} N/m`],
       ['弹簧质量', `${fixed(p.ms, 0)} g`],

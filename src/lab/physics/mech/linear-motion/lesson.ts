@@ -1,8 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,31 +13,28 @@ const ERRORS = [
   '先释放小车后接通电源，会丢掉开头的点，起点位置不准。',
 ];
 
-/** m/s²: a smaller slope can't be told from a level line */
-const LEVEL = 0.01;
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
   const legible = rows.filter(row => row.v !== null);
   if (!legible.length) {
     const text =
       '牵引力不大于阻力，小车没有动起来（或很快停下），纸带上的点重叠在一起，读不出速度。请增大牵引力 F。';
     return { value: null, unit: 'm/s²', text, errors: ERRORS };
   }
+  if (varied(legible, 'M', 'F', 'f', 'v0')) {
+    const text = '表中有不同条件下打出的纸带，各点不在同一条 v–t 图线上。请清空数据，在同一条件下重新测量。';
+    return { value: null, unit: 'm/s²', text, errors: ERRORS, noLine: true };
+  }
   const line = fitLinear(pointsOf(legible, 't', 'v'));
   // a tape on which the cart soon stops has fewer than six intervals
   const byDifferences = legible.some(row => row.a !== null) ? meanOf(legible, 'a') : null;
   const a = line?.b ?? byDifferences;
-  const theory = `（理论值 (F−f)/M = ${fixed(legible.at(-1)!.theory, 2)} m/s²）。`;
+  const theory = `（理论值 (F−f)/M = ${fixed(acceleration(legible[0].settings), 2)} m/s²）。`;
   const result = { value: a === null ? null : rounded(a, 3), unit: 'm/s²', errors: ERRORS };
   if (!line || a === null) {
     const found = a === null ? '。' : `；由整条纸带用逐差法求得 a = ${fixed(a, 3)} m/s²${theory}`;
     return { ...result, text: `只取了 1 个计数点，还画不出 v–t 图线${found}请继续测量其余计数点。` };
   }
   const slope = `（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²`;
-  if (differ(legible, 'theory') || differ(legible, 'v0')) {
-    const text = `表中有不同条件下打出的纸带，各点不在同一条 v–t 图线上${slope}。请清空数据，在同一条件下重新测量。`;
-    return { ...result, value: null, text };
-  }
   const points = `纸带上取了 ${legible.length} 个计数点：`;
   if (Math.abs(a) < LEVEL) {
     const text = `${points}v–t 图线接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动${theory}`;

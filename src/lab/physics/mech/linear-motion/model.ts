@@ -30,6 +30,9 @@ export const TAPE = 0.6;
 /** of a reading on the ruler, cm */
 const READING_ERROR = 0.02;
 
+/** m/s²: the slope of a smaller one can't be told from a level line */
+export const LEVEL = 0.01;
+
 export const acceleration = ({ M, F, f }: Setup): number => (F - f) / M;
 
 /** when friction has stopped the cart for good, s */
@@ -58,9 +61,6 @@ export type Row = {
   v: number | null;
   a: number | null;
   kmax: number;
-  /** (F − f) / M, m/s² */
-  theory: number;
-  v0: number;
 };
 
 export function model(p: Setup, i: number): Row {
@@ -79,7 +79,5 @@ export function model(p: Setup, i: number): Row {
     v: legible(n + 1) ? rounded((x(n + 1) - x(n - 1)) / 100 / (2 * T), 3) : null,
     a: legible(6) ? rounded(a, 3) : null,
     kmax,
-    theory: acceleration(p),
-    v0: p.v0,
   };
 }

@@ -5,7 +5,7 @@ import { fixed } from '../../../numbers';
 import { BLUE, GREEN, GREY, IRON, RED, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import { runningTape, takenTape } from '../tape';
 import { acceleration, distance, type PARAMS, type Row, type Setup, stopTime, T, TAPE } from './model';
 
@@ -75,7 +75,7 @@ function paintTape(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   pen.text('取下的纸带（左端连着小车）', STRIP.x - 8, STRIP.y - 38, { color: GREY });
 }
 
-export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   const isAtRest = stopTime(p) === 0;
   const a = isAtRest ? 0 : acceleration(p);
   return {

@@ -1,9 +1,10 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { acceleration, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -13,24 +14,22 @@ const ERRORS = [
   '先松开纸带后接通电源，第 1、2 点的间距会明显大于 2 mm，起点的速度不为 0。',
 ];
 
-/** %: beyond it the resistance can't be neglected */
-const TOO_FAR = 5;
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
   const line = fitLinear(pointsOf(rows, 'h', 'v2'));
   const deviation = meanOf(rows, 'dev');
   const result = { value: null, unit: 'm/s²', errors: ERRORS };
-  if (differ(rows, 'a'))
+  if (varied(rows, 'm', 'fd'))
     return {
       ...result,
       text: '表中有不同条件下打出的纸带，各点不在同一条 v²–h 图线上。请清空数据，用同一条纸带重新测量。',
+      noLine: true,
     };
   if (!line) {
     const text = `这一点的 mgh 与 ½mv² 相对偏差 ${fixed(deviation, 2)}%。至少要有两个不同的计时点才能作 v²–h 图线，请继续测量。`;
     return { ...result, text };
   }
   const a = line.b / 2;
-  const resisted = deviation > 0 && rows.at(-1)!.a < G;
+  const resisted = deviation > 0 && acceleration(p) < G;
   const cause = resisted
     ? '（势能的减少量略大于动能的增加量，符合阻力带来的系统误差）'
     : '（偏差来自读数误差）';
@@ -38,7 +37,7 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     deviation > TOO_FAR
       ? '，势能的减少量明显大于动能的增加量：阻力做的负功不能忽略，这条纸带不能用来验证机械能守恒。请换用质量较大的重物，并减小纸带受到的阻力。'
       : `${cause}，在误差允许范围内机械能守恒。`;
-  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(rows.at(-1)!.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${remark}`;
+  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${remark}`;
   return { ...result, value: rounded(a, 3), text };
 }
 

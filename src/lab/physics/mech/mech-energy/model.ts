@@ -27,6 +27,9 @@ export const DOTS = FIRST + SERIES;
 /** of a reading on the ruler, m */
 const READING_ERROR = 1e-4;
 
+/** % between mgh and ½mv²: beyond it the resistance can't be neglected */
+export const TOO_FAR = 5;
+
 export const acceleration = ({ m, fd }: Setup): number => G - fd / m;
 
 /** fall until dot k, counted from 1, m */
@@ -43,8 +46,6 @@ export type Row = {
   dev: number;
   /** between the first two dots, mm */
   d12: number;
-  m: number;
-  a: number;
 };
 
 export function model(p: Setup, i: number): Row {
@@ -63,7 +64,5 @@ export function model(p: Setup, i: number): Row {
     Ek: rounded(Ek, 4),
     dev: Ep > 1e-9 ? rounded((1 - Ek / Ep) * 100, 2) : 0,
     d12: rounded((read(2) - read(1)) * 1000, 2),
-    m: rounded(p.m, 2),
-    a: rounded(acceleration(p), 3),
   };
 }

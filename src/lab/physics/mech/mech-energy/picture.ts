@@ -6,7 +6,7 @@ import { BLUE, faded, GREEN, GREY, INK, IRON, STEEL, WHITE } from '../../../pict
 import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import { takenTape } from '../tape';
 import { acceleration, DOTS, fall, type PARAMS, type Row, type Setup } from './model';
 
@@ -57,12 +57,12 @@ function paintStrip(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   const end = y + place(now.h);
   pen.arrow(edge + 16, y, edge + 16, end, GREEN, 1.6);
   pen.line(edge + 7, end, edge + 20, end, { stroke: GREEN, width: 1 });
-  pen.text(`h = ${fixed(100 * now.h, 2)} cm`, edge + 24, Math.max(end, y + 13), { color: GREEN });
+  pen.text(`h = ${fixed(now.h, 4)} m`, edge + 24, Math.max(end, y + 13), { color: GREEN });
   pen.text('取下的纸带', x, 8, { align: 'center' });
   pen.text('起点（v = 0，重物端）', x, 24, { align: 'center', color: GREY });
 }
 
-export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证机械能守恒定律（重物自由下落 + 纸带）',
     lines: ['mgh = ½mv²：v²–h 图线过原点，斜率是 2g', 'vₙ = (hₙ₊₁ − hₙ₋₁)/(2T)，T = 0.02 s'],
@@ -76,7 +76,7 @@ export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sh
         paintStrip(pen, p, now, rows);
       },
     },
-    aside: plot({ x: 'h / m', y: 'v² / (m²·s⁻²)', measured: rows.map(({ h, v2 }) => [h, v2]) }),
+    aside: plot({ x: 'h / m', y: 'v² / (m²·s⁻²)', measured: rows.map(({ h, v2 }) => [h, v2]), hasLine }),
     readings: [
       [`第 ${now.n} 点 v`, `${fixed(now.v, 3)} m/s`, BLUE],
       ['mgh', `${fixed(now.Ep, 4)} J`, GREEN],

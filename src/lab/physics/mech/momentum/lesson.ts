@@ -1,8 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
+import { fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, kindOf, model, PARAMS, type Row, SERIES } from './model';
+import { ID, kindOf, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -18,7 +19,7 @@ const CLOSING = {
   general: (loss: string) => `本次为一般碰撞（碰后分离），动能损失约 ${loss}%，但动量仍然守恒。`,
 };
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): ExperimentConclusion {
   const last = rows.at(-1)!;
   const line = fitOrigin(pointsOf(rows, 'p1', 'p2'));
   if (!line) {
@@ -26,11 +27,11 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     return { value: null, unit: '', text, errors: ERRORS };
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
-  const mixed = differ(rows, 'e');
-  const kind = mixed ? '各次恢复系数不同' : `恢复系数 e = ${fixed(last.e, 2)}`;
-  const end = mixed
-    ? '弹性碰撞和非弹性碰撞中动量都守恒。'
-    : CLOSING[kindOf(last.e)](fixed(Math.max(0, meanOf(rows, 'loss')), 1)); // errors of reading can make it negative
+  const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;
+  const isOneKind = !varied(rows, 'e') && (kindOf(e) === 'elastic' || !varied(rows, 'm1', 'm2'));
+  const end = isOneKind
+    ? CLOSING[kindOf(e)](fixed(Math.max(0, meanOf(rows, 'loss')), 1)) // errors of reading can make it negative
+    : '各次碰撞损失的动能不同，但动量都守恒。';
   const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），各次测量的最大相对偏差 ${fixed(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
   return { value: rounded(line.b, 3), unit: '', text, errors: ERRORS };
 }

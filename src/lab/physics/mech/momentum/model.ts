@@ -9,21 +9,21 @@
 import { rounded } from '../../../numbers';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { swept } from '../series';
+import { raised } from '../series';
 
 export const ID = 'momentum';
 
 export const PARAMS = {
   m1: { label: '滑块1质量 m₁', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.3 },
   m2: { label: '滑块2质量 m₂', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.2 },
-  v1: { label: '碰前速度 v₁', unit: 'm/s', min: 0.2, max: 1, step: 0.02, value: 0.5 },
+  v1: { label: '碰前速度 v₁', unit: 'm/s', min: 0.2, max: 0.6, step: 0.02, value: 0.5 },
   e: { label: '恢复系数 e（1 弹性 / 0 完全非弹性）', unit: '', min: 0, max: 1, step: 0.05, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;
 
 export const SERIES = 6;
-/** of the range of v₁, that one series covers */
-const SHARE = 0.5;
+/** of v₁ in one series, m/s */
+const RISE = 0.4;
 /** width of a slider's flag, m */
 const FLAG = 0.01;
 /** of a speed reading */
@@ -58,7 +58,7 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const { m1, m2, e } = p;
-  const speed = swept(PARAMS.v1, p.v1, i, SERIES, SHARE);
+  const speed = raised(p.v1, i, SERIES, RISE);
   const after = afterwards(p, speed);
   const read = (v: number, gate: number) => rounded(v * (1 + noise(ID, i, gate, READING_ERROR)), 4);
   const [v1, v1a, v2a] = [read(speed, 1), read(after.v1a, 2), read(after.v2a, 3)];

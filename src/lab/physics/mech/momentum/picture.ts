@@ -3,7 +3,7 @@ import { fixed } from '../../../numbers';
 import { BLUE, faded, GREY, INK, IRON, STEEL, WHITE, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import { afterwards, kindOf, type PARAMS, type Row } from './model';
 
 /** units per metre */
@@ -118,21 +118,21 @@ function paint(pen: Pen, now: Row, t: number): void {
   pen.text(KIND[kind].end, 270, TRACK.y + 62, { align: 'center' });
 }
 
-export function picture({ now, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ now, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证动量守恒定律（气垫导轨 + 光电门）',
     lines: [
       'm₁v₁ = m₁v₁′ + m₂v₂′，光电门测速 v = d/Δt，遮光片 d = 1.000 cm',
-      `${KIND[kindOf(now.e)].name}，e = ${fixed(now.e, 2)}；v₁ 从设定值起，每次测量自动增加`,
+      `${KIND[kindOf(now.e)].name}，e = ${fixed(now.e, 2)}；v₁ 从设定值起，每测一次自动增大，6 次一轮`,
     ],
     apparatus: { x: 4, y: 0, w: 470, h: 218, paint: pen => paint(pen, now, t) },
     readings: [
       ['碰前总动量 p', `${fixed(now.p1, 4)} kg·m/s`],
       ['碰后总动量 p′', `${fixed(now.p2, 4)} kg·m/s`],
       ['相对偏差', `${fixed(now.dev, 2)}%`],
-      ['碰前 v₁', `${fixed(now.v1, 3)} m/s`, BLUE],
-      ['碰后 v₁′', `${fixed(now.v1a, 3)} m/s`, BLUE],
-      ['碰后 v₂′', `${fixed(now.v2a, 3)} m/s`, BLUE],
+      ['碰前 v₁', `${fixed(now.v1, 4)} m/s`, BLUE],
+      ['碰后 v₁′', `${fixed(now.v1a, 4)} m/s`, BLUE],
+      ['碰后 v₂′', `${fixed(now.v2a, 4)} m/s`, BLUE],
       ['滑块1质量 m₁', `${fixed(now.m1, 3)} kg`],
       ['滑块2质量 m₂', `${fixed(now.m2, 3)} kg`],
     ],

@@ -1,8 +1,9 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { HEAVY, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,34 +13,24 @@ const ERRORS = [
   '用逐差法处理纸带时有读数误差，天平称量也有误差。',
 ];
 
-/** share of the cart's mass from which on the bucket isn't light any more */
-const HEAVY = 0.05;
-/** %: more than the errors of a whole series */
-const TOO_FAR = 8;
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
   const moved = rows.filter(row => row.a !== null);
+  const result = { value: null, unit: 'kg', errors: ERRORS };
+  const mixed = varied(moved, 'M')
+    ? '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。'
+    : varied(moved, 'f') &&
+      '表中有不同阻力下的数据，各点不在同一条 a–F 图线上。请清空数据，保持阻力不变重新测量。';
+  if (mixed) return { ...result, text: mixed, noLine: true };
   const line = fitLinear(pointsOf(moved, 'F', 'a'));
   if (!line || line.b < 1e-6) {
     const text = moved.length
       ? '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
       : '砂桶的重力不大于未补偿的阻力，小车没有动起来，测不出加速度。请增加砂的质量或重新补偿阻力。';
-    return { value: null, unit: 'kg', text, errors: ERRORS };
+    return { ...result, text };
   }
+  const { M, f } = moved[0].settings;
   const fitted = 1 / line.b;
-  const result = { value: rounded(fitted, 3), unit: 'kg', errors: ERRORS };
-  if (differ(moved, 'M')) {
-    const text =
-      '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。';
-    return { ...result, value: null, text };
-  }
-  if (differ(moved, 'f')) {
-    const text = '表中有不同阻力下的数据，各点不在同一条 a–F 图线上。请清空数据，保持阻力不变重新测量。';
-    return { ...result, value: null, text };
-  }
-  const M = moved[0].M;
   const deviation = (Math.abs(fitted - M) / M) * 100;
-  const f = moved.at(-1)!.f;
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');
   const isHeavy = m > HEAVY * M;
@@ -52,7 +43,7 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     : light;
   const offset = isHeavy ? '' : `（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）`;
   const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${remark}`;
-  return { ...result, text };
+  return { ...result, value: rounded(fitted, 3), text };
 }
 
 export const NEWTON_SECOND = seriesOf({

@@ -9,20 +9,32 @@ import { rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { swept } from '../series';
+import { raised } from '../series';
 
 export const ID = 'newton-second';
 
 export const PARAMS = {
   M: { label: '小车总质量 M', unit: 'kg', min: 0.2, max: 1, step: 0.05, value: 0.5 },
-  m: { label: '砂和砂桶总质量 m（应远小于 M）', unit: 'kg', min: 0.005, max: 0.1, step: 0.005, value: 0.01 },
+  m: {
+    label: '砂和砂桶总质量 m（应远小于 M）',
+    unit: 'kg',
+    min: 0.005,
+    max: 0.0905,
+    step: 0.005,
+    value: 0.01,
+  },
   f: { label: '未补偿的阻力 f', unit: 'N', min: 0, max: 0.15, step: 0.01, value: 0.02 },
 };
 export type Setup = Settings<typeof PARAMS>;
 
 export const SERIES = 6;
-/** of the range of m, that one series covers */
-const SHARE = 0.1;
+/** of m in one series, kg */
+const RISE = 0.0095;
+
+/** share of the cart's mass from which on the bucket isn't light any more */
+export const HEAVY = 0.05;
+/** % between the fitted and the weighed mass: more than the errors of a whole series */
+export const TOO_FAR = 8;
 
 export const acceleration = (M: number, m: number, f: number): number => Math.max(0, (m * G - f) / (M + m));
 
@@ -34,11 +46,10 @@ export type Row = {
   /** null: the cart stays at rest, and there is no tape to measure */
   a: number | null;
   invM: number;
-  f: number;
 };
 
 export function model({ M, m: start, f }: Setup, i: number): Row {
-  const m = swept(PARAMS.m, start, i, SERIES, SHARE);
+  const m = raised(start, i, SERIES, RISE);
   const pull = m * G;
   const a = acceleration(M, m, f);
   const error = noise(ID, i, 0, 0.012 * Math.max(a, 0.2));
@@ -49,6 +60,5 @@ export function model({ M, m: start, f }: Setup, i: number): Row {
     T: rounded(a > 0 ? M * a + f : pull, 3),
     a: a > 0 ? rounded(a + error, 3) : null,
     invM: rounded(1 / M, 3),
-    f,
   };
 }

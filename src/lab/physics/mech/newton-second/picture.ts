@@ -5,7 +5,7 @@ import { RED, WOOD } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import { runningTape } from '../tape';
 import { acceleration, type PARAMS, type Row } from './model';
 
@@ -73,27 +73,28 @@ function paint(pen: Pen, M: number, { m, F, T }: Row, f: number, t: number): voi
   pen.text('垫木', BLOCK.x + BLOCK.w + 6, TABLE - 8);
   pen.text('砂桶', hang - 15, middle, { align: 'right' });
   pen.text('T', pull[0] - 4, pull[1] - 13, { align: 'center', italic: true, color: RED });
-  pen.text(`F = mg = ${fixed(F, 2)} N`, hang - 6, middle + WEIGHT - 8, { align: 'right', color: RED });
+  pen.text(`F = mg = ${fixed(F, 3)} N`, hang - 6, middle + WEIGHT - 8, { align: 'right', color: RED });
 }
 
-export function picture({ p: { M, f }, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ p: { M, f }, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   const isMoving = now.a !== null;
   return {
     title: '探究加速度与力、质量的关系（控制变量法）',
     lines: [
       'a = (mg − f)/(M + m)：m ≪ M 时 a 与 F = mg 成正比',
-      '保持 M 不变；m 从设定值起，每次测量自动增加',
+      '保持 M 不变；m 从设定值起，每测一次自动增大，6 次一轮',
     ],
     apparatus: { x: 0, y: 0, w: 370, h: 262, paint: pen => paint(pen, M, now, f, t) },
     aside: plot({
       x: 'F / N',
       y: 'a / (m·s⁻²)',
       measured: rows.flatMap(row => (row.a === null ? [] : [[row.F, row.a] as const])),
+      hasLine,
     }),
     readings: [
       ['加速度 a', `${fixed(now.a ?? 0, 3)} m/s²`],
       ['细线张力 T', `${fixed(now.T, 3)} N`, RED],
-      ['砂桶质量 m', `${fixed(1000 * now.m, 1)} g`],
+      ['砂桶质量 m', `${fixed(now.m, 4)} kg`],
       ['小车质量 M', `${fixed(M, 2)} kg`],
       ['未补偿的阻力 f', `${fixed(f, 2)} N`],
     ],

@@ -1,9 +1,10 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
+import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
+import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES } from './model';
+import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
 const errors = (tilt: number) => [
@@ -15,15 +16,15 @@ const errors = (tilt: number) => [
   '空气阻力使水平方向不是严格的匀速运动，竖直方向也不是严格的自由落体；原点没有取在球心的投影处时，所有的 y 都会偏移。',
 ];
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const { v0, be } = rows.at(-1)!;
+function conclude(rows: readonly Taken<Row, Setup>[], { be }: Setup): ExperimentConclusion {
+  const { v0 } = rows.at(-1)!;
   const line = fitLinear(pointsOf(rows, 'x2', 'y'));
   const result = { value: null, unit: 'm/s', errors: errors(be) };
-  if (differ(rows, 'v0'))
-    return {
-      ...result,
-      text: '表中有不同初速度的轨迹，各点不在同一条 y–x² 图线上。请清空数据，从同一高度释放重新描点。',
-    };
+  const mixed = varied(rows, 'H', 'eta')
+    ? '表中有不同初速度的轨迹，各点不在同一条 y–x² 图线上。请清空数据，从同一高度释放重新描点。'
+    : varied(rows, 'be') &&
+      '表中有斜槽末端倾角不同的轨迹，各点不在同一条 y–x² 图线上。请清空数据，保持斜槽不动重新描点。';
+  if (mixed) return { ...result, text: mixed, noLine: true };
   const single = meanOf(rows, 'v0k');
   if (!line || line.b < 1e-9) {
     const text = `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;

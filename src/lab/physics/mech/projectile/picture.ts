@@ -4,7 +4,7 @@ import { BLUE, faded, GREY, INK, IRON, STEEL, WHITE, WOOD } from '../../../pictu
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
+import type { Look } from '../../lesson';
 import { flight, launchSpeed, type PARAMS, type Row, SERIES, type Setup } from './model';
 
 const O: Point = [92, 52];
@@ -87,7 +87,7 @@ function paint(pen: Pen, p: Setup, rows: readonly Row[], t: number): void {
   pen.circle(...O, 2.4, { fill: INK });
 }
 
-export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   const depth = flight(p, SERIES / p.f).y;
   return {
     title: '探究平抛运动的特点（斜槽 + 白纸描迹）',
@@ -96,7 +96,7 @@ export function picture({ p, now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sh
       '小球每次从同一位置释放，v₀ = √(2gH(1 − η)/1.4)',
     ],
     apparatus: { x: 4, y: 10, w: 400, h: 282, paint: pen => paint(pen, p, rows, t) },
-    aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]) }),
+    aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]), hasLine }),
     readings: [
       [`第 ${now.k} 点 x`, `${fixed(now.x, 2)} cm`],
       [`第 ${now.k} 点 y`, `${fixed(now.y, 2)} cm`],

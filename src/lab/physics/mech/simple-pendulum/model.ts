@@ -10,12 +10,12 @@ import { radians, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { swept } from '../series';
+import { raised } from '../series';
 
 export const ID = 'simple-pendulum';
 
 export const PARAMS = {
-  L: { label: '摆线长 l', unit: 'm', min: 0.4, max: 1.2, step: 0.01, value: 0.8 },
+  L: { label: '摆线长 l', unit: 'm', min: 0.4, max: 0.8, step: 0.01, value: 0.8 },
   r: { label: '小球半径 r', unit: 'mm', min: 5, max: 15, step: 1, value: 10 },
   th0: { label: '最大摆角 θ₀', unit: '°', min: 1, max: 12, step: 1, value: 4 },
   n: { label: '全振动次数 n', unit: '次', min: 30, max: 50, step: 1, value: 30 },
@@ -23,8 +23,10 @@ export const PARAMS = {
 export type Setup = Settings<typeof PARAMS>;
 
 export const SERIES = 6;
-/** of the range of l, that one series covers */
-const SHARE = 0.5;
+/** of l in one series, m */
+const RISE = 0.4;
+/** °: up to it the period hardly depends on the swing */
+export const SMALL_SWING = 5;
 /** reaction with the stopwatch, s */
 const TIMING_ERROR = 0.12;
 
@@ -46,7 +48,7 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const n = Math.round(p.n);
-  const l = swept(PARAMS.L, p.L, i, SERIES, SHARE);
+  const l = raised(p.L, i, SERIES, RISE);
   const length = l + p.r / 1000;
   const time = n * period(length, p.th0) + noise(ID, i, 0, TIMING_ERROR);
   const [L, T] = [rounded(length, 3), rounded(time / n, 4)];

@@ -5,8 +5,8 @@ import { faded, GREEN, INK, IRON } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { SeriesLook } from '../series';
-import { type PARAMS, period, type Row } from './model';
+import type { Look } from '../../lesson';
+import { type PARAMS, period, type Row, SMALL_SWING } from './model';
 
 const PIVOT: Point = [142, 26];
 const PER_METRE = 220;
@@ -44,12 +44,12 @@ function paint(pen: Pen, { L, r, th0 }: Row, rows: readonly Row[], t: number): v
   pen.text('cm', RULER.x + 4, py - 13 * Math.max(1, pen.px));
 }
 
-export function picture({ now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
+export function picture({ now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '用单摆测量重力加速度',
-    lines: ['T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g', '摆线长 l 从设定值起，每次测量自动增加'],
+    lines: ['T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g', '摆线长 l 从设定值起，每测一次自动增大，6 次一轮'],
     apparatus: { x: 8, y: 0, w: 252, h: 328, paint: pen => paint(pen, now, rows, t) },
-    aside: plot({ x: 'L / m', y: 'T² / s²', measured: rows.map(({ L, T2 }) => [L, T2]) }),
+    aside: plot({ x: 'L / m', y: 'T² / s²', measured: rows.map(({ L, T2 }) => [L, T2]), hasLine }),
     readings: [
       ['摆长 L = l + r', `${fixed(now.L, 3)} m`, GREEN],
       [`${now.n} 次全振动 t`, `${fixed(now.t, 2)} s`],
@@ -59,7 +59,7 @@ export function picture({ now, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet
       ['小球半径 r', `${fixed(now.r, 0)} mm`],
     ],
     notes: [
-      now.th0 > 5
+      now.th0 > SMALL_SWING
         ? ['warning', '摆角大于 5° 会使周期偏长，测得的 g 偏小']
         : '摆角应小于 5°，在最低点开始计时',
       ['faint', '测 30~50 次全振动'],

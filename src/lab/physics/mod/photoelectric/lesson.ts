@@ -2,7 +2,7 @@ import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { experimentOf } from '../../lesson';
-import { E, H, measure, PARAMS, type Row } from './model';
+import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -14,7 +14,7 @@ const ERRORS = [
 ];
 
 function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const none = { value: null, errors: ERRORS };
+  const none = { value: null, errors: ERRORS, noLine: true };
   if (differ(rows, 'W'))
     return {
       ...none,
@@ -36,7 +36,7 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
     unit: 'J·s',
     text: [
       `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
-      `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= 5 ? '与公认值相符' : '与公认值偏差偏大'}；`,
+      `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}；`,
       `图线在横轴上的截距即该材料的截止频率 ν_c = ${powerText(-line.a / line.b, 2)} Hz，纵轴截距的绝对值乘 e 即逸出功 W₀。${dark}`,
       '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关。',
     ].join(''),

@@ -9,6 +9,8 @@ import type { Noise, Settings } from '../../lesson';
 
 export const H = 6.62607015e-34; // J·s
 export const E = 1.602176634e-19; // C
+/** % from the known value of h, up to which a measured one agrees with it */
+export const AGREES = 5;
 const LIGHT_SPEED = 2.99792458e8; // m/s
 
 export const LINES: Readonly<Record<string, string>> = {

@@ -50,8 +50,7 @@ function paintElectrons(pen: Pen, setup: Setup, t: number): void {
  * A divider: the slide picks the size of the voltage, the way the supply is connected its sign. The voltmeter is joined
  * outside the microammeter, which must not take in the voltmeter's current.
  */
-function paintCircuit(pen: Pen, setup: Setup): void {
-  const U = setup.voltage;
+function paintCircuit(pen: Pen, { U, I }: Row): void {
   const slider = Math.abs(U) / 4;
   const right = RHEOSTAT.x + RHEOSTAT.length;
   wire(pen, route(K, 142, K, 314, 232, RHEOSTAT.y, right));
@@ -63,16 +62,16 @@ function paintCircuit(pen: Pen, setup: Setup): void {
   rheostat(pen, { ...RHEOSTAT, slider, used: 'left' });
   battery(pen, 168, 314, U < 0 ? 'left' : 'right', 2);
   meter(pen, 151, 226, 'V', 0.5 + U / 8);
-  meter(pen, K, 190, 'μA', tubeCurrent(setup, U) / 3);
+  meter(pen, K, 190, 'μA', I / 3);
   pen.text('滑动变阻器', 240, RHEOSTAT.y, { color: GREY });
   pen.text(`U = ${fixed(U, 2)} V`, A + 8, 226, { bold: true });
-  pen.text(`I = ${fixed(tubeCurrent(setup, U), 2)} μA`, K - 22, 190, { align: 'right', bold: true });
+  pen.text(`I = ${fixed(I, 2)} μA`, K - 22, 190, { align: 'right', bold: true });
   const bias = U === 0 ? '电压为零' : U < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压';
   pen.text(bias, 168, 338, { align: 'center' });
 }
 
 /** Current against voltage, with the saturation and the stopping voltage. */
-function curve(setup: Setup): Scene {
+function curve(setup: Setup, measured: Row): Scene {
   const { emits, Uc, saturation } = photoelectric(setup);
   const [left, right, top, bottom] = [8, 232, 24, 150];
   const low = -Math.max(1.2, 1.25 * Uc + 0.3, 0.2 - setup.voltage);
@@ -109,7 +108,7 @@ function curve(setup: Setup): Scene {
           color: GREY,
         });
         pen.circle(...stop, 3.4, { fill: RED, stroke: null });
-        pen.text(`遏止电压 ${fixed(Uc, 2)} V`, stop[0], bottom + 28, {
+        pen.text(`遏止电压 ${fixed(measured.Uc, 3)} V`, stop[0], bottom + 28, {
           align: 'center',
           color: RED,
           bold: true,
@@ -122,7 +121,7 @@ function curve(setup: Setup): Scene {
   };
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(p);
   const last = rows.at(-1);
   return {
@@ -134,21 +133,21 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
       w: 304,
       h: 342,
       paint(pen) {
-        paintCircuit(pen, p);
+        paintCircuit(pen, now);
         paintTube(pen, p, t);
       },
     },
-    aside: curve(p),
+    aside: curve(p, now),
     readings: [
-      emits ? ['最大初动能 E_k', `${fixed(Uc, 2)} eV`, RED] : ['hν < W₀', '不发生光电效应', RED],
-      ['光子能量 hν', `${fixed(eps, 2)} eV`],
+      emits ? ['最大初动能 E_k', `${fixed(Uc, 3)} eV`, RED] : ['hν < W₀', '不发生光电效应', RED],
+      ['光子能量 hν', `${fixed(eps, 3)} eV`],
       ['逸出功 W₀', `${fixed(W, 2)} eV（${name}）`],
       ['频率 ν', `${powerText(nu, 2)} Hz`],
       ['截止频率 ν_c', `${powerText(cutOff, 2)} Hz`],
     ],
     notes: [
       last
-        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fixed(last.Uc, 2)} V`}`
+        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fixed(last.Uc, 3)} V`}`
         : ['faint', '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动'],
     ],
   };

@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { ID, measure, PARAMS, type Row } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,18 +12,18 @@ const ERRORS = [
   '单缝与双缝不平行、光的单色性不好或遮光筒漏光，都会使条纹模糊、对比度下降。',
 ];
 
-function conclude(all: readonly Row[]): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS });
-  if (differ(all, 'lambda'))
+function conclude(all: readonly Taken<Row, Setup>[]): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
+  if (varied(all, 'lambda'))
     return none('表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。');
   const rows = all.filter(({ lamM }) => lamM !== null);
   const faults = [...new Set(all.flatMap(({ fault }) => fault ?? []))].join('');
   if (!rows.length) return none(faults);
-  const { lambda, d } = rows.at(-1)!;
-  const line = differ(rows, 'd') || !differ(rows, 'L') ? null : fitOrigin(pointsOf(rows, 'L', 'dy'));
+  const { lambda, d } = rows[0].settings;
+  const line = varied(rows, 'd') || !differ(rows, 'L') ? null : fitOrigin(pointsOf(rows, 'L', 'dy'));
   const mean = meanOf(rows, 'lamM');
   const nm = line ? 1000 * d * line.b : mean;
-  const reason = differ(rows, 'd')
+  const reason = varied(rows, 'd')
     ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
     : '改变 L 再测几组，才能作 Δy–L 图线。';
   const left = all.length - rows.length;
@@ -37,6 +37,7 @@ function conclude(all: readonly Row[]): ExperimentConclusion {
     unit: 'm',
     text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${unclear}`,
     errors: ERRORS,
+    noLine: !line,
   };
 }
 

@@ -31,8 +31,6 @@ export type Row = {
   lamM: number | null;
   /** why there are no readings */
   fault: string | null;
-  /** of the light that was measured, nm */
-  lambda: number;
 };
 
 /** reading on the first fringe, mm */
@@ -63,16 +61,16 @@ export function faultOf(p: Setup): string | null {
 }
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { L, d, lambda } = p;
+  const { L, d } = p;
   const n = Math.round(p.nFringe);
   const fault = faultOf(p);
-  if (fault) return { n, x1: null, x2: null, a: null, dy: null, L, d, lamM: null, fault, lambda };
+  if (fault) return { n, x1: null, x2: null, a: null, dy: null, L, d, lamM: null, fault };
   const error = settingError(p.blur);
   const read = (mm: number) => rounded(mm + noise(error), MEASURING_HEAD);
   const [x1, x2] = [read(FIRST_READING), read(FIRST_READING + (n - 1) * fringeSpacing(p))];
   const a = x2 - x1;
   const dy = a / (n - 1);
-  return { n, x1, x2, a, dy, L, d, lamM: (1000 * d * dy) / L, fault, lambda };
+  return { n, x1, x2, a, dy, L, d, lamM: (1000 * d * dy) / L, fault };
 }
 
 /**

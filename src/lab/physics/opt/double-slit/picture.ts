@@ -87,8 +87,14 @@ function paintBench(pen: Pen, p: Setup, t: number): void {
   pen.arrow(middle, 20, screen, 20, INK, 1);
 }
 
+/** mm: of all counted fringes, and from one to the next */
+interface Spacing {
+  a: number;
+  dy: number;
+}
+
 /** The counted fringes under one bracket; a single spacing where they reach beyond the field. */
-function paintBracket(pen: Pen, p: Setup, at: (mm: number) => number): void {
+function paintBracket(pen: Pen, p: Setup, { a, dy }: Spacing, at: (mm: number) => number): void {
   const spacing = fringeSpacing(p);
   const first = -Math.floor((p.nFringe - 1) / 2);
   const last = first + p.nFringe - 1;
@@ -104,13 +110,11 @@ function paintBracket(pen: Pen, p: Setup, at: (mm: number) => number): void {
     ],
     { width: 1.2 },
   );
-  const text = whole
-    ? `a = ${p.nFringe - 1}Δy = ${fixed((p.nFringe - 1) * spacing, 2)} mm`
-    : `Δy = ${fixed(spacing, 3)} mm`;
+  const text = whole ? `a = ${p.nFringe - 1}Δy = ${fixed(a, 3)} mm` : `Δy = ${fixed(dy, 3)} mm`;
   pen.text(text, (from + to) / 2, y - 9, { align: 'center', bold: true });
 }
 
-function paintFringes(pen: Pen, p: Setup, t: number): void {
+function paintFringes(pen: Pen, p: Setup, measured: Spacing, t: number): void {
   const { x, y, w, h, mm } = FIELD;
   const unit = w / mm;
   const at = (fromCentre: number) => x + w / 2 + fromCentre * unit;
@@ -127,12 +131,13 @@ function paintFringes(pen: Pen, p: Setup, t: number): void {
   pen.line(x + 3, y + h / 2, x + w - 3, y + h / 2, { stroke: 'rgba(255,253,248,.4)', width: 0.8 });
   ruler(pen, { x, y: y + h, length: w, cm: mm / 10, isLevel: true });
   pen.text('cm', x + w + 9, y + h + 16);
-  paintBracket(pen, p, at);
+  paintBracket(pen, p, measured, at);
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const spacing = fringeSpacing(p);
+  const dy = now.dy ?? fringeSpacing(p);
+  const a = now.a ?? (p.nFringe - 1) * dy;
   const fault = faultOf(p);
   return {
     title: '用双缝干涉测量光的波长',
@@ -144,14 +149,14 @@ export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
       h: 224,
       paint(pen) {
         paintBench(pen, p, t);
-        paintFringes(pen, p, t);
+        paintFringes(pen, p, { a, dy }, t);
       },
     },
     readings: [
       ...(last ? [['最近测得 λ', last.lamM === null ? '—' : `${fixed(last.lamM, 0)} nm`] as const] : []),
-      ['条纹间距 Δy', `${fixed(spacing, 2)} mm`],
+      ['条纹间距 Δy', `${fixed(dy, 3)} mm`],
       ['入射光', `${colourName(p.lambda)}光，λ = ${fixed(p.lambda, 0)} nm`],
-      [`${p.nFringe} 条亮纹总间距`, `${fixed((p.nFringe - 1) * spacing, 2)} mm`],
+      [`${p.nFringe} 条亮纹总间距`, `${fixed(a, 3)} mm`],
     ],
     notes: fault ? [['warning', fault]] : [],
   };

@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { ID, measure, PARAMS, type Row } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,9 +12,9 @@ const ERRORS = [
   '玻璃砖太窄时侧移量很小，O、E 两点靠得近，延长 P3P4 找 E 点的作图误差会被放大。',
 ];
 
-function conclude(all: readonly Row[]): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS });
-  if (differ(all, 'nTrue'))
+function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): ExperimentConclusion {
+  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
+  if (varied(all, 'nTrue'))
     return none(
       '表中有不同玻璃砖的数据，各点不在同一条 sinθ1–sinθ2 图线上。请清空数据，用同一块玻璃砖重新测量。',
     );
@@ -24,7 +24,6 @@ function conclude(all: readonly Row[]): ExperimentConclusion {
       ? `${all.length - rows.length} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。`
       : '';
   if (!rows.length) return none(unclear);
-  const { nTrue } = rows.at(-1)!;
   const mean = meanOf(rows, 'n');
   const off = (n: number) =>
     `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(n - nTrue) / nTrue) * 100, 1)}%`;
@@ -34,6 +33,7 @@ function conclude(all: readonly Row[]): ExperimentConclusion {
       value: Number(mean.toPrecision(3)),
       text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。${unclear}`,
       errors: ERRORS,
+      noLine: true,
     };
   return {
     value: Number(line.b.toPrecision(3)),

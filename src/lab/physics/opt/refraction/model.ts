@@ -28,8 +28,6 @@ export type Row = {
   sinr: number | null;
   n: number | null;
   disp: number;
-  /** of the block that was measured */
-  nTrue: number;
 };
 
 /** from the glass to the nearer pin, along the ray, mm */
@@ -77,7 +75,6 @@ export function measure(p: Setup, noise: Noise): Row {
     sinr,
     n: sinr && sini / sinr,
     disp: sidewaysShift(p),
-    nTrue: p.nTrue,
   };
 }
 

@@ -68,7 +68,7 @@ function paintShift(pen: Pen, O: Point, E: Point, theta1: number, shift: number)
   if (shift > 16) pen.text('Δ', foot[0] + 5, foot[1] + 1, { bold: true });
 }
 
-function paint(pen: Pen, p: Setup, t: number, running: boolean): void {
+function paint(pen: Pen, p: Setup, measured: Row, t: number, running: boolean): void {
   const mm = scaleOf(p);
   const block = p.t * mm;
   const top = (HEIGHT - block) / 2;
@@ -116,7 +116,7 @@ function paint(pen: Pen, p: Setup, t: number, running: boolean): void {
     width: 1.4,
   });
   pen.text(`θ1 = ${fixed(p.theta1, 0)}°`, O[0] + 6, top - 24, { size: 12, bold: true, color: IN_AIR });
-  pen.text(`θ2 = ${fixed(theta2, 1)}°`, O[0] - 6, top + Math.min(24, block / 2), {
+  pen.text(`θ2 = ${fixed(measured.theta2, 1)}°`, O[0] - 6, top + Math.min(24, block / 2), {
     size: 12,
     bold: true,
     color: IN_GLASS,
@@ -153,16 +153,15 @@ function paint(pen: Pen, p: Setup, t: number, running: boolean): void {
   pen.text('20 mm', 12 + bar / 2, HEIGHT - 19, { align: 'center' });
 }
 
-export function picture({ p, rows, t, running }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const theta2 = angleOfRefraction(p);
   return {
     title: '测量玻璃的折射率',
     lines: ['n = sinθ1/sinθ2', '插针法：P1P2 定入射光线，P3 挡住 P1、P2 的像，P4 挡住 P3 和它们的像'],
-    apparatus: { x: 0, y: 0, w: WIDTH, h: HEIGHT, paint: pen => paint(pen, p, t, running) },
+    apparatus: { x: 0, y: 0, w: WIDTH, h: HEIGHT, paint: pen => paint(pen, p, now, t, running) },
     readings: [
       ['入射角 θ1', `${fixed(p.theta1, 0)}°`, IN_AIR],
-      ['折射角 θ2', `${fixed(theta2, 1)}°`, IN_GLASS],
+      ['折射角 θ2', `${fixed(now.theta2, 1)}°`, IN_GLASS],
       ...(last ? [['最近测得 n', fixed(last.n, 2)] as const] : []),
       ['侧移 Δ', `${fixed(sidewaysShift(p), 1)} mm`],
       ['玻璃砖', `n0 = ${fixed(p.nTrue, 2)}，宽 ${fixed(p.t, 0)} mm`],

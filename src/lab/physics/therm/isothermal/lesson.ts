@@ -1,8 +1,18 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
+import { fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { ID, measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, VOLUME_ERROR } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import {
+  hasDeadVolume,
+  ID,
+  measure,
+  PARAMS,
+  PRESSURE_ERROR,
+  type Row,
+  type Setup,
+  VOLUME_ERROR,
+  WIDE_ENOUGH,
+} from './model';
 import { picture } from './picture';
 import { glide } from './piston';
 
@@ -13,17 +23,14 @@ const errors = (level: number) => [
   `体积刻度只能读准到 ±${fixed(VOLUME_ERROR * level, 2)} mL（体积越小，相对误差越大），压强的读数误差约 ${fixed(100 * PRESSURE_ERROR * level, 2)}%。`,
 ];
 
-/** largest by smallest volume, from which on a law can be read off */
-const WIDE_ENOUGH = 1.5;
-
-function conclude(rows: readonly Row[], { readErr }: Setup): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { readErr, dead }: Setup): ExperimentConclusion {
   const result = { value: null, unit: 'kPa·mL', errors: errors(readErr) };
-  if (differ(rows, 'T') || differ(rows, 'dead'))
+  if (varied(rows, 'T', 'dead'))
     return {
       ...result,
       text: '表中有不同温度或不同软管的数据，各点不在同一条 p–1/V 图线上。请清空数据，只改变体积重新测量。',
+      noLine: true,
     };
-  const { dead } = rows.at(-1)!;
   const mean = meanOf(rows, 'pV');
   const volumes = rows.map(({ V }) => V);
   if (rows.length < 3 || Math.max(...volumes) < WIDE_ENOUGH * Math.min(...volumes))
@@ -31,14 +38,14 @@ function conclude(rows: readonly Row[], { readErr }: Setup): ExperimentConclusio
       ...result,
       value: rounded(mean, 1),
       text: `pV = ${fixed(mean, 1)} kPa·mL。在体积相差较大的情况下至少测 3 组数据，才能看出 p 与 1/V 的关系。`,
+      noLine: true,
     };
   const spread = (spreadOf(rows, 'pV') / mean) * 100;
   const line = fitOrigin(pointsOf(rows, 'invV', 'p'))!;
-  const law =
-    dead > 0.05
-      ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
-      : '图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
-  const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${dead > 0.05 ? '。' : '，'}${law}`;
+  const law = hasDeadVolume(dead)
+    ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
+    : '图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
+  const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${hasDeadVolume(dead) ? '。' : '，'}${law}`;
   return { ...result, value: rounded(mean, 1), text };
 }
 

@@ -26,8 +26,6 @@ export type Row = {
   pV: number;
   invV: number;
   T: number;
-  /** of the hose that was used, mL */
-  dead: number;
 };
 
 /** of the gas, kPa·mL/K: 100 kPa at 10 mL and 25 ℃ */
@@ -37,6 +35,12 @@ export const VOLUME_ERROR = 0.4;
 export const PRESSURE_ERROR = 0.002;
 /** decimals that are read, in mL and in kPa */
 const DECIMALS = 1;
+
+/** largest by smallest volume, from which on a law can be read off */
+export const WIDE_ENOUGH = 1.5;
+
+/** Whether the hose (mL) holds so much gas that it shows in the readings. */
+export const hasDeadVolume = (dead: number): boolean => dead > 0.05;
 
 /** kPa */
 export const pressure = (V: number, T: number, dead: number): number => (NR * (273.15 + T)) / (V + dead);
@@ -48,5 +52,5 @@ export function measure(set: Setup, noise: Noise): Row {
   // a reading of nothing is read again
   const V = read > 0 ? read : set.V;
   const p = rounded(pressure(V, gas, dead) * (1 + noise(PRESSURE_ERROR * readErr)), DECIMALS);
-  return { V, p, pV: p * V, invV: 1 / V, T, dead };
+  return { V, p, pV: p * V, invV: 1 / V, T };
 }

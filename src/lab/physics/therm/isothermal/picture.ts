@@ -4,7 +4,7 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
 import type { Look } from '../../lesson';
-import { PARAMS, PRESSURE_ERROR, pressure, type Row, type Setup, VOLUME_ERROR } from './model';
+import { hasDeadVolume, PARAMS, PRESSURE_ERROR, pressure, type Row, type Setup, VOLUME_ERROR } from './model';
 import { shownVolume } from './piston';
 
 /** the inside of the barrel, from 0 to 20 mL */
@@ -75,8 +75,12 @@ function paintSyringe(pen: Pen, V: number, t: number): void {
 
 function paintHose(pen: Pen, dead: number): void {
   pen.path(HOSE, { width: 8, stroke: IRON });
-  pen.path(HOSE, { width: 5, stroke: dead > 0.05 ? `rgba(225,90,70,${0.4 + 0.7 * dead})` : '#E8E4DA' });
-  if (dead > 0.05) pen.text(`死体积 ${fixed(dead, 1)} mL`, 22, SENSOR.y - 9, { bold: true, color: RED });
+  pen.path(HOSE, {
+    width: 5,
+    stroke: hasDeadVolume(dead) ? `rgba(225,90,70,${0.4 + 0.7 * dead})` : '#E8E4DA',
+  });
+  if (hasDeadVolume(dead))
+    pen.text(`死体积 ${fixed(dead, 1)} mL`, 22, SENSOR.y - 9, { bold: true, color: RED });
   else pen.text('软管', 22, SENSOR.y - 9);
 }
 
@@ -131,9 +135,9 @@ function paint(pen: Pen, set: Setup, V: number, p: number, t: number): void {
   paintThermometer(pen, set.T);
 }
 
-export function picture({ p: set, rows, t, running }: Look<typeof PARAMS, Row>): Sheet {
-  const V = shownVolume(set.V, running);
-  const p = pressure(V, set.T, set.dead);
+export function picture({ p: set, rows, now, isRecorded, t, running }: Look<typeof PARAMS, Row>): Sheet {
+  const V = isRecorded ? now.V : shownVolume(set.V, running);
+  const p = isRecorded ? now.p : pressure(V, set.T, set.dead);
   const last = rows.at(-1);
   const errors = `±${fixed(VOLUME_ERROR * set.readErr, 2)} mL / ${fixed(100 * PRESSURE_ERROR * set.readErr, 2)}%`;
   return {
@@ -145,7 +149,9 @@ export function picture({ p: set, rows, t, running }: Look<typeof PARAMS, Row>):
       ['体积 V', `${fixed(V, 1)} mL`],
       ['pV', `${fixed(p * V, 1)} kPa·mL`],
       ['1/V', `${fixed(1 / V, 4)} mL⁻¹`],
-      ...(last ? [['最近读数', `p = ${fixed(last.p, 1)} kPa，pV = ${fixed(last.pV, 1)}`] as const] : []),
+      ...(last && !isRecorded
+        ? [['最近读数', `p = ${fixed(last.p, 1)} kPa，pV = ${fixed(last.pV, 1)}`] as const]
+        : []),
       ['读数误差', errors],
     ],
   };

@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { experimentOf } from '../../lesson';
-import { ID, measure, PARAMS, type Row } from './model';
+import { experimentOf, type Taken, varied } from '../../lesson';
+import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -12,18 +12,20 @@ const ERRORS = [
   '把一滴溶液的体积当成纯油酸的体积（忘了乘 η），d 会大得多；浅盘太小，油膜碰到盘边，也会使 d 偏大。',
 ];
 
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
   const mean = meanOf(rows, 'd');
-  const line = differ(rows, 'V') ? fitOrigin(pointsOf(rows, 'V', 'S')) : null;
+  const isEven = !varied(rows, 'powder');
+  const line = isEven && differ(rows, 'V') ? fitOrigin(pointsOf(rows, 'V', 'S')) : null;
   const d = line ? 100 / line.b : mean;
   const origin = line
     ? `（由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%）`
-    : '（由 d = V/S 求得；改变浓度或滴数再测几组，才能作 S–V 图线）';
+    : `（由 d = V/S 求得；${isEven ? '改变浓度或滴数再测几组，才能作 S–V 图线' : '表中有不同痱子粉用量的数据，油膜散开的程度不同，不作 S–V 图线'}）`;
   return {
     value: Number((d * 1e-10).toPrecision(3)),
     unit: 'm',
     text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m${origin}。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
     errors: ERRORS,
+    noLine: !line,
   };
 }
 

@@ -1,10 +1,10 @@
-import { clamp, fixed } from '../../../numbers';
+import { clamp, fixed, short } from '../../../numbers';
 import { faded, STEEL, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
 import type { Look } from '../../lesson';
-import { acidInDrop, areaOf, cellsIn, filmArea, type PARAMS, type Row, type Setup } from './model';
+import type { PARAMS, Row, Setup } from './model';
 import { countedCells, outline } from './outline';
 
 const OIL = '#9A6B12';
@@ -103,12 +103,12 @@ function paintDropper(pen: Pen, t: number): void {
     });
 }
 
-function paintPaper(pen: Pen, p: Setup, area: number, radius: number): void {
+function paintPaper(pen: Pen, p: Setup, cells: number, radius: number): void {
   const { x, y, side, cm } = PAPER;
   const [middleX, middleY] = [x + side / 2, y + side / 2];
   const cell = (p.grid * side) / cm;
   pen.box(x, y, side, side, { fill: WHITE, stroke: null });
-  for (const { column, row, length } of countedCells(radius / p.grid, cellsIn(area, p)))
+  for (const { column, row, length } of countedCells(radius / p.grid, cells))
     pen.box(middleX + column * cell, middleY + row * cell, length * cell, cell, {
       fill: OIL_VEIL,
       stroke: null,
@@ -124,33 +124,30 @@ function paintPaper(pen: Pen, p: Setup, area: number, radius: number): void {
   pen.text(`坐标纸（方格边长 ${fixed(p.grid, 1)} cm）`, middleX, y + side + 11, { align: 'center' });
 }
 
-function paint(pen: Pen, p: Setup, t: number): void {
-  const area = filmArea(p);
-  const radius = Math.sqrt(area / Math.PI);
+function paint(pen: Pen, p: Setup, { S, N }: Row, t: number): void {
+  const radius = Math.sqrt(S / Math.PI);
   paintTray(pen, p, radius, t);
   paintDropper(pen, t);
-  paintPaper(pen, p, area, radius);
+  paintPaper(pen, p, N, radius);
   pen.text('滴管', TRAY.x + 14, 50);
   pen.line(TRAY.x + 36, 142, TRAY.x + 30, 158, { width: 0.8 });
   pen.text('痱子粉', TRAY.x + 38, 134, { align: 'center' });
   pen.text('浅盘（水）', TRAY.x, PAPER.y + PAPER.side + 11, { align: 'center' });
 }
 
-export function picture({ p, rows, t }: Look<typeof PARAMS, Row>): Sheet {
-  const V = acidInDrop(p);
-  const cells = cellsIn(filmArea(p), p);
-  const S = areaOf(cells, p);
+export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
+  const { V, N, S, d } = now;
   const last = rows.at(-1);
   return {
     title: '用油膜法估测油酸分子的大小',
     lines: ['d = V/S：把油酸分子看成球形、油膜看成单分子层'],
-    apparatus: { x: 0, y: 0, w: 374, h: 246, paint: pen => paint(pen, p, t % CYCLE) },
+    apparatus: { x: 0, y: 0, w: 374, h: 246, paint: pen => paint(pen, p, now, t % CYCLE) },
     readings: [
-      ['分子直径 d = V/S', `${fixed((100 * V) / S, 2)}×10⁻¹⁰ m`, OIL],
-      ['油膜面积 S', `${fixed(S, 1)} cm²（${cells} 格）`],
+      ['分子直径 d = V/S', `${fixed(d, 2)}×10⁻¹⁰ m`, OIL],
+      ['油膜面积 S', `${short(S)} cm²（${N} 格）`],
       ['纯油酸 V', `${fixed(V, 2)}×10⁻¹² m³`],
       ['溶液', `η = ${fixed(p.conc, 2)}%，${fixed(p.drops, 0)} 滴/mL`],
-      ...(last ? [['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`] as const] : []),
+      ...(last && !isRecorded ? [['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`] as const] : []),
     ],
   };
 }
