@@ -59,6 +59,9 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
   };
 }
 
-/** A quantity that the series itself raises, at the i-th measurement: over one series it grows by `rise`. */
+/** What the slider says of a quantity that the series itself raises: it sets the first value only. */
+export const raisedLabel = (name: string): string => `${name} 的起始值，每测一次自动增大`;
+
+/** Such a quantity at the i-th measurement: over one series it grows by `rise`. */
 export const raised = (start: number, i: number, series: number, rise: number): number =>
   start + (rise * i) / (series - 1);

@@ -8,7 +8,7 @@ import { rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 
 export const PARAMS = {
-  U1: { label: '原线圈电压 U₁', unit: 'V', min: 2, max: 12, step: 0.5, value: 8 },
+  U1: { label: '原线圈电压 U₁ 设定值', unit: 'V', min: 2, max: 12, step: 0.5, value: 8 },
   n1: { label: '原线圈匝数 n₁', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
   n2: { label: '副线圈匝数 n₂', unit: '匝', min: 50, max: 400, step: 50, value: 100 },
   j: { label: '负载轻重（副线圈电流）', unit: '%', min: 0, max: 100, step: 5, value: 50 },

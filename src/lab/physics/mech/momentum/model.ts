@@ -9,14 +9,14 @@
 import { rounded } from '../../../numbers';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { raised } from '../series';
+import { raised, raisedLabel } from '../series';
 
 export const ID = 'momentum';
 
 export const PARAMS = {
   m1: { label: '滑块1质量 m₁', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.3 },
   m2: { label: '滑块2质量 m₂', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.2 },
-  v1: { label: '碰前速度 v₁', unit: 'm/s', min: 0.2, max: 0.6, step: 0.02, value: 0.5 },
+  v1: { label: raisedLabel('碰前速度 v₁'), unit: 'm/s', min: 0.2, max: 0.6, step: 0.02, value: 0.5 },
   e: { label: '恢复系数 e（1 弹性 / 0 完全非弹性）', unit: '', min: 0, max: 1, step: 0.05, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;

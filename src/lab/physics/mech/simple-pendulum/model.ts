@@ -10,12 +10,12 @@ import { radians, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Settings } from '../../lesson';
 import { noise } from '../noise';
-import { raised } from '../series';
+import { raised, raisedLabel } from '../series';
 
 export const ID = 'simple-pendulum';
 
 export const PARAMS = {
-  L: { label: '摆线长 l', unit: 'm', min: 0.4, max: 0.8, step: 0.01, value: 0.8 },
+  L: { label: raisedLabel('摆线长 l'), unit: 'm', min: 0.4, max: 0.8, step: 0.01, value: 0.8 },
   r: { label: '小球半径 r', unit: 'mm', min: 5, max: 15, step: 1, value: 10 },
   th0: { label: '最大摆角 θ₀', unit: '°', min: 1, max: 12, step: 1, value: 4 },
   n: { label: '全振动次数 n', unit: '次', min: 30, max: 50, step: 1, value: 30 },

@@ -12,7 +12,7 @@ import type { Noise, Settings } from '../../lesson';
 export const ID = 'isothermal';
 
 export const PARAMS = {
-  V: { label: '气体体积读数 V', unit: 'mL', min: 2, max: 20, step: 0.5, value: 10 },
+  V: { label: '气体体积 V 约为', unit: 'mL', min: 2, max: 20, step: 0.5, value: 10 },
   T: { label: '环境温度 T', unit: '℃', min: 15, max: 35, step: 0.5, value: 25 },
   dead: { label: '软管死体积 V死', unit: 'mL', min: 0, max: 0.8, step: 0.1, value: 0 },
   fluc: { label: '温度波动幅度', unit: '℃', min: 0, max: 1.5, step: 0.1, value: 0.3 },
