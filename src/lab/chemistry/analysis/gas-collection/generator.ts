@@ -18,6 +18,8 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { GasModel } from './model';
 
 export const TABLE = 290;
+/** of the vessels' names */
+export const BELOW = TABLE + 19;
 
 /** its mouth a little lower than its bottom, so that water runs out of the heat */
 const TUBE: Vessel = { x: 176, y: 176, w: 40, h: 138, lean: 97 };
@@ -83,7 +85,7 @@ function hotFlask(pen: Pen): Point[] {
   const flask = { x: 110, y: 100, w: 92, h: 112, neck: 34 };
   const { x, y, h, neck } = flask;
   const ring = y + h + 3.5;
-  stand(pen, 20, TABLE, 262, { y: y + 24, reach: x, clamp: neck }, { y: ring, reach: x, ring: 88 });
+  stand(pen, 20, TABLE, 236, { y: y + 24, reach: x, clamp: neck }, { y: ring, reach: x, ring: 88 });
   gauze(pen, x, y + h, 82);
   roundFlask(pen, flask, () => {
     liquid(pen, flask, 172, 'rgba(196,206,150,.5)');
@@ -110,10 +112,10 @@ export function generator(pen: Pen, { gas }: GasModel): Point[] {
   if (isHot) {
     pen.text(acid, 70, 20, { align: 'right' });
     pen.text(solid, 164, 196);
-    pen.text('陶土网', 164, 226);
+    pen.text('陶土网', 142, 234);
     return hotFlask(pen);
   }
   pen.text(acid, 60, 60, { align: 'right' });
-  pen.text(solid, 104, TABLE + 14, { align: 'center' });
+  pen.text(solid, 104, BELOW, { align: 'center' });
   return coldFlask(pen);
 }

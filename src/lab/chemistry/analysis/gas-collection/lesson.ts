@@ -75,13 +75,13 @@ export const gasCollection: Lesson = {
 
   observe(p) {
     const m = gasModel(p);
-    const { gas, method, time, temp, isHeavy, isSuitable } = m;
+    const { gas, method, time, temp, isHeavy } = m;
     return {
       phenomena: [
         `用${method.name}收集 ${time} s，得到约 ${short(m.volume, 0)} mL 气体，纯度约 ${short(m.purity, 0)}%`,
         `${gas.name}是${gas.color}、${gas.smell}的气体，密度比空气${isHeavy ? '大' : '小'}`,
         m.why,
-        isSuitable ? `检验：${gas.test}` : '气体太少或不纯，检验的现象不明显，要换收集方法',
+        m.testText,
         m.tailText,
       ],
       type: '气体的制取、收集与检验',

@@ -9,8 +9,8 @@ import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { generator, TABLE } from './generator';
-import { type GasModel, gasModel } from './model';
+import { BELOW, generator, TABLE } from './generator';
+import { type Burning, type GasModel, gasModel } from './model';
 
 const CENTRED = { align: 'center' } as const;
 const JAR = { x: 312, y: 152, w: 96, h: 136 };
@@ -47,7 +47,7 @@ const COLLECTING: Readonly<
       [x + HOLE, y - 8],
     ]);
     stopper(pen, x, y, 0.6 * w);
-    pen.text('集气瓶', x, TABLE + 14, CENTRED);
+    pen.text('集气瓶', x, BELOW, CENTRED);
     pen.text(m.gas.formula, x - 2, y + h - 30, { bold: true });
     return [
       [x + HOLE, y - 8],
@@ -81,7 +81,7 @@ const COLLECTING: Readonly<
     const trough = { x: 318, y: 214, w: 176, h: TABLE - 214 };
     const jar = { ...JAR, x: 336, y: 262, h: 112, lean: 180 };
     const { x, y, w, h } = jar;
-    const gas = h * (m.isSuitable ? m.purity / 120 : 0.14);
+    const gas = (h * m.volume) / 165; // as the jar would fill in about 80 s
     beaker(pen, trough, () => liquid(pen, trough, 230));
     gasJar(pen, jar, () => {
       liquid(pen, jar, y - h + gas);
@@ -96,15 +96,21 @@ const COLLECTING: Readonly<
       [down, level],
       [down + 60, level],
     ];
-    pen.text('集气瓶', x + w / 2 + 8, y - h + 30);
-    pen.text(m.gas.formula, x + 14, y - h + 12, { bold: true });
-    pen.text('水槽', trough.x, TABLE + 14, CENTRED);
+    pen.text(m.gas.formula, x + w / 2 + 8, y - h + 10, { bold: true });
+    pen.text('集气瓶', x + w / 2 + 8, y - h + 34);
+    pen.text('水槽', trough.x, BELOW, CENTRED);
     return branch;
   },
 };
 
+const LIT: Readonly<Record<Burning, string>> = {
+  steady: '点燃尾气',
+  explosive: '不纯，不能点燃',
+  none: '点不着',
+};
+
 /** The gas that isn't collected, as it was chosen. */
-function tailGas(pen: Pen, { gas, tail, key, isTailSafe }: GasModel, way: readonly Point[]): void {
+function tailGas(pen: Pen, { tail, key, burning, isTailSafe }: GasModel, way: readonly Point[]): void {
   const [, level] = way.at(-1)!;
   const { x, y } = TAIL;
   const color = isTailSafe ? GREY : RED;
@@ -118,12 +124,12 @@ function tailGas(pen: Pen, { gas, tail, key, isTailSafe }: GasModel, way: readon
     });
   } else if (tail === 'burn') {
     tubing(pen, [...way, [x, level], [x, level - 24]]);
-    if (gas.formula === 'H₂') flame(pen, x, level - 24, 30);
-    pen.text(gas.formula === 'H₂' ? '点燃尾气' : '点不着', x, level + 20, { ...CENTRED, color });
+    if (burning === 'steady') flame(pen, x, level - 24, 30);
+    pen.text(LIT[burning], x, level + 20, { ...CENTRED, color });
   } else {
     tubing(pen, [...way, [x, level], [x, y - 20]]);
     absorber(pen, TAIL, tail === 'naoh' ? 'rgba(176,196,232,.6)' : undefined);
-    pen.text(tail === 'naoh' ? 'NaOH 溶液' : '水', x, TABLE + 14, { ...CENTRED, color });
+    pen.text(tail === 'naoh' ? 'NaOH 溶液' : '水', x, BELOW, { ...CENTRED, color });
   }
   if (key !== 'water') return;
   const [joint] = way[0];
@@ -138,20 +144,22 @@ function paint(pen: Pen, m: GasModel): void {
 
 export function picture({ p, rows, equation }: Look): Sheet {
   const m = gasModel(p);
-  const { gas, method } = m;
+  const { gas, method, isSuitable, isPure } = m;
+  const isEarly = isSuitable && !isPure;
   const top = gas.from.liquid && gas.from.isHot ? -12 : 26;
   return {
     title: `用${method.name}收集${gas.name}`,
     lines: [equation, `${method.name}适用于${method.need}`],
-    apparatus: { x: 6, y: top, w: 540, h: TABLE + 25 - top, paint: pen => paint(pen, m) },
+    apparatus: { x: 6, y: top, w: 540, h: BELOW + 11 - top, paint: pen => paint(pen, m) },
     readings: [
       ['收集到', `${short(m.volume, 0)} mL`],
-      ['纯度', percent(m.purity, 0), m.isSuitable ? GREEN : RED],
+      ['纯度', percent(m.purity, 0), isPure ? GREEN : RED],
     ],
     notes: [
-      [m.isSuitable ? 'strong' : 'warning', m.why],
+      ...(isEarly ? [['warning', m.testText] as const] : []),
+      [isSuitable ? 'strong' : 'warning', m.why],
       [m.isTailSafe ? 'plain' : 'warning', m.tailText],
-      `检验：${gas.test}`,
+      ...(isEarly ? [] : [m.testText]),
       recordNote(rows, [
         ['t', 't'],
         ['vol', 'V'],
