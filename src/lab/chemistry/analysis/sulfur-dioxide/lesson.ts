@@ -3,7 +3,7 @@ import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { sulfurDioxideModel } from './model';
 import { picture } from './picture';
-import { metBy, REAGENTS, seenOf } from './reagents';
+import { metBy, REAGENTS, reactionWith, seenOf, whyOf } from './reagents';
 
 export const sulfurDioxide: Lesson = {
   id: 'so2-properties',
@@ -63,21 +63,16 @@ export const sulfurDioxide: Lesson = {
     note: '通气时间一定时，SO₂ 越浓，品红褪色越彻底；开始近似成正比，以后越来越慢，接近 100%（完全无色）。只有固定通气时间、只改变浓度，r² 才有意义；取到接近完全褪色的点，图线变弯，r² 变小，应当缩小浓度范围。',
   },
 
-  equationOf(p) {
-    const { equation, ionic } = REAGENTS[sulfurDioxideModel(p).reagent];
-    return { equation, ionic };
-  },
+  equationOf: p => reactionWith(sulfurDioxideModel(p)),
 
   observe(p) {
     const gas = sulfurDioxideModel(p);
-    const reagent = REAGENTS[gas.reagent];
     return {
       phenomena: [
         `${metBy(gas)}（${short(gas.conc)} mol/L，${short(gas.time, 0)} s）：${seenOf(gas)}`,
-        reagent.why,
-        gas.reagent === 'litmus' && gas.isTooDry && '空气太干燥：试纸要保持湿润，干燥的 SO₂ 不显酸性',
+        whyOf(gas),
       ],
-      type: `元素化合物的性质（SO₂ 的${reagent.property}）`,
+      type: `元素化合物的性质（SO₂：${REAGENTS[gas.reagent].property}）`,
       conditions: '常温；尾气用 NaOH 溶液吸收',
       measures: {
         conc: rounded(gas.conc, 3),
@@ -91,8 +86,9 @@ export const sulfurDioxide: Lesson = {
 
   conclude(p) {
     const gas = sulfurDioxideModel(p);
+    const shown = gas.isTooDry ? `：${whyOf(gas)}` : `，体现的是${REAGENTS[gas.reagent].property}`;
     return {
-      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(gas)}，${seenOf(gas)}，体现的是${REAGENTS[gas.reagent].property}。`,
+      text: `SO₂ 是酸性氧化物，有漂白性；硫处于中间价态（+4），所以既有还原性，又有氧化性，以还原性为主。本次${metBy(gas)}，${seenOf(gas)}${shown}。`,
       errors: [
         '把 SO₂ 的漂白等同于氯水的漂白：SO₂ 漂白的品红加热后又变红，氯水氧化漂白后不能恢复',
         '认为 SO₂ 能漂白石蕊：它只能使紫色或蓝色石蕊变红，不能使它褪色',

@@ -14,8 +14,8 @@ const FLOW = 46;
 export type Reagent = 'fuchsin' | 'kmno4' | 'litmus' | 'h2s' | 'chlorine' | 'naoh';
 export type Extent = 'far' | 'halfway' | 'begun';
 
-/** the degree above which a change has gone far */
-const FAR = 70;
+/** The degree above which a change has gone far; fuchsin's is shown as a figure, and must come near 100 there. */
+const [FAR, COLOURLESS] = [70, 95];
 
 export interface Change {
   /** 0 to 100 */
@@ -25,10 +25,10 @@ export interface Change {
   left: number;
 }
 
-const changeOf = (degree: number): Change => ({
+const changeOf = (degree: number, far = FAR): Change => ({
   degree,
-  extent: degree > FAR ? 'far' : degree > 25 ? 'halfway' : 'begun',
-  left: Math.max(0, 1 - degree / FAR),
+  extent: degree > far ? 'far' : degree > 25 ? 'halfway' : 'begun',
+  left: Math.max(0, 1 - degree / far),
 });
 
 export function sulfurDioxideModel(p: Conditions) {
@@ -43,18 +43,20 @@ export function sulfurDioxideModel(p: Conditions) {
   const litmus = humidity > 10 ? clamp(0.65 * humidity + 90 * conc, 0, 100) : 0;
   const redox = changeOf(share(1.4));
   const changes: Readonly<Record<Reagent, Change>> = {
-    fuchsin: changeOf(fade),
+    fuchsin: changeOf(fade, COLOURLESS),
     kmno4: redox,
     litmus: changeOf(litmus),
     h2s: changeOf(share(2)),
     chlorine: redox,
     naoh: redox,
   };
+  const reagent = choiceOf(p, 'reagent', 'fuchsin') as Reagent;
   return {
     conc,
     time,
-    isTooDry: humidity <= 40,
-    reagent: choiceOf(p, 'reagent', 'fuchsin') as Reagent,
+    reagent,
+    /** the paper that was chosen has dried, and shows nothing */
+    isTooDry: reagent === 'litmus' && changes.litmus.extent === 'begun',
     changes,
     fade,
     litmus,

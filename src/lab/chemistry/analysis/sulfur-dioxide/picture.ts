@@ -9,7 +9,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Change, type Reagent, type SulfurDioxideModel, sulfurDioxideModel } from './model';
-import { REAGENTS, seenOf } from './reagents';
+import { REAGENTS, seenOf, whyOf } from './reagents';
 
 const LEVEL = 36;
 const TUBE = { x: 152, y: 64, w: 48, h: 142 };
@@ -44,8 +44,8 @@ function label(
     pen.box(x - w / 2 - 9, y - 16, w + 18, h + 24, { stroke: faded(0.6), width: 1.6, dash: [5, 4] }, 6);
   const style = { align: 'center', bold: isChosen } as const;
   const names = [name].flat().filter(one => pen.widthOf(one, style) < room);
-  pen.text(names, x, y + h + 19, style);
-  pen.text(seen, x, y + h + 39, { align: 'center', bold: isChosen, color: isChosen ? undefined : GREY });
+  pen.text(names, x, y + h + 23, style);
+  pen.text(seen, x, y + h + 43, { align: 'center', bold: isChosen, color: isChosen ? undefined : GREY });
 }
 
 function paint(pen: Pen, gas: SulfurDioxideModel): void {
@@ -96,12 +96,14 @@ function paint(pen: Pen, gas: SulfurDioxideModel): void {
   const { x, y, w, h } = PAPER;
   pen.box(x - w / 2, y, w, h, { fill: GLASS, width: 1.8 }, 6);
   pen.box(x - 20, y + 9, 40, 10, { fill: BLUE_LITMUS, width: 0.8 });
-  pen.box(x - 20, y + 9, 40 * (1 - gas.changes.litmus.left), 10, { fill: RED_LITMUS, width: 0.8 });
+  const { extent, left } = gas.changes.litmus;
+  if (extent !== 'begun') pen.box(x - 20, y + 9, 40 * (1 - left), 10, { fill: RED_LITMUS, width: 0.8 });
 
-  pen.text('SO2 →', -24, LEVEL - 18);
+  pen.solid(x - w / 2 - 9, y - 16, w + 18, 16); // the frame's place
+  pen.text(['SO2 →', 'SO2'], -24, LEVEL - 18);
   label(pen, PAPER, ['湿润蓝色石蕊试纸', '石蕊试纸'], brief('litmus'), isChosen('litmus'), PITCH + 16);
   for (const { key, name, tube } of tubes) label(pen, tube, name, brief(key), isChosen(key));
-  label(pen, ABSORBER, ['NaOH（尾气）', 'NaOH'], brief('naoh'), isChosen('naoh'));
+  label(pen, ABSORBER, ['NaOH 和酚酞', 'NaOH'], brief('naoh'), isChosen('naoh'));
 }
 
 export function picture({ p, rows, equation }: Look): Sheet {
@@ -113,15 +115,15 @@ export function picture({ p, rows, equation }: Look): Sheet {
       equation.startsWith('无') ? `${reagent.name}：${reagent.property}` : equation,
       `SO₂ ${short(gas.conc)} mol/L · 通气 ${gas.time} s`,
     ],
-    apparatus: { x: -28, y: 2, w: 594, h: 256, paint: pen => paint(pen, gas) },
+    apparatus: { x: -28, y: 2, w: 594, h: 260, paint: pen => paint(pen, gas) },
     readings: [
-      ['体现 SO₂ 的', reagent.property],
+      ['体现 SO₂ 的', gas.isTooDry ? '（试纸太干，看不出）' : reagent.property],
       ['品红褪色率', `${short(gas.fade, 1)}%`],
       ['对应溶液 pH', short(gas.pH, 2)],
     ],
     notes: [
       ['strong', `${reagent.name}：${seenOf(gas)}`],
-      reagent.why,
+      whyOf(gas),
       ['warning', 'SO₂ 有毒，尾气用 NaOH 溶液吸收'],
       recordNote(rows, [
         ['conc', 'c'],

@@ -70,6 +70,23 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
   },
 };
 
+/** Phenolphthalein stays red in sodium sulfite: it fades when the gas is in excess. */
+const TO_HYDROGENSULFITE: Equation = {
+  equation: 'SO2 + NaOH = NaHSO3',
+  ionic: 'SO2 + OH- = HSO3-',
+};
+
+export function reactionWith({ reagent, changes, isTooDry }: SulfurDioxideModel): Equation {
+  if (isTooDry) return { equation: '无化学方程式（试纸已经变干，SO₂ 没有与水反应）' };
+  if (reagent === 'naoh' && changes.naoh.extent === 'far') return TO_HYDROGENSULFITE;
+  const { equation, ionic } = REAGENTS[reagent];
+  return { equation, ionic };
+}
+
+/** why it is seen */
+export const whyOf = ({ reagent, isTooDry }: SulfurDioxideModel): string =>
+  isTooDry ? '空气太干燥，试纸已经变干；干燥的 SO₂ 不显酸性，试纸要保持湿润' : REAGENTS[reagent].why;
+
 /** Paper is held into the gas. */
 export const metBy = ({ reagent }: SulfurDioxideModel): string =>
   spaced(
