@@ -41,7 +41,7 @@ function warmBath(pen: Pen, celsius: number): void {
     ],
     { stroke: IRON, width: 3.5 },
   );
-  pen.text([`恒温水浴 ${celsius} ℃`, `${celsius} ℃`], left + w + 36, bottom - 8);
+  pen.text([`恒温水浴 ${celsius} ℃`, `${celsius} ℃`], left + w + 40, bottom - 12);
 }
 
 export function titration(pen: Pen, own: Titration): void {
@@ -65,4 +65,4 @@ export const pointsOf = (rows: readonly ObservationRow[], x: string, y: string):
   rows.map(({ measures }): Point => [Number(measures[x]), Number(measures[y])]);
 
 /** A deviation in per cent. */
-export const errorText = (error: number): string => `${fixed(error, 2).replace('-', '−')}%`;
+export const errorText = (error: number): string => `${fixed(error, 2)}%`;

@@ -91,8 +91,9 @@ export const acidBaseTitration: Lesson = {
       measures: {
         vb: volume,
         pH: rounded(pH, 2),
-        indV: rounded(stopped, 2),
-        relErr: rounded(error, 2),
+        // where litmus turns can't be told
+        indV: indicator.isSharp ? rounded(stopped, 2) : null,
+        relErr: indicator.isSharp ? rounded(error, 2) : null,
       },
     };
   },

@@ -4,6 +4,7 @@
  * ca, Va  acid, 0.02 to 0.3 mol/L, 10 to 25 mL;  cb, Vb  base, 0.05 to 0.2 mol/L
  * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
+import { rounded } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { waterProduct } from '../../solutions';
@@ -76,7 +77,8 @@ export function neutralisation(p: Conditions) {
   const chosen = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen;
   const pkw = pKw(temp);
   const pH = (vb: number) => pHOf((ca * va - cb * vb) / (va + vb), pkw);
-  const equivalence = (ca * va) / cb;
+  /** mL, without the division's own error: a burette reading can be exactly this */
+  const equivalence = rounded((ca * va) / cb, 9);
   /** the volume at which the solution has the pH `stop`: the balance solved for Vb */
   const excess = 10 ** -chosen.stop - 10 ** (chosen.stop - pkw);
   const stopped = (va * (ca - excess)) / (cb + excess);

@@ -64,12 +64,16 @@ export function picture({ p, rows, equation }: Look): Sheet {
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
       ['pH', fixed(now.pH, 2)],
-      ['测得 c(HCl)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      [
+        '测得 c(HCl)',
+        indicator.isSharp ? `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）` : '看不准终点',
+      ],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
-      `终点：${indicator.name}由${indicator.from}变为${indicator.to}，半分钟内不恢复`,
-      ...(indicator.isSharp ? [] : [['warning', '石蕊变色不敏锐，滴定不用它'] as const]),
+      indicator.isSharp
+        ? `终点：${indicator.name}由${indicator.from}变为${indicator.to}，半分钟内不恢复`
+        : ['warning', '石蕊变色不敏锐，滴定不用它'],
       ['faint', `待测盐酸的真实浓度 ${short(ca, 3)} mol/L`],
     ],
   };

@@ -99,7 +99,9 @@ export const permanganateTitration: Lesson = {
     return {
       phenomena: [
         `共滴入 ${fixed(volume, 2)} mL KMnO₄ 溶液，${colour}`,
-        hasAcid ? '溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）' : '溶液变浑浊，出现棕色沉淀（MnO₂ 和 Fe(OH)₃）',
+        hasAcid
+          ? '到终点以前，溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）'
+          : '溶液变浑浊，出现棕色沉淀（MnO₂ 和 Fe(OH)₃）',
         advice,
         acid.fault !== '' && acid.fault,
         `水浴 ${temp} ℃：Fe²⁺ 在常温下就能迅速反应，不需要加热；温度越高，它越快被空气氧化，结果偏低（相对误差一栏没有计入这项损失）`,

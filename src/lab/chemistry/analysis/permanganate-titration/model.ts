@@ -4,6 +4,7 @@
  * The last half drop (0.01 to 0.05 mL) gives the colour, so the reading is that much too large.
  * The bath, 55 to 85 ℃, makes every reaction faster: e^((T − 25) / 15) times as fast as at 25 ℃ on this bench.
  */
+import { rounded } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -33,13 +34,14 @@ export function permanganateModel(p: Conditions) {
   const temp = numberOf(p, 'temp', 75);
   const acid = ACIDS[choiceOf(p, 'acid', 'h2so4')] ?? ACIDS.h2so4;
   const equivalence = ((cs * vs) / (5 * cb)) * acid.uses;
-  const reading = equivalence + drop;
+  /** mL, without the sum's own error: a burette reading can be exactly this */
+  const reading = rounded(equivalence + drop, 9);
   const found = (5 * cb * reading) / vs;
   /** share of the iron that is oxidised after so many mL */
   const done = (v: number) => Math.min(1, v / equivalence);
   /** after so many mL */
   const endAt = (v: number): End => {
-    if (v > equivalence) return v > equivalence + 0.1 ? 'passed' : 'reached';
+    if (v >= reading) return v > equivalence + 0.1 ? 'passed' : 'reached';
     return done(v) > 0.95 ? 'near' : 'far';
   };
   return {
