@@ -72,7 +72,7 @@ export const anions: Lesson = {
       `向沉淀上再加${last}，沉淀不溶解 —— 这一步是确认沉淀成分的关键`,
     ];
     const gas = hasAcid
-      ? [`向试样中滴加${ACIDS[acid]}，立即产生大量无色无味的气泡（CO₂）`, `把气体通入${reagent}，${result}`]
+      ? [`向试样中滴加${ACIDS[acid]}，立即产生无色无味的气泡（CO₂）`, `把气体通入${reagent}，${result}`]
       : ['没有加酸，也没有气泡', `没有气体可以通入${reagent}`];
     return {
       phenomena: [...(isGas ? gas : precipitation), verdict[acid].text],

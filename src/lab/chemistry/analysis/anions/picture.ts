@@ -71,6 +71,11 @@ const sceneOf = (m: AnionModel): Scene =>
     ? { x: 10, y: 8, w: 340, h: 256, paint: pen => gasTest(pen, m) }
     : { x: 0, y: 12, w: 424, h: 226, paint: pen => precipitation(pen, m) };
 
+function orderOf({ isGas, hasAcid }: AnionModel): string {
+  if (isGas) return hasAcid ? '先加酸，再检验放出的气体' : '没有加酸';
+  return `${hasAcid ? '先酸化，再' : '没有酸化，直接'}加沉淀剂，最后加稀酸验证`;
+}
+
 export function picture({ p, rows, equation }: Look): Sheet {
   const m = anionModel(p);
   const { name, verdict } = ANIONS[m.anion];
@@ -79,7 +84,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
     title: `${name} 的检验`,
     lines: [
       ...(m.falls ? equation.split('；') : []),
-      `${m.isGas ? '先加酸，再检验放出的气体' : '先酸化，再加沉淀剂，最后加稀酸验证'} · ${short(m.conc)} mol/L，${short(m.volume, 1)} mL`,
+      `${orderOf(m)} · ${short(m.conc)} mol/L，${short(m.volume, 1)} mL`,
     ],
     apparatus: sceneOf(m),
     readings: [

@@ -33,7 +33,9 @@ export const ANIONS: Readonly<Record<AnionKey, AnionTexts>> = {
     verdict: {
       hcl: sure('先加稀盐酸无明显现象，再加 BaCl₂ 溶液产生白色沉淀，说明试样含有 SO₄²⁻'),
       hno3: unsure('稀硝酸能把 SO₃²⁻ 氧化成 SO₄²⁻，所以这种沉淀不能证明试样原来含有 SO₄²⁻'),
-      none: unsure('没有先酸化，白色沉淀也可能是 BaCO₃、BaSO₃ 或 AgCl，不能判定含有 SO₄²⁻'),
+      none: unsure(
+        '没有先加稀盐酸，沉淀中可能混有 BaCO₃、BaSO₃；不溶于稀盐酸的也可能是 AgCl，不能判定含有 SO₄²⁻',
+      ),
     },
   },
   cl: {
@@ -46,7 +48,7 @@ export const ANIONS: Readonly<Record<AnionKey, AnionTexts>> = {
     verdict: {
       hcl: unsure('稀盐酸自己带来了 Cl⁻，所以这种沉淀不能证明试样含有 Cl⁻'),
       hno3: sure('先加稀硝酸酸化，再加 AgNO₃ 溶液产生白色沉淀，说明试样含有 Cl⁻'),
-      none: unsure('没有先酸化，白色沉淀也可能是 Ag₂CO₃、Ag₂SO₃，只有再加稀硝酸不溶解，才能判定含有 Cl⁻'),
+      none: unsure('没有先酸化，白色沉淀中可能混有 Ag₂CO₃、Ag₂SO₃；再加稀硝酸仍不溶解，才说明试样含有 Cl⁻'),
     },
   },
   co3: {

@@ -1,10 +1,21 @@
 import { rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { flameModel, METALS } from './model';
+import { flameModel, METALS, type Residue, type Strength } from './model';
 import { picture } from './picture';
 
-const STRENGTHS = { vivid: '颜色鲜明', pale: '颜色偏淡', faint: '颜色很淡' };
+const STRENGTHS: Readonly<Record<Strength, string>> = {
+  vivid: '颜色鲜明',
+  pale: '颜色偏淡',
+  faint: '颜色很淡',
+};
+
+const RESIDUES: Readonly<Record<Residue, string | false>> = {
+  none: false,
+  filtered: '铂丝没有用稀盐酸洗净，残留的钠盐使火焰发黄，不过黄光已被钴玻璃滤去',
+  alike: '铂丝没有用稀盐酸洗净，分不清黄光来自试样还是残留的钠盐',
+  mixed: '铂丝没有用稀盐酸洗净，残留的钠盐使火焰发黄，干扰了本来的焰色',
+};
 
 export const flameTest: Lesson = {
   id: 'flame-test',
@@ -84,7 +95,7 @@ export const flameTest: Lesson = {
             : '钠的黄光很强，没有蓝色钴玻璃就认不出钾的紫色'),
         `焰色持续约 ${short(duration, 1)} s，${STRENGTHS[flame.strength]}`,
         spatters && '试样太浓，铂丝上的盐粒在火焰中爆跳，焰色断续不匀',
-        !isClean && '铂丝没有用稀盐酸洗净，残留的钠盐使火焰发黄，干扰了本来的焰色',
+        RESIDUES[flame.residue],
         '灼烧前后试样的组成没有改变，只是金属元素使火焰呈现特征颜色（物理变化）',
       ],
       type: '元素的性质（焰色试验，物理变化）',

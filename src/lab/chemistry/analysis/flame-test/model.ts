@@ -52,7 +52,7 @@ function mixed(one: Rgb, other: Rgb, share: number): Rgb {
 function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean, isCobalt: boolean) {
   if (isCobalt) {
     if (key === 'k') return { text: color, shade, isSure: true };
-    if (key === 'na') return { text: '看不到黄色（黄光被钴玻璃滤去）', shade: BLUE, isSure: false };
+    if (key === 'na') return { text: '蓝色（黄光被钴玻璃滤去）', shade: BLUE, isSure: false };
     return { text: `颜色失真，看不准${color}`, shade: BLUE, isSure: false };
   }
   if (key === 'k') {
@@ -64,7 +64,10 @@ function seen(key: string, { color, shade }: Metal, flame: Rgb, isClean: boolean
 }
 
 /** of the colour */
-type Strength = 'vivid' | 'pale' | 'faint';
+export type Strength = 'vivid' | 'pale' | 'faint';
+
+/** what sodium left on the wire does to the colour that is seen; `alike`: the sample is sodium too */
+export type Residue = 'none' | 'filtered' | 'alike' | 'mixed';
 
 export function flameModel(p: Conditions) {
   const key = choiceOf(p, 'metal', 'na');
@@ -79,6 +82,7 @@ export function flameModel(p: Conditions) {
   const flame = mixed(one.shade, YELLOW, yellow);
   const bright = clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
   const strength: Strength = bright > 58 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
+  const residue: Residue = isClean ? 'none' : isCobalt ? 'filtered' : key === 'na' ? 'alike' : 'mixed';
   return {
     key,
     metal: one,
@@ -90,6 +94,7 @@ export function flameModel(p: Conditions) {
     flame,
     bright,
     strength,
+    residue,
     duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
     /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
     sodium: isClean ? 0.4 : 350 * conc,

@@ -8,7 +8,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type FlameModel, flameModel } from './model';
+import { type FlameModel, flameModel, type Strength } from './model';
 
 const TABLE = 268;
 const LAMP = { x: 196, y: TABLE - 44 };
@@ -19,6 +19,9 @@ const EYE_X = 376;
 
 /** of copper chloride solution, the only one with a colour */
 const BLUE_GREEN = 'rgba(86,186,190,.6)';
+
+/** opacity of the metal's colour */
+const DEPTHS: Readonly<Record<Strength, number>> = { vivid: 1, pale: 0.8, faint: 0.55 };
 
 /** It looks to the left. */
 function eye(pen: Pen, x: number, y: number): void {
@@ -36,11 +39,12 @@ function eye(pen: Pen, x: number, y: number): void {
   pen.solid(x - 8, y - 14, 40, 28);
 }
 
-function paint(pen: Pen, { metal, wick, flame: shade, isClean, isCobalt, seen }: FlameModel): void {
+function paint(pen: Pen, m: FlameModel): void {
+  const { metal, wick, flame: shade, isClean, isCobalt, seen, strength } = m;
   const height = 78 + 4 * wick;
   const wire = LAMP.y - 0.5 * height;
   const line = LAMP.y - 0.66 * height;
-  const [own, looked] = [`rgb(${shade})`, `rgb(${seen.shade})`];
+  const [own, looked] = [shade, seen.shade].map(rgb => `rgba(${rgb},${DEPTHS[strength]})`);
 
   spiritLamp(pen, LAMP.x, LAMP.y, 0);
   const colors = pen.c.createLinearGradient(0, LAMP.y, 0, LAMP.y - height);

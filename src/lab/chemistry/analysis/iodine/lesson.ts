@@ -68,7 +68,8 @@ export const iodine: Lesson = {
   equationOf: p => ({ equation: iodineModel(p).isStarch ? STARCH : EXTRACTION }),
 
   observe(p) {
-    const { isStarch, solvent, conc, ratio, inWater, inSolvent, extracted, depth } = iodineModel(p);
+    const { isStarch, solvent, conc, ratio, inWater, waterLook, inSolvent, extracted, depth } =
+      iodineModel(p);
     const measures = isStarch
       ? { c0: rounded(conc, 4), ratio: null, E: null, cOrg: null, cW: null }
       : {
@@ -89,7 +90,7 @@ export const iodine: Lesson = {
     return {
       phenomena: [
         spaced(`碘水呈黄棕色；加入${solvent.name}，振荡、静置后分成两层`),
-        spaced(`${solvent.name}层在${solvent.isBelow ? '下' : '上'}，呈紫红色；水层几乎无色`),
+        spaced(`${solvent.name}层在${solvent.isBelow ? '下' : '上'}，呈紫红色；水层${waterLook}`),
         spaced(
           `约 ${short(extracted, 1)}% 的碘进入${solvent.name}层，水层还剩 ${short(100 - extracted, 1)}%`,
         ),

@@ -13,6 +13,12 @@ const SOLVENTS = {
   benzene: { name: '苯', K: 60, isBelow: false },
 };
 
+/** Iodine water that holds more, in mol/L, still looks yellow. */
+const YELLOWISH = 3e-4;
+
+/** of the water layer after the extraction */
+export type WaterLook = '几乎无色' | '略带黄色';
+
 /** of the blue with starch */
 type Depth = 'deep' | 'medium' | 'pale';
 
@@ -21,6 +27,7 @@ export function iodineModel(p: Conditions) {
   const conc = numberOf(p, 'c0', 0.01); // mol/L
   const ratio = numberOf(p, 'ratio', 1);
   const inWater = conc / (1 + solvent.K * ratio);
+  const waterLook: WaterLook = inWater > YELLOWISH ? '略带黄色' : '几乎无色';
   /** 0 to 100 */
   const blue = clamp(46 * (conc / 0.01) ** 0.42, 0, 100);
   const depth: Depth = blue > 70 ? 'deep' : blue > 35 ? 'medium' : 'pale';
@@ -29,6 +36,7 @@ export function iodineModel(p: Conditions) {
     conc,
     ratio,
     inWater,
+    waterLook,
     isStarch: choiceOf(p, 'sample', 'extract') === 'starch',
     inSolvent: solvent.K * inWater,
     extracted: 100 * (1 - inWater / conc), // %

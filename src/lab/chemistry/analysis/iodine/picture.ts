@@ -9,15 +9,19 @@ import { heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { spaced } from '../../spaced';
-import { type IodineModel, iodineModel } from './model';
+import { type IodineModel, iodineModel, type WaterLook } from './model';
 
 const TABLE = 316;
 const FUNNEL = { x: 150, y: 24, w: 106, h: 158 };
 const VIOLET = 'rgba(142,40,130,.78)';
+const WATER_LAYER: Readonly<Record<WaterLook, string>> = {
+  几乎无色: 'rgba(232,200,110,.15)',
+  略带黄色: 'rgba(232,200,110,.5)',
+};
 
-function extraction(pen: Pen, { solvent, ratio, extracted }: IodineModel): void {
+function extraction(pen: Pen, { solvent, ratio, waterLook }: IodineModel): void {
   const { x, y, h } = FUNNEL;
-  const water = `rgba(232,200,110,${0.15 + (100 - extracted) / 40})`;
+  const water = WATER_LAYER[waterLook];
   const organic = ratio / (1 + ratio);
   const surface = y + 0.33 * h;
   const meeting = y + h * (0.86 - 0.42 * (solvent.isBelow ? organic : 1 - organic));
@@ -28,7 +32,7 @@ function extraction(pen: Pen, { solvent, ratio, extracted }: IodineModel): void 
   beaker(pen, cup);
   separatingFunnel(pen, FUNNEL, 272, 0.78, upper, { surface: meeting, color: lower });
   const side = x + 0.56 * FUNNEL.w;
-  const [own, other] = [spaced(`${solvent.name}层：紫红色`), '水层：几乎无色'];
+  const [own, other] = [spaced(`${solvent.name}层：紫红色`), `水层：${waterLook}`];
   pen.text(solvent.isBelow ? other : own, side, (surface + meeting) / 2, { bold: true });
   pen.text(solvent.isBelow ? own : other, side, (meeting + y + h) / 2, { bold: true });
   pen.text('分液漏斗', x + 34, y + 4);
@@ -48,7 +52,7 @@ function starch(pen: Pen, { blue }: IodineModel): void {
   }
   heatedTube(pen, { volume: 5, color: 'rgba(232,232,222,.8)', celsius: 90 });
   pen.text('② 加热', 136, 24, centred);
-  pen.text('蓝色褪去', 150, 150, { bold: true });
+  pen.text('蓝色褪去', 156, 150, { bold: true });
 }
 
 export function picture({ p, rows }: Look): Sheet {

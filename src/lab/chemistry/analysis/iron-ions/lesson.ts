@@ -75,13 +75,15 @@ export const ironIons: Lesson = {
 
   observe(p) {
     const sample = ironModel(p);
-    const { isFerrous, hasFe3, oxidised, drops, volume, inFlask, color } = sample;
+    const { isFerrous, hasFe2, hasFe3, oxidised, drops, volume, inFlask, color } = sample;
     const test = TESTS[sample.test] ?? TESTS.kscn;
     return {
       phenomena: [
+        isFerrous &&
+          hasFe3 &&
+          `试样放置后由浅绿色变黄：${hasFe2 ? '一部分' : '全部'} Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺`,
         ...test.seen(sample),
         `结论：${test.proves(sample)}`,
-        isFerrous && hasFe3 && '溶液由浅绿色渐渐变黄：一部分 Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺',
         `比色：取样 ${short(volume, 1)} mL，红色读数 ${short(color, 1)}`,
       ],
       conditions: test.conditions,
