@@ -23,6 +23,7 @@ const MEASURED: readonly [id: string, Conditions, index: number, measures: Recor
   ['acid-base-titration', {}, 19, { vb: 10, pH: 1.48, indV: 20 }],
   ['acid-base-titration', {}, 39, { vb: 20, pH: 7 }],
   ['acid-base-titration', { indicator: 'methyl' }, 0, { indV: 19.96, relErr: -0.2 }],
+  ['acid-base-titration', { indicator: 'litmus' }, 0, { indV: null, relErr: null }],
   ['kmno4-titration', {}, 39, { vb: 20, nMn: 0.4, nFe: 2, cFe: 0.1001, rate: 28, relErr: 0.1 }],
   ['kmno4-titration', {}, 49, { vb: 25, nMn: 0.4 }],
   // three electrons instead of five
@@ -41,19 +42,31 @@ for (const [id, changed, index, measures] of MEASURED) {
 }
 
 const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] = [
+  ['flame-test', { metal: 'k', glass: 'cobalt', wash: 'none' }, '黄光已被钴玻璃滤去', '干扰'],
   ['iron-ion-test', { test: 'kscn' }, '溶液不变红', 'KSCN ⇌'],
+  ['iron-ion-test', { test: 'ferri', oxidation: 1 }, '全部 Fe²⁺', '一部分'],
   ['iron-ion-test', { test: 'chlorine' }, '试样含有 Fe²⁺，不含 Fe³⁺'],
   ['iron-ion-test', { sample: 'fe3', test: 'ferri' }, '没有蓝色沉淀', 'FeSO4 +'],
   ['iron-ion-test', { sample: 'fe3', test: 'chlorine' }, 'FeCl3 + 3KSCN', '+ 3Cl2'],
   ['anion-test', {}, '沉淀不溶解', '有气泡冒出'],
   ['anion-test', { anion: 'co3', acid: 'none' }, '没有气泡', 'CO2↑'],
   ['anion-test', { anion: 'cl', acid: 'hcl' }, '稀盐酸自己带来了 Cl⁻'],
+  ['iodine-starch', { c0: 0.05, ratio: 0.2 }, '水层略带黄色'],
   ['acid-base-titration', {}, '酚酞不变色', '显无色'],
+  // 0.02 × 15 / 0.2 isn't quite 1.5 in floating point
+  ['acid-base-titration', { ca: 0.02, va: 15, cb: 0.2, step: 1.5 }, '恰好完全反应', '过量'],
   ['kmno4-titration', { acid: 'hcl' }, '8H+', 'H2SO4'],
   ['gas-collection', { gas: 'nh3', method: 'water', tail: 'water' }, '不能用排水法'],
   ['gas-collection', { gas: 'cl2', tail: 'vent' }, '应当用 NaOH 溶液吸收'],
   ['gas-collection', { gas: 'h2', method: 'down', tail: 'vent' }, '尾气直接排入空气', '应当'],
   ['gas-collection', { tail: 'water' }, 'CO₂ 没有毒', '不能用水吸收'],
+  ['gas-collection', { time: 10 }, '空气还没有排净', '已收集满'],
+  ['gas-collection', { gas: 'h2', tail: 'burn' }, '点燃会爆炸'],
+  // 89 % of the colour is gone
+  ['so2-properties', { conc: 0.3 }, '明显变浅', '褪为无色'],
+  ['so2-properties', { reagent: 'litmus', humid: 0 }, '干燥的 SO₂ 不显酸性', '⇌'],
+  ['so2-properties', { reagent: 'naoh' }, '= NaHSO3', 'Na2SO3'],
+  ['so2-properties', { reagent: 'naoh', conc: 0.02 }, 'Na2SO3', '= NaHSO3'],
 ];
 
 for (const [id, changed, said, unsaid] of SAID) {
