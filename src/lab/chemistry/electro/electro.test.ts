@@ -81,6 +81,20 @@ for (const [reaction, changed, lines, said, unsaid] of SEEN) {
   });
 }
 
+test('an equation stands only where something happens, and a conclusion speaks of what was seen', () => {
+  const conclude = (reaction: Reaction, changed: Conditions) => reaction.conclude!([], changed, context)!;
+  expect(observe(ironCorrosionReaction, { o2: 0 })).toMatchObject({
+    equation: expect.stringContaining('无化学方程式'),
+    ionic: '',
+  });
+  expect(conclude(ironCorrosionReaction, { o2: 0.5, t: 1 }).text).toContain('铁几乎不腐蚀');
+  expect(conclude(copperChlorideReaction, { U: 1.5 }).text).not.toContain('析出红色的铜');
+  // 94 % of the charge still counts as an even coating, in all texts
+  const plated = observe(electroplatingReaction, { current: 1.5 });
+  expect([...plated.phenomena].join()).not.toContain('放出 H');
+  expect(plated.measures!.cChange).toBe(0);
+});
+
 /** Elements and charge, with electrons counted as charges: 2Cl- - 2e- = Cl2 */
 function isHalfBalanced(half: string): boolean {
   const match = /^(.*?) ([+-]) (\d*)e-(.*)$/.exec(half)!;

@@ -1,10 +1,8 @@
 /** What the reactions of this group have in common: two electrodes, a charge, and what happens at each electrode. */
-import type { Cell } from '../../contract';
 import { fixed } from '../../numbers';
-import type { Sheet } from '../../picture/sheet';
 import type { Reading } from '../../picture/words';
 import type { ObservationRow } from '../contract';
-import type { Conditions, Lesson, Look } from '../lesson';
+import type { Conditions, Equation, Lesson, Observed } from '../lesson';
 
 interface Half {
   equation: string;
@@ -14,15 +12,12 @@ interface Half {
 
 /** The chemistry of one variant. Equations are typed plainly: Cu2+, SO42-, H2↑. */
 export interface Process {
-  equation: string;
-  /** at the equation's sign */
-  over?: string;
-  /** net ionic equation */
-  net: string;
+  /** without an ionic equation where nothing happens */
+  overall: Equation;
   /** both electrode reactions and what moves where; no brackets inside, the balance check takes it away whole */
-  note: string;
+  remark: string;
   /** the same in short, for the conclusion */
-  shortNote: string;
+  shortRemark: string;
   /** at the negative electrode of a cell, at the anode of an electrolysis */
   oxidation: Half;
   /** at the positive electrode of a cell, at the cathode of an electrolysis */
@@ -32,20 +27,14 @@ export interface Process {
   type: string;
 }
 
-interface ElectrodeLesson extends Omit<Lesson, 'observe' | 'conclude' | 'picture'> {
+interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'conclude'> {
   /** a cell gives current, an electrolysis takes it */
   kind: 'cell' | 'electrolysis';
   processOf(p: Conditions): Process;
-  observe(p: Conditions): {
-    /** a phenomenon that doesn't occur under these conditions is false */
-    phenomena: readonly (string | false)[];
-    conditions: string;
-    measures: Record<string, Cell>;
-  };
+  observe(p: Conditions): Omit<Observed, 'type' | 'remark'>;
   /** `counted` tells how many observations there are */
   conclude(p: Conditions, counted: string): string;
   errors: readonly string[];
-  picture(look: Look): Sheet;
 }
 
 const seenAt = ({ equation, seen }: Half, kind: string): string => `${equation}（${kind}反应，${seen}）`;
@@ -68,27 +57,21 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
   const { kind, processOf, observe, conclude, errors, picture, ...texts } = lesson;
   return {
     ...texts,
+    equationOf: p => processOf(p).overall,
     observe(p) {
-      const { equation, over, net, note, type, ...process } = processOf(p);
-      const electrodes = electrodeTexts(kind, { equation, over, net, note, type, ...process });
-      return {
-        ...observe(p),
-        equation,
-        over,
-        ionic: `${net}（${note}）`,
-        type,
-        ionicNet: net,
-        ...electrodes,
-      };
+      const process = processOf(p);
+      const { overall, remark, type } = process;
+      return { ...observe(p), type, remark, ionicNet: overall.ionic, ...electrodeTexts(kind, process) };
     },
-    conclude(p, count) {
-      const { equation, over, net, shortNote } = processOf(p);
-      const text = conclude(p, `共记录 ${count} 组数据`);
-      return { text, equation, over, ionic: `${net}（${shortNote}）`, errors };
-    },
+    conclude: (p, count) => ({
+      text: conclude(p, `共记录 ${count} 组数据`),
+      remark: processOf(p).shortRemark,
+      errors,
+    }),
     picture(look) {
       const sheet = picture(look);
-      const electrodes = electrodeTexts(kind, processOf(look.p)).ionicHalf.split('；');
+      const process = processOf(look.p);
+      const electrodes = process.overall.ionic ? electrodeTexts(kind, process).ionicHalf.split('；') : [];
       return { ...sheet, notes: [...electrodes, ...(sheet.notes ?? [])] };
     },
   };

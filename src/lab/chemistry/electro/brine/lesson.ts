@@ -4,11 +4,13 @@ import { brineElectrolysis } from './model';
 import { picture } from './picture';
 
 const ELECTROLYSIS: Process = {
-  equation: '2NaCl + 2H2O = 2NaOH + H2↑ + Cl2↑',
-  over: '通电',
-  net: '2Cl- + 2H2O = H2↑ + Cl2↑ + 2OH-',
-  note: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑；Na+ 移向阴极、Cl- 移向阳极',
-  shortNote: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑',
+  overall: {
+    equation: '2NaCl + 2H2O = 2NaOH + H2↑ + Cl2↑',
+    over: '通电',
+    ionic: '2Cl- + 2H2O = H2↑ + Cl2↑ + 2OH-',
+  },
+  remark: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑；Na+ 移向阴极、Cl- 移向阳极',
+  shortRemark: '阴极：2H2O + 2e- = H2↑ + 2OH-；阳极：2Cl- - 2e- = Cl2↑',
   reduction: { equation: '2H2O + 2e- = H2↑ + 2OH-', seen: '产生氢气，溶液显碱性' },
   oxidation: { equation: '2Cl- - 2e- = Cl2↑', seen: '黄绿色气体' },
   electronFlow: '电子：电源负极 → 阴极；阳极 → 电源正极（溶液中由 Na+、Cl- 定向移动导电）',
@@ -69,19 +71,18 @@ export const brineReaction = electrochemical({
 
   observe(p) {
     const m = brineElectrolysis(p);
-    const isBrief = m.charge < 30;
     return {
       phenomena: [
-        `阴极（石墨）表面产生${isBrief ? '少量' : '大量'}气泡，气体为 H₂（点燃发出爆鸣声）`,
+        `阴极（石墨）表面产生${m.isBrief ? '少量' : '大量'}气泡，气体为 H₂（点燃发出爆鸣声）`,
         '阳极（石墨）产生黄绿色、有刺激性气味的气体 Cl₂',
         '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明 Cl₂ 有氧化性',
         m.hasIndicator
           ? '阴极区溶液变红（酚酞），说明阴极区生成 NaOH、显碱性'
           : '未加指示剂，需用 pH 试纸检验阴极区溶液显碱性',
         'H₂ 与 Cl₂ 的体积比约为 1∶1，阴极区 c(OH⁻) 不断增大',
-        m.temperature >= 45 && '温度较高，溶液电阻小、电流大，产气明显加快',
-        m.voltage >= 10 && '电压较高，电流明显增大（注意电解液发热与 Cl₂ 逸出）',
-        isBrief && '通过的电量少，两极气体还很少，现象不明显',
+        m.isWarm && '温度较高，溶液电阻小、电流大，产气明显加快',
+        m.isHighVoltage && '电压较高，电流明显增大（注意电解液发热与 Cl₂ 逸出）',
+        m.isBrief && '通过的电量少，两极气体还很少，现象不明显',
       ],
       conditions: `直流电源通电，石墨惰性电极，饱和食盐水，${m.hasIndicator ? '阴极区滴酚酞检验碱性' : '未加指示剂'}`,
       measures: {

@@ -22,14 +22,16 @@ export function brineElectrolysis(p: Conditions) {
   const charge = current * numberOf(p, 't', 8) * 60; // C
   const hydroxide = electronsOf(charge); // mmol
   return {
-    voltage,
-    temperature,
     current,
     charge,
     hydroxide,
     hasIndicator: (p.indicator || 'phenolphthalein') === 'phenolphthalein',
     /** mL of hydrogen, and as much chlorine */
     gas: gasVolumeOf(charge, 2),
+    /** so little charge that not much is seen */
+    isBrief: charge < 30,
+    isWarm: temperature >= 45,
+    isHighVoltage: voltage >= 10,
     concentration: hydroxide / CATHODE_REGION, // mol/L
   };
 }

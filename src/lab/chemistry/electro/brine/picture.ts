@@ -33,13 +33,13 @@ function paint(pen: Pen, red: number, strength: number, clock: number): void {
   if (red > 0) pen.text(['酚酞变红', '变红'], left, 152, { align: 'right', color: PINK });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const { hasIndicator } = brineElectrolysis(p);
   const red = hasIndicator ? clamp((latest(rows, 'q') ?? 30) / ARM_RED, 0.05, 1) : 0;
   const strength = clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1);
   return {
     title: '电解饱和食盐水（氯碱工业）',
-    lines: ['2NaCl + 2H2O ==通电== 2NaOH + H2↑ + Cl2↑'],
+    lines: [equation],
     apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, red, strength, t) },
     readings: [
       readingOf(rows, 'current', '电流 I', 'A', 2),

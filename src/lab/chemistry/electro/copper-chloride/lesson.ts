@@ -12,30 +12,26 @@ const SHARED = {
 
 const GRAPHITE: Process = {
   ...SHARED,
-  equation: 'CuCl2 = Cu + Cl2↑',
-  over: '通电',
-  net: 'Cu2+ + 2Cl- = Cu + Cl2↑',
-  note: '阴极：Cu2+ + 2e- = Cu，还原；阳极：2Cl- - 2e- = Cl2↑，氧化；Cu2+ 移向阴极、Cl- 移向阳极',
-  shortNote: '阴极：Cu2+ + 2e- = Cu；阳极：2Cl- - 2e- = Cl2↑',
+  overall: { equation: 'CuCl2 = Cu + Cl2↑', over: '通电', ionic: 'Cu2+ + 2Cl- = Cu + Cl2↑' },
+  remark: '阴极：Cu2+ + 2e- = Cu，还原；阳极：2Cl- - 2e- = Cl2↑，氧化；Cu2+ 移向阴极、Cl- 移向阳极',
+  shortRemark: '阴极：Cu2+ + 2e- = Cu；阳极：2Cl- - 2e- = Cl2↑',
   oxidation: { equation: '2Cl- - 2e- = Cl2↑', seen: '黄绿色气体' },
   type: '电解池（电能转化为化学能，惰性电极）',
 };
 
 const COPPER: Process = {
   ...SHARED,
-  equation: 'Cu + Cu2+ = Cu2+ + Cu',
-  over: '通电',
-  net: 'Cu + Cu2+ = Cu2+ + Cu',
-  note: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；总效果是铜由阳极转移到阴极，电解质浓度不变',
-  shortNote: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；铜由阳极转移到阴极',
+  overall: { equation: 'Cu + Cu2+ = Cu2+ + Cu', over: '通电', ionic: 'Cu + Cu2+ = Cu2+ + Cu' },
+  remark: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；总效果是铜由阳极转移到阴极，电解质浓度不变',
+  shortRemark: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；铜由阳极转移到阴极',
   oxidation: { equation: 'Cu - 2e- = Cu2+', seen: '铜棒溶解，无气体' },
   type: '电解池（活性阳极：电镀/电解精炼原理）',
 };
 
 const processOf = (p: Conditions): Process => (copperChloride(p).hasCopperAnode ? COPPER : GRAPHITE);
 
-const SEEN_AT_GRAPHITE = [
-  '阳极石墨棒上产生大量气泡，气体呈黄绿色、有刺激性气味（Cl₂）',
+const seenAtGraphite = (isSlow: boolean) => [
+  `阳极石墨棒上${isSlow ? '慢慢产生少量' : '产生大量'}气泡，气体呈黄绿色、有刺激性气味（Cl₂）`,
   '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明阳极产物是 Cl₂',
   'U 形管中蓝色溶液逐渐变浅（溶液中 c(Cu²⁺) 减小）',
 ];
@@ -97,21 +93,19 @@ export const copperChlorideReaction = electrochemical({
 
   observe(p) {
     const m = copperChloride(p);
-    const isUsedUp = !m.hasCopperAnode && m.copper > m.dissolved;
+    const isSlow = m.pace === 'slow';
     return {
       phenomena: [
-        ...(m.isIdle
+        ...(m.pace === 'idle'
           ? SEEN_WHEN_IDLE
           : [
               '阴极石墨棒表面逐渐附着一层红色的铜（Cu²⁺ + 2e⁻ = Cu）',
-              ...(m.hasCopperAnode ? SEEN_AT_COPPER : SEEN_AT_GRAPHITE),
+              ...(m.hasCopperAnode ? SEEN_AT_COPPER : seenAtGraphite(isSlow)),
               'U 形管壁发热，能量转化形式是电能转化为化学能和热能',
             ]),
-        m.c >= 15 && !m.isIdle && '溶液浓度较大，电阻小、电流大，相同时间内析出的铜更多',
-        m.voltage <= 3 &&
-          !m.isIdle &&
-          `电压${m.hasCopperAnode ? '很低' : '接近分解电压'}，电流很小，现象出现得很慢`,
-        isUsedUp &&
+        m.isConcentrated && m.pace === 'steady' && '溶液浓度较大，电阻小、电流大，相同时间内析出的铜更多',
+        isSlow && `电压${m.hasCopperAnode ? '很低' : '接近分解电压'}，电流很小，现象出现得很慢`,
+        m.isUsedUp &&
           `溶液中的 Cu²⁺ 已经耗尽，最多只能析出 ${m.dissolved.toFixed(1)} mg 铜；表中铜和氯气的数值是按电量算出的理论值`,
       ],
       conditions: m.hasCopperAnode
@@ -129,7 +123,10 @@ export const copperChlorideReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const course = copperChloride(p).hasCopperAnode
+    const { hasCopperAnode, pace } = copperChloride(p);
+    if (pace === 'idle')
+      return `电压低于分解电压（约 1.8 V），几乎没有电流，两极看不到变化：电压高于分解电压，CuCl₂ 溶液才会明显电解。${counted}。`;
+    const course = hasCopperAnode
       ? '用铜棒作阳极时，阳极的铜失电子溶解（Cu - 2e- = Cu2+），没有氯气放出；Cu²⁺ 在阴极得电子，析出红色的铜。铜由阳极转移到阴极，溶液的浓度基本不变，这就是电镀和电解精炼的原理。'
       : '用惰性电极电解 CuCl₂ 溶液时，Cu²⁺ 在阴极得电子，析出红色的铜；Cl⁻ 在阳极失电子，生成黄绿色、有刺激性气味的 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。Cu²⁺ 移向阴极，Cl⁻ 移向阳极。';
     return `${course}${counted}：阴极析出铜的质量与通过的电量成正比（m = M·Q/(2F)）。`;

@@ -15,6 +15,14 @@ const DECOMPOSITION = 1.8; // V
 /** mol of CuCl₂ in 20 mL of solution for each per cent */
 const AMOUNT = 0.0743 * 0.02;
 
+/** `idle`: next to no current flows */
+type Pace = 'idle' | 'slow' | 'steady';
+
+function paceOf(hasCopperAnode: boolean, voltage: number, current: number): Pace {
+  if (!hasCopperAnode && voltage < DECOMPOSITION) return 'idle'; // a copper anode dissolves at any voltage
+  return voltage <= 3 && current < 0.3 ? 'slow' : 'steady';
+}
+
 export function copperChloride(p: Conditions) {
   const hasCopperAnode = p.anode === 'cu';
   const c = numberOf(p, 'c', 10);
@@ -27,13 +35,13 @@ export function copperChloride(p: Conditions) {
   return {
     hasCopperAnode,
     c,
-    voltage,
     current,
     charge,
     copper,
     dissolved,
-    /** a copper anode dissolves at any voltage */
-    isIdle: !hasCopperAnode && voltage < DECOMPOSITION,
+    pace: paceOf(hasCopperAnode, voltage, current),
+    isConcentrated: c >= 15,
+    isUsedUp: !hasCopperAnode && copper > dissolved,
     chlorine: hasCopperAnode ? null : gasVolumeOf(charge, 2), // mL
     anodeLoss: hasCopperAnode ? copper : null, // mg
     /** % of the Cu²⁺ */

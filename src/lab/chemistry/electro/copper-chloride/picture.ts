@@ -45,19 +45,19 @@ function paint(pen: Pen, { hasCopperAnode, isIdle, blue, strength }: State, cloc
   pen.text(['Cl2↑（黄绿色）', 'Cl2↑'], right, 142, { color: CHLORINE });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
-  const { hasCopperAnode, isIdle, c } = copperChloride(p);
+export function picture({ p, rows, t, equation }: Look): Sheet {
+  const { hasCopperAnode, pace, c } = copperChloride(p);
   const left = hasCopperAnode ? 100 : (latest(rows, 'cuRemain') ?? 100);
   const state: State = {
     hasCopperAnode,
-    isIdle,
+    isIdle: pace === 'idle',
     blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
     strength: clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1),
   };
   return {
     title: '电解 CuCl2 溶液',
     lines: [
-      hasCopperAnode ? 'Cu + Cu2+ ==通电== Cu2+ + Cu（铜由阳极转移到阴极）' : 'CuCl2 ==通电== Cu + Cl2↑',
+      hasCopperAnode ? `${equation}（铜由阳极转移到阴极）` : equation,
       hasCopperAnode ? '铜棒作阳极（活性电极）' : '石墨电极（惰性电极）',
     ],
     apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, state, t) },

@@ -13,29 +13,27 @@ const SHARED = {
 
 const ACID: Process = {
   ...SHARED,
-  equation: 'Zn + H2SO4 = ZnSO4 + H2↑',
-  net: 'Zn + 2H+ = Zn2+ + H2↑',
-  note: '负极：Zn - 2e- = Zn2+，氧化；正极：2H+ + 2e- = H2↑，还原；电子由锌经导线流向铜，溶液中的 H+ 移向正极铜',
-  shortNote: '负极：Zn - 2e- = Zn2+，氧化；正极：2H+ + 2e- = H2↑，还原；电子由锌经导线流向铜，H+ 移向正极',
+  overall: { equation: 'Zn + H2SO4 = ZnSO4 + H2↑', ionic: 'Zn + 2H+ = Zn2+ + H2↑' },
+  remark:
+    '负极：Zn - 2e- = Zn2+，氧化；正极：2H+ + 2e- = H2↑，还原；电子由锌经导线流向铜，溶液中的 H+ 移向正极铜',
+  shortRemark: '负极：Zn - 2e- = Zn2+，氧化；正极：2H+ + 2e- = H2↑，还原；电子由锌经导线流向铜，H+ 移向正极',
   reduction: { equation: '2H+ + 2e- = H2↑', seen: '铜片上冒气泡' },
   ionFlow: 'H+ → 正极（铜）；SO4^2- → 负极（锌）',
 };
 
 const BRIDGE: Process = {
   ...SHARED,
-  equation: 'Zn + CuSO4 = ZnSO4 + Cu',
-  net: 'Zn + Cu2+ = Zn2+ + Cu',
-  note: '负极：Zn - 2e- = Zn2+；正极：Cu2+ + 2e- = Cu；盐桥中 K+ 移向 CuSO4 一侧、Cl- 移向 ZnSO4 一侧',
-  shortNote: '负极：Zn - 2e- = Zn2+，氧化；正极：Cu2+ + 2e- = Cu，还原；盐桥中 K+ 移向 CuSO4 一侧',
+  overall: { equation: 'Zn + CuSO4 = ZnSO4 + Cu', ionic: 'Zn + Cu2+ = Zn2+ + Cu' },
+  remark: '负极：Zn - 2e- = Zn2+；正极：Cu2+ + 2e- = Cu；盐桥中 K+ 移向 CuSO4 一侧、Cl- 移向 ZnSO4 一侧',
+  shortRemark: '负极：Zn - 2e- = Zn2+，氧化；正极：Cu2+ + 2e- = Cu，还原；盐桥中 K+ 移向 CuSO4 一侧',
   reduction: { equation: 'Cu2+ + 2e- = Cu', seen: '铜片上析出红色铜' },
   ionFlow: '盐桥中 K+ → CuSO4 一侧（正极区）；Cl- → ZnSO4 一侧（负极区）',
 };
 
 const processOf = (p: Conditions): Process => (copperZincCell(p).hasBridge ? BRIDGE : ACID);
 
-/** `gas`: mL of hydrogen */
-const seenInAcid = (gas: number) => [
-  gas < 0.1 ? '铜片表面只有少量气泡（H₂）' : '铜片表面产生大量气泡，气体是 H₂（点燃有爆鸣声）',
+const seenInAcid = (hasFewBubbles: boolean) => [
+  hasFewBubbles ? '铜片表面只有少量气泡（H₂）' : '铜片表面产生大量气泡，气体是 H₂（点燃有爆鸣声）',
   '溶液中 H⁺ 向铜（正极）移动、SO₄²⁻ 向锌（负极）移动',
   '锌片逐渐溶解变薄（锌中杂质上也有少量气泡，属于自腐蚀）',
 ];
@@ -107,11 +105,11 @@ export const copperZincReaction = electrochemical({
       phenomena: [
         '电流计指针发生偏转，说明化学能转化为电能（原电池）',
         '电子由锌片经导线流向铜片（负极 → 正极），电流方向与电子流向相反',
-        ...(m.hasBridge ? SEEN_WITH_BRIDGE : seenInAcid(m.hydrogen!)),
+        ...(m.hasBridge ? SEEN_WITH_BRIDGE : seenInAcid(m.hasFewBubbles)),
         !m.isSanded && '锌片表面有氧化膜，电流明显偏小（接触电阻大、锌不易失电子）',
-        m.area >= 8 && '电极面积大，电流明显增大',
-        m.temperature >= 45 && '温度升高，离子迁移加快，电流略有增大',
-        m.c >= 1.6 && '电解质浓度大，单位时间转移的电子多，电流较大',
+        m.isLarge && '电极面积大，电流明显增大',
+        m.isWarm && '温度升高，离子迁移加快，电流略有增大',
+        m.isConcentrated && '电解质浓度大，单位时间转移的电子多，电流较大',
       ],
       conditions: `${atTemperature(m.temperature, '常温')}，${setup}`,
       measures: {

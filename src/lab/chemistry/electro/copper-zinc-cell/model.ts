@@ -29,11 +29,11 @@ export function copperZincCell(p: Conditions) {
   const strength = 0.55 + 0.45 * clamp(c, 0, 1.6);
   const current = clamp(2.2 * area * emf * surface * warmth * strength, 0.05, 900); // mA
   const charge = (current / 1000) * numberOf(p, 'time', 5) * 60; // C
+  const hydrogen = hasBridge ? null : gasVolumeOf(charge, 2); // mL
   return {
     hasBridge,
     isSanded,
     c,
-    area,
     temperature,
     emf,
     current,
@@ -41,6 +41,10 @@ export function copperZincCell(p: Conditions) {
     electrons: electronsOf(charge), // mmol
     zincLoss: massOf(charge, ZINC, 2), // mg
     copperGain: hasBridge ? massOf(charge, COPPER, 2) : null, // mg
-    hydrogen: hasBridge ? null : gasVolumeOf(charge, 2), // mL
+    hydrogen,
+    hasFewBubbles: hydrogen !== null && hydrogen < 0.1,
+    isLarge: area >= 8,
+    isWarm: temperature >= 45,
+    isConcentrated: c >= 1.6,
   };
 }

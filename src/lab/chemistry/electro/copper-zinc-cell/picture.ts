@@ -49,7 +49,7 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   electrode(pen, { x: copper, ...PLATE }, COPPER);
   const wet = { x: copper - 12, y: SURFACE + 4, w: 24, h: 74 };
   if (m.hasBridge) grains(pen, wet, 120 * strength, '#8E3A1C');
-  else bubbles(pen, { ...wet, x: copper - 20, w: 40 }, 8 + 14 * strength, clock);
+  else bubbles(pen, { ...wet, x: copper - 20, w: 40 }, m.hasFewBubbles ? 4 : 8 + 14 * strength, clock);
 
   const [bold, centred] = [{ bold: true }, { align: 'center' } as const];
   pen.text(['Zn（负极）', 'Zn －'], zinc - 14, 96, { bold: true, align: 'right' });
@@ -60,23 +60,23 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   pen.text(anion, MIDDLE, height + 22, { ...centred, color: BLUE });
   if (m.hasBridge) {
     pen.text(['盐桥（KCl）', '盐桥'], MIDDLE, 84, centred);
-    pen.text('ZnSO4', zinc, BOTTOM + 12, centred);
-    pen.text('CuSO4', copper, BOTTOM + 12, centred);
+    pen.text('ZnSO4', zinc, BOTTOM + 16, centred);
+    pen.text('CuSO4', copper, BOTTOM + 16, centred);
   } else {
     pen.text('H2↑', copper + 24, SURFACE + 16, bold);
     pen.text('稀硫酸', MIDDLE, BOTTOM - 12, centred);
   }
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, ionic }: Look): Sheet {
   const m = copperZincCell(p);
   const current = latest(rows, 'current') ?? m.current;
   /** of full scale: nearly in proportion up to 25 mA, softer beyond */
   const swing = 1 - Math.exp(-current / 25);
   return {
     title: `铜锌原电池（${m.hasBridge ? '盐桥双液' : '稀硫酸单液'}）`,
-    lines: [m.hasBridge ? 'Zn + Cu2+ = Zn2+ + Cu' : 'Zn + 2H+ = Zn2+ + H2↑'],
-    apparatus: { x: 20, y: 0, w: 360, h: 262, paint: pen => paint(pen, m, swing, t) },
+    lines: [ionic],
+    apparatus: { x: 20, y: 0, w: 360, h: 274, paint: pen => paint(pen, m, swing, t) },
     readings: [
       readingOf(rows, 'emf', '电动势 E', 'V', 2),
       readingOf(rows, 'current', '电流 I', 'mA', 1, RED),

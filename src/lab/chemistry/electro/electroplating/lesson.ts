@@ -1,7 +1,7 @@
 import { quantity, select } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { electrochemical, type Process } from '../process';
-import { electroplating, isLossless } from './model';
+import { electroplating } from './model';
 import { picture } from './picture';
 
 const platingWith = (metal: string, name: string, color: string): Process => {
@@ -9,11 +9,9 @@ const platingWith = (metal: string, name: string, color: string): Process => {
   const [dissolving, depositing] = [`${metal} - 2e- = ${ion}`, `${ion} + 2e- = ${metal}`];
   const transfer = `${metal} + ${ion} = ${ion} + ${metal}`;
   return {
-    equation: transfer,
-    over: '通电',
-    net: transfer,
-    note: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；${ion} 由阳极移向阴极`,
-    shortNote: `阳极：${dissolving}；阴极：${depositing}`,
+    overall: { equation: transfer, over: '通电', ionic: transfer },
+    remark: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；${ion} 由阳极移向阴极`,
+    shortRemark: `阳极：${dissolving}；阴极：${depositing}`,
     oxidation: { equation: dissolving, seen: `${name}片溶解` },
     reduction: { equation: depositing, seen: `镀件上析出${color}${name}` },
     electronFlow: `电子：电源负极 → 镀件（阴极）；${name}片（阳极）→ 电源正极`,
@@ -91,12 +89,12 @@ export const electroplatingReaction = electrochemical({
       phenomena: [
         `镀件（铁件，阴极）表面逐渐覆盖一层${coat}`,
         `${name}片（阳极）逐渐溶解变薄（${processOf(p).oxidation.equation}）`,
-        isLossless(m)
-          ? `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`
-          : `阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大（阴极同时放出 H2）`,
+        m.isTooFast
+          ? `阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大（阴极同时放出 H2）`
+          : `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`,
         '镀层致密、光亮时电流密度较小；电流密度过大时镀层粗糙、发暗',
         m.isZinc && '镀锌层是牺牲阳极的阴极保护层：锌比铁活泼，破损后先腐蚀锌，保护铁',
-        m.j > 0.25
+        m.isTooFast
           ? `电流密度偏大（${j} A/cm²），镀层质量变差；一部分电量用于放出 H₂，电流效率下降到 ${efficiency}%`
           : `电流密度较小（${j} A/cm²），电流效率约 ${efficiency}%，镀层较均匀`,
       ],
@@ -109,7 +107,7 @@ export const electroplatingReaction = electrochemical({
         thickness: m.thickness,
         anodeLoss: m.anodeLoss,
         efficiency: 100 * m.efficiency,
-        cChange: isLossless(m) ? 0 : null,
+        cChange: m.isTooFast ? null : 0,
       },
     };
   },
@@ -117,9 +115,9 @@ export const electroplatingReaction = electrochemical({
   conclude(p, counted) {
     const { name, bath, ion } = metalOf(p);
     const { oxidation, reduction } = processOf(p);
-    const balance = isLossless(electroplating(p))
-      ? '阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变'
-      : `电流密度过大，阴极同时放出 H2，阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大`;
+    const balance = electroplating(p).isTooFast
+      ? `电流密度过大，阴极同时放出 H2，阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大`
+      : '阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变';
     return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${oxidation.equation}，阴极 ${reduction.equation}；${balance}。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
   },
   errors: [

@@ -14,9 +14,6 @@ import { COPPER, massOf, ZINC } from '../faraday';
 /** g/cm³ */
 const DENSITY = { copper: 8.96, zinc: 7.14 };
 
-/** below this share hydrogen takes part, and the anode gives more metal than the coating takes */
-export const isLossless = ({ efficiency }: { efficiency: number }): boolean => efficiency >= 0.95;
-
 export function electroplating(p: Conditions) {
   const isZinc = p.metal === 'zn';
   const [molarMass, density] = isZinc ? [ZINC, DENSITY.zinc] : [COPPER, DENSITY.copper];
@@ -32,6 +29,8 @@ export function electroplating(p: Conditions) {
     current,
     j,
     efficiency,
+    /** hydrogen takes part: the coating gets rough, and takes less metal than the anode gives */
+    isTooFast: j > 0.25,
     charge,
     anodeLoss,
     coating,

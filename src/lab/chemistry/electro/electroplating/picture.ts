@@ -1,6 +1,6 @@
 /** The metal goes from the anode to the iron; the coating is drawn far thicker than it is. */
 import { battery, electrode, flow, wire } from '../../../apparatus/circuit';
-import { grains } from '../../../apparatus/contents';
+import { bubbles, grains } from '../../../apparatus/contents';
 import { beaker, liquid } from '../../../apparatus/glassware';
 import { clamp } from '../../../numbers';
 import { BLUE, COPPER, IRON, RED, ZINC } from '../../../picture/palette';
@@ -9,7 +9,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { latest, readingOf } from '../process';
-import { electroplating, isLossless } from './model';
+import { electroplating } from './model';
 
 const [MIDDLE, WIRE, SURFACE] = [200, 26, 126];
 const BATH = { x: MIDDLE, y: 100, w: 250, h: 150 };
@@ -19,12 +19,14 @@ const END = PLATE.y + PLATE.h;
 
 interface State {
   isZinc: boolean;
+  /** hydrogen at the cathode */
+  hasGas: boolean;
   /** of the coating, in units of the scene */
   coating: number;
   anodeWidth: number;
 }
 
-function paint(pen: Pen, { isZinc, coating, anodeWidth }: State, clock: number): void {
+function paint(pen: Pen, { isZinc, hasGas, coating, anodeWidth }: State, clock: number): void {
   const [metal, symbol] = isZinc ? [ZINC, 'Zn'] : [COPPER, 'Cu'];
   beaker(pen, BATH, () => liquid(pen, BATH, SURFACE, isZinc ? undefined : 'rgba(58,132,205,.4)'));
   const toCathode = [
@@ -49,6 +51,10 @@ function paint(pen: Pen, { isZinc, coating, anodeWidth }: State, clock: number):
     electrode(pen, coat, metal);
     grains(pen, { ...coat, x: CATHODE - coat.w / 2 }, 40, isZinc ? '#D5DCE0' : '#8E3A1C');
   }
+  if (hasGas) {
+    bubbles(pen, { x: CATHODE - 22, w: 44, ...wet }, 14, clock);
+    pen.text('H2↑', CATHODE + 14, SURFACE - 12, { bold: true });
+  }
   electrode(pen, { x: ANODE, ...PLATE, h: SURFACE - PLATE.y }, metal);
   electrode(pen, { x: ANODE, y: SURFACE, w: anodeWidth, h: END - SURFACE }, metal);
   for (let i = 0; i < 9; i++) {
@@ -61,14 +67,14 @@ function paint(pen: Pen, { isZinc, coating, anodeWidth }: State, clock: number):
   }
 
   const middle = { align: 'center' } as const;
-  pen.text(['镀件 Fe（阴极）', 'Fe（阴极）', '阴极 －'], CATHODE - 14, 86, { bold: true, align: 'right' });
-  pen.text([`${symbol}（阳极）`, '阳极 ＋'], ANODE + 14, 86, { bold: true });
+  pen.text(['镀件 Fe（阴极）', 'Fe（阴极）', '阴极 －'], CATHODE - 14, 78, { bold: true, align: 'right' });
+  pen.text([`${symbol}（阳极）`, '阳极 ＋'], ANODE + 14, 78, { bold: true });
   pen.text('直流电源', MIDDLE, WIRE + 24, middle);
   pen.text('e-', CATHODE - 10, WIRE + 20, { color: RED, align: 'right' });
   pen.text('e-', ANODE + 10, WIRE + 20, { color: RED });
   pen.text(`← ${symbol}2+`, MIDDLE, SURFACE + 18, { ...middle, color: RED });
   pen.text('SO42- →', MIDDLE, SURFACE + 38, { ...middle, color: BLUE });
-  pen.text(`${symbol}SO4 电镀液`, MIDDLE, BATH.y + BATH.h + 12, middle);
+  pen.text(`${symbol}SO4 电镀液`, MIDDLE, BATH.y + BATH.h + 16, middle);
 }
 
 export function picture({ p, rows, t }: Look): Sheet {
@@ -77,13 +83,14 @@ export function picture({ p, rows, t }: Look): Sheet {
   const thickness = latest(rows, 'thickness');
   const state: State = {
     isZinc: m.isZinc,
+    hasGas: m.isTooFast,
     coating: thickness === null ? 0 : clamp(0.8 + 0.05 * thickness, 0.8, 5),
     anodeWidth: clamp(16 - (latest(rows, 'anodeLoss') ?? 0) / 110, 5, 16),
   };
   return {
     title: `电镀（铁上镀${metal}）`,
     lines: [`${metal}由阳极转移到镀件`],
-    apparatus: { x: 30, y: 4, w: 350, h: 264, paint: pen => paint(pen, state, t) },
+    apparatus: { x: 30, y: 4, w: 350, h: 274, paint: pen => paint(pen, state, t) },
     readings: [
       readingOf(rows, 'coat', '镀层质量 m', 'mg', 1, COPPER),
       readingOf(rows, 'thickness', '镀层厚度 d', 'μm', 2),
@@ -93,7 +100,9 @@ export function picture({ p, rows, t }: Look): Sheet {
       readingOf(rows, 'j', '电流密度 j', 'A/cm²', 3),
     ],
     notes: [
-      ...(isLossless(m) ? [`电镀液浓度基本不变：阳极溶解的 ${symbol} 约等于阴极析出的 ${symbol}`] : []),
+      m.isTooFast
+        ? ['warning', '电流密度过大：镀层粗糙，阴极同时放出 H2']
+        : `电镀液浓度基本不变：阳极溶解的 ${symbol} 约等于阴极析出的 ${symbol}`,
       recordNote(rows, [
         ['q', 'Q/C'],
         ['coat', 'm(镀层)/mg'],

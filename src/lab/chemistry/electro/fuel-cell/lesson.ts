@@ -5,16 +5,16 @@ import { fuelCell } from './model';
 import { picture } from './picture';
 
 const SHARED = {
-  equation: '2H2 + O2 = 2H2O',
-  net: '2H2 + O2 = 2H2O',
+  overall: { equation: '2H2 + O2 = 2H2O', ionic: '2H2 + O2 = 2H2O' },
   electronFlow: '电子：负极（通 H₂）→（导线）→ 正极（通 O₂）',
   type: '原电池（燃料电池：化学能转化为电能）',
 };
 
 const ALKALINE: Process = {
   ...SHARED,
-  note: '碱性电解质：负极 2H2 - 4e- + 4OH- = 4H2O，氧化；正极 O2 + 4e- + 2H2O = 4OH-，还原；OH- 移向负极，pH 减小',
-  shortNote: '碱性：负极 2H2 - 4e- + 4OH- = 4H2O；正极 O2 + 4e- + 2H2O = 4OH-；OH- 移向负极，pH 减小',
+  remark:
+    '碱性电解质：负极 2H2 - 4e- + 4OH- = 4H2O，氧化；正极 O2 + 4e- + 2H2O = 4OH-，还原；OH- 移向负极，pH 减小',
+  shortRemark: '碱性：负极 2H2 - 4e- + 4OH- = 4H2O；正极 O2 + 4e- + 2H2O = 4OH-；OH- 移向负极，pH 减小',
   oxidation: { equation: '2H2 - 4e- + 4OH- = 4H2O', seen: '消耗氢气，生成水' },
   reduction: { equation: 'O2 + 4e- + 2H2O = 4OH-', seen: '消耗氧气' },
   ionFlow: 'OH- → 负极',
@@ -22,8 +22,8 @@ const ALKALINE: Process = {
 
 const ACIDIC: Process = {
   ...SHARED,
-  note: '酸性电解质：负极 2H2 - 4e- = 4H+，氧化；正极 O2 + 4e- + 4H+ = 2H2O，还原；H+ 移向正极，pH 增大',
-  shortNote: '酸性：负极 2H2 - 4e- = 4H+；正极 O2 + 4e- + 4H+ = 2H2O；H+ 移向正极，pH 增大',
+  remark: '酸性电解质：负极 2H2 - 4e- = 4H+，氧化；正极 O2 + 4e- + 4H+ = 2H2O，还原；H+ 移向正极，pH 增大',
+  shortRemark: '酸性：负极 2H2 - 4e- = 4H+；正极 O2 + 4e- + 4H+ = 2H2O；H+ 移向正极，pH 增大',
   oxidation: { equation: '2H2 - 4e- = 4H+', seen: '消耗氢气' },
   reduction: { equation: 'O2 + 4e- + 4H+ = 2H2O', seen: '消耗氧气，生成水' },
   ionFlow: 'H+ → 正极',
@@ -105,9 +105,9 @@ export const fuelCellReaction = electrochemical({
       phenomena: [
         ...(m.isAlkaline ? SEEN_IN_ALKALI : SEEN_IN_ACID),
         '电池总反应 2H₂ + O₂ = 2H₂O，产物只有水，属于环境友好的化学电源',
-        m.temperature >= 60 && '温度升高，电极反应加快、内阻减小，输出电流增大',
+        m.isWarm && '温度升高，电极反应加快、内阻减小，输出电流增大',
         m.isStarved && '外电路电流已达供气上限，气体通入速率限制了输出电流',
-        m.load <= 1 && '外电路电阻很小（接近短路），电流很大、电压降低（极化）',
+        m.isNearlyShorted && '外电路电阻很小（接近短路），电流很大、电压降低（极化）',
       ],
       conditions: `${atTemperature(m.temperature, '常温附近')}，${electrolyte}，多孔电极，不断通入 H₂ 与 O₂`,
       measures: {

@@ -32,7 +32,6 @@ export function fuelCell(p: Conditions) {
   const shift = (0.5 * water) / DILUTION;
   return {
     isAlkaline,
-    load,
     temperature,
     emf,
     current,
@@ -40,6 +39,8 @@ export function fuelCell(p: Conditions) {
     hydrogen,
     water,
     oxygen: hydrogen / 2, // mL
+    isWarm: temperature >= 60,
+    isNearlyShorted: load <= 1,
     isStarved: current * DEMAND >= 0.95 * feed,
     pH: isAlkaline ? clamp(13.6 - shift, 12, 13.8) : clamp(1 + shift, 0.6, 3),
   };

@@ -79,12 +79,12 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
   pen.text('生成 H2O', side, TANK.y + TANK.h + 14, { align: 'center', color: HYDROGEN });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, equation }: Look): Sheet {
   const { isAlkaline } = fuelCell(p);
   const strength = clamp((latest(rows, 'current') ?? 90) / 300, 0.1, 1);
   return {
     title: `氢氧燃料电池（${isAlkaline ? '碱性电解质' : '酸性电解质'}）`,
-    lines: ['2H2 + O2 = 2H2O', isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],
+    lines: [equation, isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],
     apparatus: { x: 24, y: 4, w: 352, h: 240, paint: pen => paint(pen, isAlkaline, strength, t) },
     readings: [
       readingOf(rows, 'emf', '电动势 E', 'V', 2),

@@ -1,17 +1,15 @@
 import { quantity, select } from '../../conditions';
-import type { Conditions } from '../../lesson';
 import { atTemperature, electrochemical, type Process } from '../process';
-import { ironCorrosion } from './model';
+import { type Course, ironCorrosion } from './model';
 import { picture } from './picture';
 
 const IRON_DISSOLVES = { equation: 'Fe - 2e- = Fe2+', seen: '铁被腐蚀' };
 const electronFlow = '电子：Fe → C（在金属内部）';
 
 const ACIDIC: Process = {
-  equation: 'Fe + H2SO4 = FeSO4 + H2↑',
-  net: 'Fe + 2H+ = Fe2+ + H2↑',
-  note: '负极：Fe - 2e- = Fe2+，氧化；正极：2H+ + 2e- = H2↑，还原；水膜酸度较高时发生的就是这种析氢腐蚀',
-  shortNote: '负极：Fe - 2e- = Fe2+；正极：2H+ + 2e- = H2↑',
+  overall: { equation: 'Fe + H2SO4 = FeSO4 + H2↑', ionic: 'Fe + 2H+ = Fe2+ + H2↑' },
+  remark: '负极：Fe - 2e- = Fe2+，氧化；正极：2H+ + 2e- = H2↑，还原；水膜酸度较高时发生的就是这种析氢腐蚀',
+  shortRemark: '负极：Fe - 2e- = Fe2+；正极：2H+ + 2e- = H2↑',
   oxidation: IRON_DISSOLVES,
   reduction: { equation: '2H+ + 2e- = H2↑', seen: '放出氢气' },
   electronFlow,
@@ -20,10 +18,10 @@ const ACIDIC: Process = {
 };
 
 const NEUTRAL: Process = {
-  equation: '2Fe + O2 + 2H2O = 2Fe(OH)2',
-  net: '2Fe + O2 + 2H2O = 2Fe2+ + 4OH-',
-  note: '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-；Fe2+ 与 OH- 结合生成氢氧化亚铁，再被氧化为氢氧化铁、脱水成铁锈',
-  shortNote: '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-',
+  overall: { equation: '2Fe + O2 + 2H2O = 2Fe(OH)2', ionic: '2Fe + O2 + 2H2O = 2Fe2+ + 4OH-' },
+  remark:
+    '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-；Fe2+ 与 OH- 结合生成氢氧化亚铁，再被氧化为氢氧化铁、脱水成铁锈',
+  shortRemark: '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-',
   oxidation: IRON_DISSOLVES,
   reduction: { equation: 'O2 + 2H2O + 4e- = 4OH-', seen: '吸收氧气' },
   electronFlow,
@@ -31,28 +29,73 @@ const NEUTRAL: Process = {
   type: '原电池（金属的电化学腐蚀：吸氧腐蚀）',
 };
 
-const processOf = (p: Conditions): Process => (ironCorrosion(p).isAcidic ? ACIDIC : NEUTRAL);
+const IDLE: Process = {
+  ...NEUTRAL,
+  overall: { equation: '无化学方程式（水中没有溶解氧，铁不发生吸氧腐蚀）' },
+  remark: '',
+  shortRemark: '',
+  type: '没有发生电化学腐蚀（缺少 O₂）',
+};
 
-const SEEN_IN_ACID = [
-  '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
-  '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
-  '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
-  '酸被消耗、水膜酸性减弱后转为吸氧腐蚀，铁片上才慢慢出现少量铁锈',
-];
-const SEEN_WITH_OXYGEN = [
-  '铁片表面出现红棕色铁锈（Fe₂O₃·xH₂O），铁锈疏松多孔、不能保护内层铁',
-  '密闭容器中氧气被消耗，导管内水面上升（正极 O₂ + 2H₂O + 4e⁻ = 4OH⁻）',
-  '铁片附近溶液 pH 升高（正极生成 OH⁻），铁片质量减小',
-  '铁与其中的碳构成原电池，铁作负极：Fe - 2e⁻ = Fe²⁺',
-];
-const SEEN_WITHOUT_OXYGEN = [
-  '铁片表面几乎没有变化，仍有金属光泽',
-  '密闭容器中的气体几乎没有减少，导管内水面几乎不上升',
-  '铁片附近溶液的 pH 和铁片的质量几乎不变',
-  '铁与其中的碳仍能构成原电池，但正极缺少 O₂，电极反应几乎不进行',
-];
-/** mg of iron whose loss is hardly seen */
-const HARDLY_SEEN = 3;
+interface Told {
+  process: Process;
+  seen: readonly string[];
+  /** what decides how fast it goes */
+  limit?: string;
+  film: string;
+  concluded: string;
+}
+
+const NEUTRAL_FILM = '铁片表面覆盖中性或弱酸性水膜';
+
+const DISSOLVES: Told = {
+  process: ACIDIC,
+  seen: [
+    '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
+    '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
+    '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
+    '酸被消耗、水膜酸性减弱后转为吸氧腐蚀，铁片上才慢慢出现少量铁锈',
+  ],
+  limit: '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
+  film: '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中',
+  concluded: '水膜酸性较强时发生析氢腐蚀，正极 2H+ + 2e- = H2↑，总反应为 Fe + 2H+ = Fe2+ + H2↑，能看到气泡',
+};
+const RUSTS: Told = {
+  process: NEUTRAL,
+  seen: [
+    '铁片表面出现红棕色铁锈（Fe₂O₃·xH₂O），铁锈疏松多孔、不能保护内层铁',
+    '密闭容器中氧气被消耗，导管内水面上升（正极 O₂ + 2H₂O + 4e⁻ = 4OH⁻）',
+    '铁片附近溶液 pH 升高（正极生成 OH⁻），铁片质量减小',
+    '铁与其中的碳构成原电池，铁作负极：Fe - 2e⁻ = Fe²⁺',
+  ],
+  film: `${NEUTRAL_FILM}，且溶有氧气`,
+  concluded:
+    '水膜呈中性或弱酸性时发生吸氧腐蚀，正极 O2 + 2H2O + 4e- = 4OH-，总反应为 2Fe + O2 + 2H2O = 2Fe(OH)2，Fe(OH)2 再被氧化成 Fe(OH)3，脱水后成为铁锈 Fe2O3·xH2O',
+};
+const HARDLY_CHANGES: Told = {
+  process: NEUTRAL,
+  seen: [
+    '铁片表面几乎没有变化，仍有金属光泽',
+    '密闭容器中的气体几乎没有减少，导管内水面几乎不上升',
+    '铁片附近溶液的 pH 和铁片的质量几乎不变',
+    '铁与其中的碳仍能构成原电池，但正极缺少 O₂，电极反应几乎不进行',
+  ],
+  limit: '溶解氧很少（如煮沸后冷却的蒸馏水），几乎看不到铁锈，说明吸氧腐蚀必须有 O₂ 参加',
+  film: `${NEUTRAL_FILM}，几乎不含氧气`,
+  concluded: '中性或弱酸性的水膜中几乎没有 O₂ 时，正极缺少得电子的物质，铁几乎不腐蚀',
+};
+
+const COURSES: Readonly<Record<Course, Told>> = {
+  dissolves: DISSOLVES,
+  rusts: RUSTS,
+  'rusts little': {
+    ...RUSTS,
+    limit: '溶解氧很少，铁锈比溶解氧充足时少得多，说明吸氧腐蚀必须有 O₂ 参加',
+    film: `${NEUTRAL_FILM}，溶解氧很少`,
+  },
+  'hardly changes': HARDLY_CHANGES,
+  stays: { ...HARDLY_CHANGES, process: IDLE },
+};
 
 export const ironCorrosionReaction = electrochemical({
   id: 'iron-corrosion',
@@ -105,30 +148,21 @@ export const ironCorrosionReaction = electrochemical({
     note: '以“腐蚀时间”为自变量，其他条件不变：铁的质量损失与时间成正比，各点在一条过原点的直线上。溶解氧、NaCl 和温度改变的是斜率，也就是腐蚀速率。',
   },
   kind: 'cell',
-  processOf,
+  processOf: p => COURSES[ironCorrosion(p).course].process,
 
   observe(p) {
     const m = ironCorrosion(p);
-    const lacksOxygen = !m.isAcidic && m.oxygen <= 1;
-    const isHardlySeen = lacksOxygen && m.loss < HARDLY_SEEN;
+    const { seen, limit, film } = COURSES[m.course];
     return {
       phenomena: [
-        ...(m.isAcidic ? SEEN_IN_ACID : isHardlySeen ? SEEN_WITHOUT_OXYGEN : SEEN_WITH_OXYGEN),
-        m.salt >= 2 &&
-          !isHardlySeen &&
+        ...seen,
+        m.isSalty &&
+          m.isCorroding &&
           '含 NaCl 的水膜（模拟海水）腐蚀明显加快：Cl⁻ 破坏表面氧化膜、溶液导电性更好',
-        m.temperature >= 40 && !isHardlySeen && '温度升高，腐蚀速率明显加快',
-        lacksOxygen &&
-          (isHardlySeen
-            ? '溶解氧很少（如煮沸后冷却的蒸馏水），几乎看不到铁锈，说明吸氧腐蚀必须有 O₂ 参加'
-            : '溶解氧很少，铁锈比溶解氧充足时少得多，说明吸氧腐蚀必须有 O₂ 参加'),
-        m.isAcidic && '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
+        m.isWarm && m.isCorroding && '温度升高，腐蚀速率明显加快',
+        limit ?? false,
       ],
-      conditions: `${atTemperature(m.temperature, '常温附近')}，${
-        m.isAcidic
-          ? '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中'
-          : `铁片表面覆盖中性或弱酸性水膜，${m.oxygen > 0 ? '且溶有氧气' : '几乎不含氧气'}`
-      }`,
+      conditions: `${atTemperature(m.temperature, '常温附近')}，${film}`,
       measures: {
         t: m.hours,
         massLoss: m.loss,
@@ -142,10 +176,7 @@ export const ironCorrosionReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const course = ironCorrosion(p).isAcidic
-      ? '水膜酸性较强时发生析氢腐蚀，正极 2H+ + 2e- = H2↑，总反应为 Fe + 2H+ = Fe2+ + H2↑，能看到气泡'
-      : '水膜呈中性或弱酸性时发生吸氧腐蚀，正极 O2 + 2H2O + 4e- = 4OH-，总反应为 2Fe + O2 + 2H2O = 2Fe(OH)2，Fe(OH)2 再被氧化成 Fe(OH)3，脱水后成为铁锈 Fe2O3·xH2O';
-    return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${course}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}：铁的质量损失与时间成正比，斜率就是平均腐蚀速率。`;
+    return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${COURSES[ironCorrosion(p).course].concluded}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}：铁的质量损失与时间成正比，斜率就是平均腐蚀速率。`;
   },
   errors: [
     '铁片表面的油污或氧化膜没有除净，腐蚀速率偏小，数据分散',

@@ -18,6 +18,19 @@ const HYDROGEN = 0.401;
 /** mg of Fe(OH)₃ from each mg of iron, less the little that comes off */
 const RUST = 1.9;
 
+/** mg of iron whose loss is hardly seen where oxygen is scarce */
+const HARDLY_SEEN = 3;
+
+/** What the iron comes to: it dissolves in the acid, or rusts as the oxygen lets it. */
+export type Course = 'dissolves' | 'rusts' | 'rusts little' | 'hardly changes' | 'stays';
+
+function courseOf(isAcidic: boolean, oxygen: number, loss: number): Course {
+  if (isAcidic) return 'dissolves';
+  if (!loss) return 'stays';
+  if (oxygen > 1) return 'rusts';
+  return loss < HARDLY_SEEN ? 'hardly changes' : 'rusts little';
+}
+
 export function ironCorrosion(p: Conditions) {
   const isAcidic = p.env === 'acid';
   const oxygen = numberOf(p, 'o2', 8); // mg/L
@@ -27,10 +40,14 @@ export function ironCorrosion(p: Conditions) {
   const warmth = Math.exp((ACTIVATION / GAS_CONSTANT) * (1 / 298.15 - 1 / (273.15 + temperature)));
   const pace = isAcidic ? 0.85 : 0.0625 * oxygen;
   const loss = Math.max(0, pace * hours * warmth * (1 + 0.32 * salt)); // mg
+  const course = courseOf(isAcidic, oxygen, loss);
   return {
     isAcidic,
-    oxygen,
-    salt,
+    course,
+    /** so that it can be seen */
+    isCorroding: course !== 'stays' && course !== 'hardly changes',
+    isSalty: salt >= 2,
+    isWarm: temperature >= 40,
     temperature,
     hours,
     loss,

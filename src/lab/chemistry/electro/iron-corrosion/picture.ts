@@ -20,7 +20,7 @@ const RUST = '#8A4B23';
 
 interface State {
   isAcidic: boolean;
-  /** without acid or oxygen nothing takes the electrons */
+  /** without acid or oxygen next to nothing takes the electrons */
   isRunning: boolean;
   /** how much is corroded, 0 … 1.2 */
   amount: number;
@@ -100,18 +100,16 @@ function paint(pen: Pen, state: State, clock: number): void {
   }
   pen.text('O2 ↓', above, FILM.y - 14, { bold: true, color: RED });
   pen.text('← OH-', besides, SURFACE - 44, { bold: true, align: 'right', color: BLUE });
-  if (amount > 0.1)
-    pen.text(['铁锈 Fe2O3·xH2O', '铁锈'], 170, SURFACE - 20, { align: 'center', color: RUST });
+  pen.text(['铁锈 Fe2O3·xH2O', '铁锈'], 170, SURFACE - 20, { align: 'center', color: RUST });
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
-  const { isAcidic, oxygen } = ironCorrosion(p);
-  const isRunning = isAcidic || oxygen > 0;
-  const loss = latest(rows, 'massLoss') ?? (isRunning ? 6 : 0);
-  const state: State = { isAcidic, isRunning, amount: clamp(loss / 30, 0, 1.2) };
+export function picture({ p, rows, t, equation, ionic }: Look): Sheet {
+  const { isAcidic, isCorroding } = ironCorrosion(p);
+  const amount = isCorroding ? clamp((latest(rows, 'massLoss') ?? 6) / 30, 0.15, 1.2) : 0;
+  const state: State = { isAcidic, isRunning: isCorroding, amount };
   return {
-    title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : '吸氧腐蚀'}）`,
-    lines: [isAcidic ? 'Fe + 2H+ = Fe2+ + H2↑' : '2Fe + O2 + 2H2O = 2Fe(OH)2'],
+    title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : isCorroding ? '吸氧腐蚀' : '缺少 O2'}）`,
+    lines: [isAcidic ? ionic : equation],
     apparatus: { x: 0, y: 26, w: 340, h: 206, paint: pen => paint(pen, state, t) },
     readings: [
       readingOf(rows, 'massLoss', '铁的损失 Δm', 'mg', 1, RUST),
@@ -123,7 +121,7 @@ export function picture({ p, rows, t }: Look): Sheet {
       readingOf(rows, 'phLocal', '铁片附近 pH', '', 2),
     ],
     notes: [
-      ...(isAcidic ? [] : ['铁锈的形成：Fe(OH)2 → Fe(OH)3 → Fe2O3·xH2O']),
+      ...(isAcidic || !isCorroding ? [] : ['铁锈的形成：Fe(OH)2 → Fe(OH)3 → Fe2O3·xH2O']),
       recordNote(rows, [
         ['t', 't/h'],
         ['massLoss', 'Δm/mg'],
