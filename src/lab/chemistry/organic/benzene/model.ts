@@ -8,26 +8,34 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** ℃; above it nobody speaks of room temperature */
-export const ROOM = 35;
-const LEAST_IRON = 0.2; // g
+/** by the temperature: next to nothing, nitrobenzene, or dinitrobenzene beside it */
+type Nitration = 'cold' | 'good' | 'hot';
 
 export function benzeneSubstitution(p: Conditions) {
   const isNitration = choiceOf(p, 'rxn', 'bromo') === 'nitro';
   const catalyst = numberOf(p, 'cat', 0.5);
   const temp = numberOf(p, 'temp', 25);
   const time = numberOf(p, 'time', 5);
-  const isCatalysed = catalyst >= LEAST_IRON;
-  const speed = isCatalysed ? clamp(catalyst / 0.8, 0.2, 1.2) : 0.08;
+  /** enough iron for iron(III) bromide */
+  const isCatalysed = catalyst >= 0.2;
+  const speed = clamp(catalyst / 0.8, 0.2, 1.2);
   const warmth = clamp((temp - 5) / 35, 0.15, 1.1);
+  const brominated = speed * warmth * (0.4 + 0.6 * clamp(time / 8, 0, 1.3));
+  const nitration: Nitration = temp < 45 ? 'cold' : temp > 65 ? 'hot' : 'good';
   return {
     isNitration,
     catalyst,
     temp,
     time,
     isCatalysed,
-    brominated: clamp(speed * warmth * (0.4 + 0.6 * clamp(time / 8, 0, 1.3)), 0, 1.3),
-    isCold: temp < 45,
-    isHot: temp > 65,
+    isThorough: isCatalysed && brominated > 0.8,
+    /** nobody speaks of room temperature any more */
+    isWarm: temp > 35,
+    /** bromine boils at 59 ℃ */
+    losesBromine: temp > 60,
+    nitration,
+    /** what the textbook asks for */
+    isBathRight: temp >= 50 && temp <= 60,
+    isAcidShort: catalyst < 0.5,
   };
 }

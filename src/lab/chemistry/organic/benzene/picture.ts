@@ -17,7 +17,7 @@ import { BROWN, faded } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { benzeneSubstitution, ROOM } from './model';
+import { benzeneSubstitution } from './model';
 
 const TABLE = 318;
 const FLASK = { x: 98, y: 92, w: 96, h: 126, neck: 34 };
@@ -29,18 +29,18 @@ const TOP = 18;
 
 const WASHER = { x: 226, y: 208, w: 68, h: 110 };
 const SILVER = { x: 332, y: 200, w: 104, h: 118 };
-const TAIL = { x: 446, y: 228, w: 92, h: 90 };
-const PRODUCT = { x: 336, y: 206, w: 124, h: 112 };
+const TAIL = { x: 462, y: 228, w: 92, h: 90 };
+const PRODUCT = { x: 356, y: 206, w: 124, h: 112 };
 
 type Flask = ReturnType<typeof benzeneSubstitution>;
 
 /** Held by its neck, on a ring or in a bath. */
-function flask(pen: Pen, { temp, isNitration }: Flask, t: number, fill: () => void): void {
-  const isWarm = isNitration || temp > ROOM;
+function flask(pen: Pen, { temp, isNitration, isWarm }: Flask, t: number, fill: () => void): void {
+  const isBathed = isNitration || isWarm;
   const clamp = { y: FLASK.y + 20, reach: FLASK.x, clamp: FLASK.neck };
   const ring = { y: BOTTOM, reach: FLASK.x, ring: 80 };
-  stand(pen, 18, TABLE, 290, clamp, ...(isWarm ? [] : [ring]));
-  if (isWarm) {
+  stand(pen, 18, TABLE, 290, clamp, ...(isBathed ? [] : [ring]));
+  if (isBathed) {
     waterBath(pen, BATH, 160, temp, t);
     thermometer(pen, { x: 164, top: 84, bulb: 218 }, temp);
   }
@@ -49,7 +49,7 @@ function flask(pen: Pen, { temp, isNitration }: Flask, t: number, fill: () => vo
 }
 
 function bromination(pen: Pen, own: Flask, t: number): void {
-  const { isCatalysed, catalyst } = own;
+  const { isCatalysed, losesBromine, catalyst } = own;
   flask(pen, own, t, () => {
     haze(pen, [FLASK.x, 146], 60, '176,70,28', 0.5);
     liquid(pen, FLASK, SURFACE, 'rgba(188,84,30,.85)');
@@ -60,7 +60,9 @@ function bromination(pen: Pen, own: Flask, t: number): void {
       });
     if (isCatalysed) bubbles(pen, { x: 64, y: SURFACE + 3, w: 68, h: 34 }, 14, t);
   });
-  gasJar(pen, WASHER, () => liquid(pen, WASHER, 262, `rgba(176,70,28,${isCatalysed ? 0.35 : 0.12})`));
+  gasJar(pen, WASHER, () =>
+    liquid(pen, WASHER, 262, `rgba(176,70,28,${isCatalysed || losesBromine ? 0.35 : 0.12})`),
+  );
   conicalFlask(pen, SILVER, () => {
     liquid(pen, SILVER, 278);
     if (!isCatalysed) return;
@@ -92,20 +94,28 @@ function bromination(pen: Pen, own: Flask, t: number): void {
   if (isCatalysed) bubbles(pen, { x: WASHER.x - 24, y: 265, w: 26, h: 38 }, 5, t);
 
   const [centred, below] = [{ align: 'center' } as const, TABLE + 15];
-  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 10, TOP + 16);
+  const second = below + 18 * Math.max(1, pen.px);
+  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 10, TOP + 24);
   pen.text('苯、液溴、铁屑', FLASK.x, below, centred);
   pen.text(['CCl4（除溴）', 'CCl4'], WASHER.x, below, centred);
   pen.text(['AgNO3 溶液', 'AgNO3'], SILVER.x, below, centred);
   pen.text(['NaOH 溶液', 'NaOH'], TAIL.x, below, centred);
-  pen.text(isCatalysed ? ['淡黄色 AgBr', 'AgBr'] : '几乎无沉淀', SILVER.x, below + 18, {
+  pen.text(isCatalysed ? ['淡黄色 AgBr', 'AgBr'] : '几乎无沉淀', SILVER.x, second, {
     ...centred,
     bold: true,
   });
-  pen.text(['吸收尾气', '尾气'], TAIL.x, below + 18, centred);
+  pen.text(['吸收尾气', '尾气'], TAIL.x, second, centred);
 }
 
+const NITRATIONS = {
+  cold: { made: '硝基苯极少', verdict: '温度偏低，几乎不反应' },
+  good: { made: '硝基苯（在水下）', verdict: '生成硝基苯' },
+  hot: { made: '不纯的硝基苯', verdict: '温度过高：硝酸分解，副反应多' },
+};
+
 function nitration(pen: Pen, own: Flask, t: number): void {
-  const { isCold, isHot } = own;
+  const { nitration: outcome } = own;
+  const [isCold, isHot] = [outcome === 'cold', outcome === 'hot'];
   const oil = isHot ? 'rgba(206,140,50,.95)' : 'rgba(240,218,110,.95)';
   flask(pen, own, t, () => {
     if (isHot) haze(pen, [FLASK.x, 146], 62, '168,72,40', 0.8);
@@ -124,34 +134,28 @@ function nitration(pen: Pen, own: Flask, t: number): void {
     liquid(pen, PRODUCT, 234, undefined, bottom - depth);
     liquid(pen, PRODUCT, bottom - depth, oil);
   });
-  pen.arrow(206, 262, 262, 262, faded(0.8));
+  pen.arrow(212, 262, 268, 262, faded(0.8));
 
   const centred = { align: 'center' } as const;
-  pen.text('倒入水中', 234, 246, centred);
+  pen.text('倒入水中', 240, 246, centred);
   pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 12, TOP + 16);
   pen.text('苯、混酸', FLASK.x, TABLE + 15, centred);
-  const made = isCold ? '硝基苯极少' : isHot ? '不纯的硝基苯' : '硝基苯（在水下）';
-  pen.text(made, PRODUCT.x, TABLE + 15, { ...centred, bold: true });
+  pen.text(NITRATIONS[outcome].made, PRODUCT.x, TABLE + 15, { ...centred, bold: true });
   if (isHot) pen.text('红棕色 NO2', 182, 132, { color: BROWN });
   pen.text('水浴', 188, 200);
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const own = benzeneSubstitution(p);
-  const { isNitration, isCatalysed, isCold, isHot, catalyst, temp, time } = own;
+  const { isNitration, isCatalysed, catalyst, temp, time } = own;
   const settings = `${short(temp, 0)} ℃ · ${short(time, 0)} min`;
   if (isNitration) {
     return {
       title: '苯的硝化反应',
-      lines: [
-        isHot
-          ? 'C6H6 + 2HNO3 --浓硫酸,△--> C6H4(NO2)2 + 2H2O'
-          : 'C6H6 + HNO3 --浓硫酸,50~60 ℃--> C6H5NO2 + H2O',
-        `浓硫酸 ${short(catalyst)} mL · ${settings}`,
-      ],
-      apparatus: { x: 4, y: 10, w: 416, h: 330, paint: pen => nitration(pen, own, t) },
+      lines: [equation, `浓硫酸 ${short(catalyst)} mL · ${settings}`],
+      apparatus: { x: 4, y: 10, w: 436, h: 330, paint: pen => nitration(pen, own, t) },
       notes: [
-        ['strong', isCold ? '温度偏低，几乎不反应' : isHot ? '温度过高：硝酸分解，副反应多' : '生成硝基苯'],
+        ['strong', NITRATIONS[own.nitration].verdict],
         '硝基苯：无色油状液体，密度比水大，有苦杏仁气味；溶有 NO2 时显淡黄色',
         '浓硫酸：催化剂和吸水剂',
         ['warning', '水浴 50~60 ℃；硝基苯有毒，在通风橱中进行'],
@@ -160,8 +164,8 @@ export function picture({ p, t }: Look): Sheet {
   }
   return {
     title: '苯的溴代反应',
-    lines: ['C6H6 + Br2 --FeBr3--> C6H5Br + HBr', `铁屑 ${short(catalyst)} g · ${settings}`],
-    apparatus: { x: 4, y: 10, w: 496, h: 346, paint: pen => bromination(pen, own, t) },
+    lines: [equation, `铁屑 ${short(catalyst)} g · ${settings}`],
+    apparatus: { x: 4, y: 10, w: 512, h: 372, paint: pen => bromination(pen, own, t) },
     notes: [
       ['strong', isCatalysed ? '液体微沸，产生 HBr' : '催化剂太少，几乎不反应'],
       '2Fe + 3Br2 = 2FeBr3，FeBr3 是催化剂',

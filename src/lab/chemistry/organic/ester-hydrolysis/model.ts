@@ -17,8 +17,10 @@ const LIMIT = { acid: 0.72, base: 1, water: 0.16 };
 /** extent at which the alkali has left no layer */
 const COMPLETE = 0.75;
 
-/** share below which a layer looks as thick as before */
-export const UNNOTICED = 0.17;
+/** of ester that is left; what is less than a sixth thinner looks the same */
+type Layer = 'same' | 'thinner' | 'little' | 'gone';
+const layerOf = (hydrolysed: number): Layer =>
+  hydrolysed < 0.17 ? 'same' : hydrolysed <= 0.6 ? 'thinner' : hydrolysed < 0.995 ? 'little' : 'gone';
 
 export function esterInThreeMedia(p: Conditions) {
   const chosen = choiceOf(p, 'medium', 'acid');
@@ -31,11 +33,20 @@ export function esterInThreeMedia(p: Conditions) {
   const share = 1 - 0.12 * (ester - 1); // of more ester a smaller part has gone by then
   const extent = (one: Medium) => SPEED[one] * warmth * duration * share;
   const gone = (one: Medium) => clamp(one === 'base' ? extent(one) / COMPLETE : extent(one), 0, LIMIT[one]);
+  const hydrolysed = { acid: gone('acid'), base: gone('base'), water: gone('water') };
   return {
     medium,
     temp,
     time,
     ester,
-    hydrolysed: { acid: gone('acid'), base: gone('base'), water: gone('water') },
+    hydrolysed,
+    layers: {
+      acid: layerOf(hydrolysed.acid),
+      base: layerOf(hydrolysed.base),
+      water: layerOf(hydrolysed.water),
+    },
+    /** ethyl acetate boils at 77 ℃ */
+    evaporates: temp >= 80,
+    isPlenty: ester >= 2,
   };
 }

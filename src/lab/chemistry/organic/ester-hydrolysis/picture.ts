@@ -7,26 +7,30 @@ import { faded, OIL, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { esterInThreeMedia, MEDIA, type Medium, UNNOTICED } from './model';
+import { esterInThreeMedia, MEDIA, type Medium } from './model';
 
 const NAMES = { acid: '稀硫酸', base: 'NaOH 溶液', water: '蒸馏水' };
-const BATH = { x: 200, y: 112, w: 330, h: 114 };
-const PITCH = 88;
+const BATH = { x: 212, y: 112, w: 356, h: 114 };
+const PITCH = 100;
 const FIRST = { x: 88, y: 54, w: 50, h: 160 };
 /** between the ester and the solution */
 const BORDER = 172;
 /** thickness of a layer of 1 mL */
 const PER_ML = 15;
 
-const rest = (gone: number): string =>
-  gone >= 0.995 ? '酯层消失' : gone < UNNOTICED ? '几乎不变' : `剩余 ${Math.round(100 * (1 - gone))}%`;
-
 type Tubes = ReturnType<typeof esterInThreeMedia>;
 
-function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number): void {
+function rest({ layers, hydrolysed }: Tubes, medium: Medium): string {
+  const layer = layers[medium];
+  if (layer === 'gone') return '酯层消失';
+  return layer === 'same' ? '几乎不变' : `剩余 ${Math.round(100 * (1 - hydrolysed[medium]))}%`;
+}
+
+function paint(pen: Pen, tubes: Tubes, t: number): void {
+  const { medium, hydrolysed, temp, ester } = tubes;
   waterBath(pen, BATH, 136, temp, t);
   pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
-  thermometer(pen, { x: 340, top: 62, bulb: 206 }, temp);
+  thermometer(pen, { x: 364, top: 62, bulb: 206 }, temp);
   MEDIA.forEach((one, i) => {
     const tube = { ...FIRST, x: FIRST.x + PITCH * i };
     const { x, y, w, h } = tube;
@@ -39,31 +43,25 @@ function paint(pen: Pen, { medium, hydrolysed, temp, ester }: Tubes, t: number):
     if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
     const style = { align: 'center', bold: isChosen } as const;
     pen.text([NAMES[one], NAMES[one].replace(' 溶液', '')], x, 32 - 16 * Math.max(1, pen.px), style);
-    pen.text(rest(hydrolysed[one]), x, 32, style);
+    pen.text(rest(tubes, one), x, 32, style);
   });
 }
 
-const SIGNS: Readonly<Record<Medium, string>> = {
-  acid: 'CH3COOC2H5 + H2O <=稀硫酸,△=> CH3COOH + C2H5OH',
-  base: 'CH3COOC2H5 + NaOH --△--> CH3COONa + C2H5OH',
-  water: 'CH3COOC2H5 + H2O <=△=> CH3COOH + C2H5OH',
-};
-
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const tubes = esterInThreeMedia(p);
-  const { medium, hydrolysed, temp, time, ester } = tubes;
+  const { medium, temp, time, ester } = tubes;
   return {
     title: '乙酸乙酯的水解',
-    lines: [SIGNS[medium], `乙酸乙酯 ${short(ester)} mL · 水浴 ${short(temp, 0)} ℃ · ${short(time)} min`],
+    lines: [equation, `乙酸乙酯 ${short(ester)} mL · 水浴 ${short(temp, 0)} ℃ · ${short(time)} min`],
     apparatus: {
       x: 20,
-      y: 4,
-      w: 360,
-      h: BATH.y + BATH.h + BATH_STAND,
+      y: -14,
+      w: 384,
+      h: BATH.y + BATH.h + BATH_STAND + 18,
       paint: pen => paint(pen, tubes, t),
     },
     notes: [
-      ['strong', `${NAMES[medium]}：${rest(hydrolysed[medium])}`],
+      ['strong', `${NAMES[medium]}：${rest(tubes, medium)}`],
       '稀硫酸只起催化作用，水解可逆，酯层不会消失',
       'NaOH 中和生成的乙酸，水解趋于完全',
       ['faint', '三支试管：同温、同时、同体积'],

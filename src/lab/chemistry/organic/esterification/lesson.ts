@@ -4,8 +4,6 @@ import type { Lesson } from '../../lesson';
 import { esterFormed } from './model';
 import { picture } from './picture';
 
-const EQUATION = 'CH3COOH + CH3CH2OH ⇌ CH3COOC2H5 + H2O';
-
 interface Catalyst {
   used: string;
   /** at the equation's sign */
@@ -18,7 +16,7 @@ const CATALYSTS: Readonly<Record<string, Catalyst>> = {
     used: '用浓硫酸',
     over: '浓硫酸，△',
     conditions: '浓硫酸作催化剂和吸水剂、',
-    seen: '浓硫酸既加快了反应速率，又吸收生成的水使平衡正移，所以酯层比同条件下的稀硫酸明显厚',
+    seen: '浓硫酸既加快了反应速率，又吸收生成的水使平衡正移，所以同条件下酯层比用稀硫酸时厚',
   },
   dilute: {
     used: '用稀硫酸',
@@ -32,6 +30,12 @@ const NO_CATALYST: Catalyst = {
   over: '△',
   conditions: '不加催化剂、',
   seen: '不加酸只加热时，很长时间也几乎闻不到果香（没有催化剂，酯化速率极慢）',
+};
+
+const LAYERS = {
+  thick: '液面上浮起较厚的一层有果香味的无色油状液体',
+  thin: '液面上浮起较薄的一层有果香味的无色油状液体',
+  trace: '液面上只有极薄的一层油状物，果香味很淡',
 };
 
 export const esterification: Lesson = {
@@ -68,9 +72,15 @@ export const esterification: Lesson = {
     quantity('time', '加热时间', 'min', [1, 15, 1], 5),
   ],
 
+  equationOf: p => ({
+    equation: 'CH3COOH + CH3CH2OH ⇌ CH3COOC2H5 + H2O',
+    over: (CATALYSTS[esterFormed(p).catalyst] ?? NO_CATALYST).over,
+  }),
+
   observe(p) {
-    const { catalyst, ratio, temp, ester, isWaterBath } = esterFormed(p);
-    const { over, conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
+    const made = esterFormed(p);
+    const { catalyst, ratio, temp, layer, isWaterBath } = made;
+    const { conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
     const t = short(temp, 0);
     const amounts = `（n(乙醇):n(乙酸) = ${short(ratio)}:1）`;
     return {
@@ -78,32 +88,28 @@ export const esterification: Lesson = {
         isWaterBath
           ? `试管放在水浴中加热（约 ${t} ℃），反应比较温和，液体不会暴沸`
           : `用酒精灯直接加热（约 ${t} ℃），试管内液体沸腾，蒸气经导管导出并冷凝`,
-        ...(ester > 0.3
-          ? [
+        ...(layer === 'trace'
+          ? ['液面上只浮起极薄的一层油状物，果香味很淡（同时间内生成的酯很少）']
+          : [
               '导管口冷凝下来的液体滴入饱和 Na2CO3 溶液，液面上浮起一层无色透明的油状液体（乙酸乙酯密度比水小、难溶于水）',
-              `能闻到果香味（乙酸乙酯的气味）；油状层随加热时间变厚（${ester > 0.85 ? '酯层较厚' : '酯层较薄'}）`,
-            ]
-          : ['液面上只浮起极薄的一层油状物，果香味很淡（同时间内生成的酯很少）']),
-        `饱和 Na2CO3 溶液中${temp < 50 ? '看不到气泡（温度低，几乎没有乙酸蒸出）' : '有气泡冒出（挥发出的乙酸与 Na2CO3 反应放出 CO2）'}；经它洗涤可溶解乙醇、中和乙酸、并降低乙酸乙酯的溶解度，便于酯层分层析出`,
+              `能闻到果香味（乙酸乙酯的气味）；油状层随加热时间变厚（${layer === 'thick' ? '酯层较厚' : '酯层较薄'}）`,
+            ]),
+        `饱和 Na2CO3 溶液中${made.acidComesOver ? '有气泡冒出（挥发出的乙酸与 Na2CO3 反应放出 CO2）' : '看不到气泡（温度低，几乎没有乙酸蒸出）'}；经它洗涤可溶解乙醇、中和乙酸、并降低乙酸乙酯的溶解度，便于酯层分层析出`,
         seen,
-        ratio >= 1.75 && `乙醇过量${amounts}：增大反应物浓度使平衡正移，酯的产率提高`,
-        ratio <= 0.75 && `乙醇不足${amounts}：平衡转化率低，酯层薄`,
+        made.isEthanolRich && `乙醇过量${amounts}：增大反应物浓度使平衡正移，酯的产率提高`,
+        made.isEthanolShort && `乙醇不足${amounts}：平衡转化率低，酯层比乙醇过量时薄`,
         '反应是可逆的：随着酯的生成，水解（逆反应）同时进行，所以产率不可能达到 100%',
       ],
-      equation: EQUATION,
-      over,
       type: '酯化反应（取代反应，可逆）',
       conditions: `${conditions}${isWaterBath ? '水浴加热' : '直接加热'}约 ${t} ℃（可逆反应）`,
     };
   },
 
   conclude(p) {
-    const { catalyst, ratio, temp } = esterFormed(p);
-    const { used, over } = CATALYSTS[catalyst] ?? NO_CATALYST;
+    const { catalyst, ratio, temp, layer } = esterFormed(p);
+    const { used } = CATALYSTS[catalyst] ?? NO_CATALYST;
     return {
-      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、加热到约 ${short(temp, 0)} ℃。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度，液面上出现有果香味的无色油状液体。`,
-      equation: EQUATION,
-      over,
+      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、加热到约 ${short(temp, 0)} ℃：${LAYERS[layer]}。`,
       errors: [
         '导管口插入饱和 Na2CO3 溶液液面以下，加热不均匀时会倒吸',
         '忘记加碎瓷片（沸石）或直接用大火加热，液体暴沸把反应液冲入导管',

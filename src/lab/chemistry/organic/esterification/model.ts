@@ -14,6 +14,9 @@ const CATALYSTS: Readonly<Record<string, { speed: number; yield: number }>> = {
 };
 const NONE = { speed: 0.16, yield: 0.3 };
 
+/** of ester on the solution */
+type Layer = 'trace' | 'thin' | 'thick';
+
 export function esterFormed(p: Conditions) {
   const catalyst = choiceOf(p, 'cat', 'conc');
   const ratio = numberOf(p, 'ratio', 1.5);
@@ -23,11 +26,18 @@ export function esterFormed(p: Conditions) {
   const warmth = clamp((temp - 20) / 90, 0.05, 1.2);
   const equilibrium = acid.yield * clamp(0.7 + 0.3 * ratio, 0.7, 1.6);
   const duration = 0.55 + 0.45 * clamp(time / 8, 0, 1.3);
+  const ester = clamp(acid.speed * warmth * equilibrium * duration, 0, 1.25);
+  const layer: Layer = ester > 0.85 ? 'thick' : ester > 0.3 ? 'thin' : 'trace';
   return {
     catalyst,
     ratio,
     temp,
-    ester: clamp(acid.speed * warmth * equilibrium * duration, 0, 1.25),
+    ester,
+    layer,
     isWaterBath: temp <= 80,
+    /** and sets carbon dioxide free from the carbonate */
+    acidComesOver: temp >= 50,
+    isEthanolRich: ratio >= 1.75,
+    isEthanolShort: ratio <= 0.75,
   };
 }

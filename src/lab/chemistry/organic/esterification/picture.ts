@@ -22,6 +22,9 @@ const MIXTURE = 'rgba(226,216,176,.6)';
 
 const ACIDS: Readonly<Record<string, string>> = { conc: '浓硫酸', dilute: '稀硫酸' };
 
+const ESTER = { names: ['乙酸乙酯（有香味）', '乙酸乙酯'], verdict: '液面上有一层无色油状液体：乙酸乙酯' };
+const LAYERS = { thick: ESTER, thin: ESTER, trace: { names: ['乙酸乙酯极少'], verdict: '油状液体极少' } };
+
 type Mixture = ReturnType<typeof esterFormed>;
 
 function chips(pen: Pen, x: number, y: number): void {
@@ -67,9 +70,9 @@ function inBath(pen: Pen, { temp }: Mixture, t: number): Point[] {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { ester, isWaterBath } = mixture;
-  const layer = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
-  const top = SURFACE - layer;
+  const { ester, layer, isWaterBath, acidComesOver } = mixture;
+  const depth = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
+  const top = SURFACE - depth;
   testTube(pen, COLLECTING, () => {
     liquid(pen, COLLECTING, SURFACE);
     liquid(pen, COLLECTING, top, OIL, SURFACE);
@@ -77,39 +80,37 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   const end = SURFACE - THICKEST - 10;
   const way = isWaterBath ? inBath(pen, mixture, t) : overFlame(pen, t);
   tubing(pen, [...way, [COLLECTING.x, way.at(-1)![1]], [COLLECTING.x, end]]);
-  if (ester > 0.35) {
+  if (layer !== 'trace') {
     const fallen = (0.8 * t) % 1;
     pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: OIL, width: 0.8 });
   }
-  // acetic acid that comes over sets carbon dioxide free, as the record says
-  if (mixture.temp >= 50) bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
+  if (acidComesOver) bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
 
   pen.solid(COLLECTING.x - COLLECTING.w / 2, COLLECTING.y, COLLECTING.w, COLLECTING.h);
   const beside = COLLECTING.x + 38;
-  pen.text(['乙酸乙酯（有香味）', '乙酸乙酯'], beside, SURFACE - 12, { bold: true, color: AMBER });
+  pen.text(LAYERS[layer].names, beside, SURFACE - 12, { bold: true, color: AMBER });
   pen.text(['饱和 Na2CO3 溶液', 'Na2CO3'], beside, SURFACE + 26);
   pen.text(['导管口在液面上方', '不插入液面'], beside, end - 16);
   if (isWaterBath) pen.text('水浴', 224, 196);
   else {
     const acid = ACIDS[mixture.catalyst];
     pen.text([`乙醇、乙酸${acid ? `、${acid}` : ''}`, '混合液'], 150, 226);
-    pen.text('碎瓷片', 150, 246);
+    pen.text('碎瓷片', 150, 226 + 17 * Math.max(1, pen.px));
   }
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const mixture = esterFormed(p);
-  const { catalyst, ratio, temp, ester } = mixture;
-  const acid = ACIDS[catalyst];
+  const { catalyst, ratio, temp, layer } = mixture;
   return {
     title: '乙酸与乙醇的酯化反应',
     lines: [
-      `CH3COOH + CH3CH2OH <=${acid ? `${acid},` : ''}△=> CH3COOCH2CH3 + H2O`,
-      `${acid ?? '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
+      equation,
+      `${ACIDS[catalyst] ?? '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
     ],
     apparatus: { x: 14, y: 8, w: 470, h: 316, paint: pen => paint(pen, mixture, t) },
     notes: [
-      ['strong', ester > 0.3 ? '液面上有一层无色油状液体：乙酸乙酯' : '油状液体极少'],
+      ['strong', LAYERS[layer].verdict],
       '酸脱羟基，醇脱氢',
       '饱和 Na2CO3 溶液：溶解乙醇，中和乙酸，降低酯的溶解度',
       ['warning', '导管口不能插入液面以下，以防倒吸'],

@@ -1,52 +1,60 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { BLACKENS, ethanolInAcid } from './model';
+import { ethanolInAcid } from './model';
 import { picture } from './picture';
 
 type Flask = ReturnType<typeof ethanolInAcid>;
 
-const ETHYLENE = {
-  equation: 'CH3CH2OH = C2H4↑ + H2O',
-  over: '浓硫酸，170 ℃',
-  type: '消去反应（醇的分子内脱水）',
-  result: '以乙烯为主，溴的四氯化碳溶液褪色。',
-};
-const ETHER = {
-  equation: '2CH3CH2OH = CH3CH2OCH2CH3 + H2O',
+const TO_ETHER = {
+  equation: '2CH3CH2OH → CH3CH2OCH2CH3 + H2O',
   over: '浓硫酸，140 ℃',
   type: '取代反应（醇的分子间脱水，生成乙醚）',
-  result: '以乙醚为主，溴的四氯化碳溶液不褪色。',
 };
-
-const heated = ({ isEthylene, isTooCold, isFast, temp }: Flask): string => {
-  const t = short(temp, 0);
-  if (isEthylene) return `${isFast ? '迅速' : '缓慢'}加热到 ${t} ℃ 并保持（温度计水银球插入反应液面下）`;
-  return isTooCold ? `温度只有 ${t} ℃（分子间脱水需要 140 ℃ 左右）` : `温度控制在 ${t} ℃ 左右（分子间脱水）`;
+const PRODUCTS = {
+  ethylene: {
+    equation: 'CH3CH2OH → CH2=CH2↑ + H2O',
+    over: '浓硫酸，170 ℃',
+    type: '消去反应（醇的分子内脱水）',
+    heated: ({ isFast, temp }: Flask) =>
+      `${isFast ? '迅速' : '缓慢'}加热到 ${short(temp, 0)} ℃ 并保持（温度计水银球插入反应液面下）`,
+    seen: ({ temp, isFast, colour, isSlow, hasEther, isOverheated, isAcidRich, acid }: Flask) => [
+      `温度计读数${isFast ? '迅速' : '缓慢'}升到 ${short(temp, 0)} ℃，烧瓶内液体${isSlow ? '沸腾，导管口有气体冒出' : '剧烈沸腾，导管口连续冒出大量气体'}`,
+      `反应液颜色由无色逐渐变黄${colour === 'black' ? '、变深直至变黑（浓硫酸使乙醇脱水炭化，析出黑色的碳）' : '（有轻度炭化）'}`,
+      colour === 'black' && '导管口的气体有刺激性气味，还能使品红溶液褪色（炭化时浓硫酸被还原，产生 SO2）',
+      '气体经 NaOH 溶液洗气后再通入溴的四氯化碳溶液，溶液褪色（乙烯与 Br2 加成）——必须先除去 SO2，否则 SO2 也能使溴水褪色，不能证明是乙烯',
+      '把洗过的气体通入酸性 KMnO4 溶液，紫色褪去（乙烯被氧化，可用于检验不饱和烃）',
+      isSlow && `产气速率不算快：只有 ${short(temp, 0)} ℃，还没有升到 170 ℃，乙烯的量还不多`,
+      hasEther &&
+        '升温过程中在 140 ℃ 区间停留较久：除了乙烯，还生成了较多乙醚（分子内脱水与分子间脱水同时发生）',
+      isOverheated &&
+        '温度超过 175 ℃ 后炭化与氧化副反应明显加剧：C2H5OH + 2H2SO4(浓) ==△== 2C + 2SO2↑ + 5H2O，烧瓶内液体发黑、瓶壁挂炭黑颗粒',
+      isAcidRich &&
+        `浓硫酸比例大（约 1:${short(acid)}）时脱水能力强、反应快，但炭化更严重；适当降低酸的比例（醇酸体积比 1.0:1.5~1.0:1.0）能明显减少炭化`,
+    ],
+    result: '以乙烯为主，溴的四氯化碳溶液褪色。',
+  },
+  ether: {
+    ...TO_ETHER,
+    heated: ({ temp }: Flask) => `温度控制在 ${short(temp, 0)} ℃ 左右（分子间脱水）`,
+    seen: ({ temp }: Flask) => [
+      `温度维持在 ${short(temp, 0)} ℃ 左右，反应液只变黄，炭化较轻（分子间脱水需要的温度低）`,
+      '导管口逸出的气体明显比 170 ℃ 时少，冷凝后可收集到有特殊气味的液体——乙醚（沸点 34.6 ℃）',
+      '把逸出的气体通入溴的四氯化碳溶液，溶液不褪色（乙醚不能与 Br2 加成，可用来与乙烯区别）',
+      '若继续把温度升到 170 ℃，气体量会突然增大、溴的四氯化碳溶液开始褪色（产物由乙醚变成乙烯）',
+    ],
+    result: '以乙醚为主，溴的四氯化碳溶液不褪色。',
+  },
+  none: {
+    ...TO_ETHER,
+    heated: ({ temp }: Flask) => `温度只有 ${short(temp, 0)} ℃（分子间脱水需要 140 ℃ 左右）`,
+    seen: ({ temp }: Flask) => [
+      `温度维持在 ${short(temp, 0)} ℃ 左右，远低于 140 ℃，反应液几乎没有变化（脱水很慢）`,
+      '导管口几乎没有气体逸出，只生成极少量乙醚，溴的四氯化碳溶液不褪色',
+    ],
+    result: '温度太低，几乎不脱水。',
+  },
 };
-
-const ethyleneSeen = ({ temp, isFast, charring, gas, ether }: Flask): (string | false)[] => [
-  `温度计读数${isFast ? '迅速' : '缓慢'}升到 ${short(temp, 0)} ℃，烧瓶内液体${gas < 0.5 ? '沸腾，导管口有气体冒出' : '剧烈沸腾，导管口连续冒出大量气体'}`,
-  `反应液颜色由无色逐渐变黄${charring > 0.55 ? '、变深直至变黑（浓硫酸使乙醇脱水炭化，析出黑色的碳）' : '（有轻度炭化）'}`,
-  charring > 0.45 && '导管口的气体有刺激性气味，还能使品红溶液褪色（炭化时浓硫酸被还原，产生 SO2）',
-  '气体经 NaOH 溶液洗气后再通入溴的四氯化碳溶液，溶液褪色（乙烯与 Br2 加成）——必须先除去 SO2，否则 SO2 也能使溴水褪色，不能证明是乙烯',
-  '把洗过的气体通入酸性 KMnO4 溶液，紫色褪去（乙烯被氧化，可用于检验不饱和烃）',
-  gas < 0.5 && `产气速率不算快：只有 ${short(temp, 0)} ℃，还没有升到 170 ℃，乙烯的量还不多`,
-  ether > 0.25 &&
-    '升温过程中在 140 ℃ 区间停留较久：除了乙烯，还生成了较多乙醚（分子内脱水与分子间脱水同时发生）',
-];
-
-const coldSeen = ({ temp }: Flask): string[] => [
-  `温度维持在 ${short(temp, 0)} ℃ 左右，远低于 140 ℃，反应液几乎没有变化（脱水很慢）`,
-  '导管口几乎没有气体逸出，只生成极少量乙醚，溴的四氯化碳溶液不褪色',
-];
-
-const etherSeen = ({ temp, charring }: Flask): string[] => [
-  `温度维持在 ${short(temp, 0)} ℃ 左右，反应液只变黄${charring > 0.6 ? '、局部变深' : ''}，炭化较轻（分子间脱水需要的温度低）`,
-  '导管口逸出的气体明显比 170 ℃ 时少，冷凝后可收集到有特殊气味的液体——乙醚（沸点 34.6 ℃）',
-  '把逸出的气体通入溴的四氯化碳溶液，溶液不褪色（乙醚不能与 Br2 加成，可用来与乙烯区别）',
-  '若继续把温度升到 170 ℃，气体量会突然增大、溴的四氯化碳溶液开始褪色（产物由乙醚变成乙烯）',
-];
 
 export const ethanolDehydration: Lesson = {
   id: 'ethanol-elimination',
@@ -82,35 +90,21 @@ export const ethanolDehydration: Lesson = {
     quantity('time', '加热时间', 'min', [2, 20, 1], 8),
   ],
 
+  equationOf(p) {
+    const { equation, over } = PRODUCTS[ethanolInAcid(p).product];
+    return { equation, over };
+  },
+
   observe(p) {
     const flask = ethanolInAcid(p);
-    const { isEthylene, isTooCold, temp, acid, charring } = flask;
-    const { equation, over, type } = isEthylene ? ETHYLENE : ETHER;
-    const seen = isEthylene ? ethyleneSeen : isTooCold ? coldSeen : etherSeen;
-    return {
-      phenomena: [
-        ...seen(flask),
-        temp > BLACKENS &&
-          '温度超过 175 ℃ 后炭化与氧化副反应明显加剧：C2H5OH + 2H2SO4(浓) ==△== 2C + 2SO2↑ + 5H2O，烧瓶内液体发黑、瓶壁挂炭黑颗粒',
-        !isTooCold &&
-          acid >= 3 &&
-          charring > 0.5 &&
-          `浓硫酸比例大（约 1:${short(acid)}）时脱水能力强、反应快，但炭化更严重；适当降低酸的比例（醇酸体积比 1.0:1.5~1.0:1.0）能明显减少炭化`,
-      ],
-      equation,
-      over,
-      type,
-      conditions: `浓硫酸作催化剂和脱水剂、${heated(flask)}`,
-    };
+    const { type, heated, seen } = PRODUCTS[flask.product];
+    return { phenomena: seen(flask), type, conditions: `浓硫酸作催化剂和脱水剂、${heated(flask)}` };
   },
 
   conclude(p) {
-    const { isEthylene, isTooCold, temp, acid, isFast } = ethanolInAcid(p);
-    const { equation, over, result } = isEthylene ? ETHYLENE : ETHER;
+    const { product, temp, acid, isFast } = ethanolInAcid(p);
     return {
-      text: `温度决定乙醇怎样脱水：170 ℃ 时以分子内脱水（消去反应）为主，生成乙烯；140 ℃ 时以分子间脱水（取代反应）为主，生成乙醚。浓硫酸是催化剂和脱水剂，也会使乙醇炭化并产生 SO2，所以气体要先通过 NaOH 溶液除去杂质再检验。本次温度 ${short(temp, 0)} ℃、乙醇与浓硫酸体积比约 1:${short(acid)}、${isFast ? '迅速升温' : '缓慢升温'}：${isTooCold ? '温度太低，几乎不脱水。' : result}`,
-      equation,
-      over,
+      text: `温度决定乙醇怎样脱水：170 ℃ 时以分子内脱水（消去反应）为主，生成乙烯；140 ℃ 时以分子间脱水（取代反应）为主，生成乙醚。浓硫酸是催化剂和脱水剂，也会使乙醇炭化并产生 SO2，所以气体要先通过 NaOH 溶液除去杂质再检验。本次温度 ${short(temp, 0)} ℃、乙醇与浓硫酸体积比约 1:${short(acid)}、${isFast ? '迅速升温' : '缓慢升温'}：${PRODUCTS[product].result}`,
       errors: [
         '升温太慢、在 140 ℃ 区间停留过久，主要得到乙醚而不是乙烯',
         '温度计水银球没有插入反应液面以下，测到的是蒸气温度，无法判断反应液是否真的到了 170 ℃',

@@ -7,29 +7,42 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** ℃; above it the liquid turns black, however little acid there is */
-export const BLACKENS = 175;
+/** most of what forms */
+type Product = 'ethylene' | 'ether' | 'none';
+/** the acid turns ethanol into carbon */
+type Colour = 'unchanged' | 'yellow' | 'black';
+
+function productOf(temp: number, isFast: boolean): Product {
+  if (temp < 125) return 'none';
+  // slow heating leaves the liquid near 140 ℃ for long
+  return temp > (isFast ? 145 : 159) ? 'ethylene' : 'ether';
+}
 
 export function ethanolInAcid(p: Conditions) {
   const temp = numberOf(p, 'temp', 170);
   const acid = numberOf(p, 'acidRatio', 3);
   const time = numberOf(p, 'time', 8);
   const isFast = choiceOf(p, 'heat', 'fast') === 'fast';
-  /** share that went to ether */
-  const ether = clamp((isFast ? 0 : 0.45) + (temp <= 145 ? 0.6 : temp < 160 ? 0.25 : 0), 0, 1);
+  const product = productOf(temp, isFast);
+  /** however little acid there is */
+  const isOverheated = temp > 175;
+  const charring = (acid - 1) / 4 + Math.max(0, (temp - 140) / 150) + (time / 20) * 0.3;
+  const isBlack = product === 'ethylene' && (isOverheated || charring > 0.55);
+  const colour: Colour = product === 'none' ? 'unchanged' : isBlack ? 'black' : 'yellow';
+  /** how fast it bubbles, 0 … 1 */
+  const gas = product === 'none' ? 0 : clamp((temp - 130) / 60, 0.05, 1) * (isFast ? 1 : 0.8);
   return {
     temp,
     acid,
     isFast,
-    ether,
-    isEthylene: ether < 0.6,
-    /** even for ether */
-    isTooCold: temp < 125,
-    charring: clamp(
-      ((acid - 1) / 2) * 0.5 + Math.max(0, (temp - 140) / 60) * 0.4 + (time / 20) * 0.3,
-      temp > BLACKENS ? 0.6 : 0,
-      1.1,
-    ),
-    gas: clamp((temp - 130) / 60, 0.05, 1.1) * (1 - 0.45 * ether),
+    product,
+    colour,
+    isOverheated,
+    gas,
+    /** more gas comes at 170 ℃ */
+    isSlow: gas < 0.5,
+    /** besides the ethylene */
+    hasEther: product === 'ethylene' && !isFast,
+    isAcidRich: acid >= 3,
   };
 }

@@ -3,11 +3,10 @@ import { bubbles } from '../../../apparatus/contents';
 import { stand, stopper, thermometer } from '../../../apparatus/fittings';
 import { gasJar, liquid, roundFlask, tubing } from '../../../apparatus/glassware';
 import { blastBurner, gauze, spiritLamp } from '../../../apparatus/heating';
-import { clamp, short } from '../../../numbers';
+import { short } from '../../../numbers';
 import { WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Note } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { ethanolInAcid } from './model';
 
@@ -15,23 +14,26 @@ const TABLE = 318;
 const FLASK = { x: 120, y: 62, w: 112, h: 158, neck: 42 };
 const SURFACE = 168;
 const RING = FLASK.y + FLASK.h + 3.5;
-const NAOH = { x: 268, y: 202, w: 76, h: 116 };
-const BROMINE = { ...NAOH, x: 388 };
+const NAOH = { x: 300, y: 202, w: 76, h: 116 };
+const BROMINE = { ...NAOH, x: 434 };
 const SOLUTION = 256;
 /** of both inlets */
 const INLET = 302;
 
 type Flask = ReturnType<typeof ethanolInAcid>;
 
-/** yellowish when clear, brown-black when charred */
-const acidColor = (charred: number): string => {
-  const part = (from: number, to: number) => Math.round(from + (to - from) * charred);
-  return `rgba(${part(226, 40)},${part(206, 32)},${part(130, 26)},${0.5 + 0.4 * charred})`;
+const LIQUIDS = {
+  unchanged: { color: 'rgba(214,222,222,.5)', seen: '反应液几乎没有变化' },
+  yellow: { color: 'rgba(206,180,96,.6)', seen: '反应液变黄：轻度炭化' },
+  black: { color: 'rgba(52,42,34,.88)', seen: '反应液变黑：乙醇炭化，并产生 SO2' },
+};
+const PRODUCTS = {
+  ethylene: { title: '乙醇的消去反应', verdict: '主要产物：乙烯' },
+  ether: { title: '乙醇的分子间脱水', verdict: '主要产物：乙醚' },
+  none: { title: '乙醇的分子间脱水', verdict: '温度太低，几乎不脱水' },
 };
 
-function heatedFlask(pen: Pen, { temp, isFast, isEthylene, charring, gas }: Flask, t: number): void {
-  /** little of it while the liquid is only warm enough for ether */
-  const charred = isEthylene ? clamp(charring, 0, 1) : 0.35 * charring;
+function heatedFlask(pen: Pen, { temp, isFast, colour, gas }: Flask, t: number): void {
   stand(
     pen,
     26,
@@ -42,7 +44,7 @@ function heatedFlask(pen: Pen, { temp, isFast, isEthylene, charring, gas }: Flas
   );
   gauze(pen, FLASK.x, RING - 3.5, 96);
   roundFlask(pen, FLASK, () => {
-    liquid(pen, FLASK, SURFACE, acidColor(charred));
+    liquid(pen, FLASK, SURFACE, LIQUIDS[colour].color);
     for (const dx of [-20, -2, 16]) {
       const [x, y] = [FLASK.x + dx, 214 - 0.01 * dx ** 2];
       pen.path(
@@ -54,7 +56,7 @@ function heatedFlask(pen: Pen, { temp, isFast, isEthylene, charring, gas }: Flas
         { fill: WHITE, width: 0.8, close: true },
       );
     }
-    bubbles(pen, { x: 80, y: SURFACE + 3, w: 80, h: 40 }, Math.round(4 + 16 * gas), t);
+    bubbles(pen, { x: 80, y: SURFACE + 3, w: 80, h: 40 }, Math.round(20 * gas), t);
   });
   stopper(pen, FLASK.x, FLASK.y, FLASK.neck);
   thermometer(pen, { x: FLASK.x - 9, top: 22, bulb: 196 }, temp, 200);
@@ -63,10 +65,11 @@ function heatedFlask(pen: Pen, { temp, isFast, isEthylene, charring, gas }: Flas
 }
 
 function paint(pen: Pen, flask: Flask, t: number): void {
-  const { isEthylene, isFast, gas } = flask;
+  const { product, isFast, gas } = flask;
+  const isFaded = product === 'ethylene';
   heatedFlask(pen, flask, t);
   gasJar(pen, NAOH, () => liquid(pen, NAOH, SOLUTION));
-  gasJar(pen, BROMINE, () => liquid(pen, BROMINE, SOLUTION, `rgba(226,96,36,${isEthylene ? 0.14 : 0.8})`));
+  gasJar(pen, BROMINE, () => liquid(pen, BROMINE, SOLUTION, isFaded ? undefined : 'rgba(226,96,36,.8)'));
   stopper(pen, NAOH.x, NAOH.y, 0.6 * NAOH.w);
   const out = FLASK.x + 11;
   tubing(pen, [
@@ -81,51 +84,34 @@ function paint(pen: Pen, flask: Flask, t: number): void {
     [BROMINE.x, 172],
     [BROMINE.x, INLET],
   ]);
-  const count = Math.round(2 + 5 * gas);
+  const count = Math.round(7 * gas);
   for (const x of [NAOH.x - 11, BROMINE.x])
     bubbles(pen, { x: x - 14, y: SOLUTION + 3, w: 28, h: INLET - SOLUTION }, count, t);
 
   const centred = { align: 'center' } as const;
   const below = TABLE + 16;
-  pen.text(
-    isFast ? ['酒精喷灯（迅速升温）', '酒精喷灯'] : ['酒精灯（缓慢升温）', '酒精灯'],
-    FLASK.x,
-    below,
-    centred,
-  );
-  pen.text(['NaOH 溶液（除 SO2）', 'NaOH 溶液'], NAOH.x, below, centred);
   pen.text(['溴的 CCl4 溶液', '溴'], BROMINE.x, below, centred);
-  pen.text(isEthylene ? '褪色' : '不褪色', BROMINE.x + 44, SOLUTION + 8, { bold: true });
+  pen.text(['NaOH 溶液（除 SO2）', 'NaOH 溶液'], NAOH.x, below, centred);
+  const lamp = isFast ? ['酒精喷灯（迅速升温）', '酒精喷灯'] : ['酒精灯（缓慢升温）', '酒精灯'];
+  pen.text(lamp, FLASK.x, below, centred);
+  pen.text(isFaded ? '褪色' : '不褪色', BROMINE.x + 44, SOLUTION + 8, { bold: true });
   pen.text('碎瓷片', FLASK.x + 58, 200);
   pen.text('陶土网', FLASK.x + 58, RING + 14);
 }
 
-function notes({ isEthylene, isTooCold, charring }: Flask): Note[] {
-  const liquidNow = isTooCold
-    ? '反应液几乎没有变化'
-    : isEthylene && charring > 0.55
-      ? '反应液变黑：乙醇炭化，并产生 SO2'
-      : '反应液变黄：轻度炭化';
-  return [
-    ['strong', isEthylene ? '主要产物：乙烯' : isTooCold ? '温度太低，几乎不脱水' : '主要产物：乙醚'],
-    liquidNow,
-    '先用 NaOH 溶液除去 SO2，再检验乙烯',
-    ['warning', '温度计的水银球插入液面以下；迅速越过 140 ℃，少生成乙醚'],
-  ];
-}
-
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const flask = ethanolInAcid(p);
-  const { isEthylene, acid, isFast } = flask;
+  const { product, colour, acid, isFast } = flask;
+  const { title, verdict } = PRODUCTS[product];
   return {
-    title: isEthylene ? '乙醇的消去反应' : '乙醇的分子间脱水',
-    lines: [
-      isEthylene
-        ? 'CH3CH2OH --浓硫酸,170 ℃--> CH2=CH2↑ + H2O'
-        : '2CH3CH2OH --浓硫酸,140 ℃--> CH3CH2OCH2CH3 + H2O',
-      `V(乙醇) : V(浓硫酸) = 1 : ${short(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`,
+    title,
+    lines: [equation, `V(乙醇) : V(浓硫酸) = 1 : ${short(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`],
+    apparatus: { x: 8, y: 4, w: 492, h: 340, paint: pen => paint(pen, flask, t) },
+    notes: [
+      ['strong', verdict],
+      LIQUIDS[colour].seen,
+      '先用 NaOH 溶液除去 SO2，再检验乙烯',
+      ['warning', '温度计的水银球插入液面以下；迅速越过 140 ℃，少生成乙醚'],
     ],
-    apparatus: { x: 8, y: 4, w: 444, h: 340, paint: pen => paint(pen, flask, t) },
-    notes: notes(flask),
   };
 }

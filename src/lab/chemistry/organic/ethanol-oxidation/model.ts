@@ -7,8 +7,8 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** ℃; a colder wire hardly turns black */
-const BLACKENS = 300;
+/** of acetaldehyde */
+type Smell = 'none' | 'faint' | 'strong';
 
 export function ethanolOverCopper(p: Conditions) {
   const isNet = choiceOf(p, 'cat', 'wire') === 'net';
@@ -16,7 +16,21 @@ export function ethanolOverCopper(p: Conditions) {
   const temp = numberOf(p, 'temp', 400);
   const cycles = numberOf(p, 'cycles', 3);
   const heat = clamp((temp - 150) / 300, 0, 1.15);
-  const isHot = temp >= BLACKENS;
+  /** hot enough for the copper to turn black */
+  const isHot = temp >= 300;
+  const isRepeated = isHot && cycles >= 3;
   const made = clamp((heat * (isOxygen ? 1.6 : 1) * (isNet ? 1.35 : 1) * cycles) / 3.6, 0, 1.3);
-  return { isNet, isOxygen, temp, cycles, heat, isHot, smells: isHot && made > 0.35 };
+  const smell: Smell = !isHot ? 'none' : made > 0.35 ? 'strong' : 'faint';
+  return {
+    isNet,
+    isOxygen,
+    temp,
+    cycles,
+    heat,
+    isHot,
+    isRepeated,
+    smell,
+    /** some of the acetaldehyde becomes acetic acid */
+    givesAcid: isHot && isOxygen && cycles >= 4,
+  };
 }

@@ -9,13 +9,13 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { ethanolOverCopper } from './model';
 
-const TUBE = { x: 290, y: 156, w: 76, h: 144 };
+const TUBE = { x: 290, y: 184, w: 76, h: 116 };
 const SURFACE = 236;
 /** where the coil's middle is */
 const IN_FLAME: Point = [90, 212];
 const IN_ETHANOL: Point = [TUBE.x, 260];
 /** clears the tube's mouth */
-const LIFTED = 122;
+const LIFTED = 150;
 
 const [COPPER, OXIDE] = [
   [196, 98, 62],
@@ -48,43 +48,41 @@ function placeOf(way: number): Point {
 function coil(pen: Pen, [x, y]: Point, stroke: string, isNet: boolean): void {
   const half = isNet ? 15 : 11;
   const paint = { stroke, width: isNet ? 2.4 : 3.6 };
-  pen.line(x, y - 90, x, y - 22, paint);
+  pen.line(x, y - 112, x, y - 22, paint);
   for (let i = 0; i < 6; i++)
     pen.shape(() => pen.c.ellipse(x, y - 20 + 8 * i, half, 4.6, 0, 0, 2 * Math.PI), paint);
   if (isNet) for (const i of [-2, -1, 0, 1, 2]) pen.line(x + 6 * i, y - 22, x + 6 * i, y + 22, paint);
 }
 
-export function picture({ p, t }: Look): Sheet {
-  const { isHot, isNet, isOxygen, temp, cycles, heat, smells } = ethanolOverCopper(p);
+export function picture({ p, t, equation }: Look): Sheet {
+  const { isHot, isNet, isOxygen, temp, cycles, heat, smell } = ethanolOverCopper(p);
   const { way, black } = wireAt(t);
   const tint = COPPER.map((part, i) => Math.round(part + (OXIDE[i] - part) * (isHot ? black : 0.25 * black)));
   const isDipped = way === 1;
 
   function paint(pen: Pen): void {
-    const wire = () => coil(pen, placeOf(way), `rgb(${tint})`, isNet);
     spiritLamp(pen, 90, 252, 44 + 24 * clamp(heat, 0, 1));
-    if (!isDipped) wire();
     testTube(pen, TUBE, () => {
       liquid(pen, TUBE, SURFACE);
-      if (isDipped) wire();
       if (isDipped && isHot) bubbles(pen, { x: 262, y: SURFACE + 3, w: 56, h: 50 }, 12, t);
     });
     const [x, y] = placeOf(way);
-    pen.text(isNet ? '铜网' : '铜丝', x + 10, y - 76);
+    coil(pen, [x, y], `rgb(${tint})`, isNet);
+    pen.text(isNet ? '铜网' : '铜丝', x + 10, y - 102);
     const below = { align: 'center', bold: true } as const;
     pen.text(isHot ? '①灼烧：变黑（CuO）' : '①灼烧：没有变黑', 90, 318, below);
     pen.text(isHot ? ['②插入乙醇：变红（Cu）', '②变红（Cu）'] : '②插入乙醇', TUBE.x, 318, below);
     pen.text('乙醇', TUBE.x + 46, 270);
-    if (smells) pen.text(['刺激性气味（乙醛）', '乙醛'], TUBE.x + 48, 168, { color: AMBER });
+    if (smell === 'strong') pen.text(['刺激性气味（乙醛）', '乙醛'], TUBE.x + 48, 196, { color: AMBER });
   }
 
   return {
     title: '乙醇的催化氧化',
     lines: [
-      '2CH3CH2OH + O2 --Cu,△--> 2CH3CHO + 2H2O',
+      equation,
       `灼烧 ${short(temp, 0)} ℃ · ${isOxygen ? '通入纯氧' : '鼓入空气'} · 反复 ${short(cycles)} 次`,
     ],
-    apparatus: { x: 20, y: 28, w: 420, h: 300, paint },
+    apparatus: { x: 20, y: 42, w: 420, h: 286, paint },
     notes: [
       ['strong', isHot ? '铜丝：红 → 黑 → 红。铜的质量不变，它是催化剂' : '温度不够，铜丝没有变黑'],
       '①2Cu + O2 ==△== 2CuO',

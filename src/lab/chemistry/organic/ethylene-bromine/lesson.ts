@@ -4,10 +4,6 @@ import type { Lesson } from '../../lesson';
 import { ethyleneInBromine } from './model';
 import { picture } from './picture';
 
-const EQUATION = 'C2H4 + Br2 = C2H4Br2';
-/** mL of oil */
-const LEAST_SEEN = 0.034;
-
 export const ethyleneBromine: Lesson = {
   id: 'ethylene-addition',
   name: '乙烯与溴的加成反应',
@@ -38,48 +34,47 @@ export const ethyleneBromine: Lesson = {
     quantity('c2h4Vol', '通入乙烯的体积', 'mL', [10, 100, 5], 40),
   ],
 
+  equationOf: () => ({ equation: 'CH2=CH2 + Br2 → CH2Br—CH2Br' }),
+
   observe(p) {
-    const { isWater, faded, oil, ratio } = ethyleneInBromine(p);
-    const isClear = faded >= 1;
-    const layers = isClear
+    const { isWater, isColourless, isBromineRich } = ethyleneInBromine(p);
+    const layers = isColourless
       ? '静置后液体分成两层：上层水层接近无色，下层出现无色油状液体（1,2-二溴乙烷难溶于水、密度比水大，沉在下面）'
       : '静置后液体分成两层：下层出现油状液体（1,2-二溴乙烷难溶于水、密度比水大，沉在下面），其中溶有剩余的溴而显橙红色';
     return {
       phenomena: [
         ...(isWater
           ? [
-              isClear
+              isColourless
                 ? '橙黄色的溴水颜色完全褪去，溶液变为无色（Br2 全部与乙烯加成而被消耗）'
-                : '溴水的橙黄色明显变浅但没有褪尽（通入的乙烯不够，Br2 有剩余）',
-              oil > LEAST_SEEN ? layers : '分层不明显：生成的 1,2-二溴乙烷很少，还看不到明显的油状下层',
+                : '溴水的橙黄色变浅但没有褪尽（通入的乙烯不够，Br2 有剩余）',
+              layers,
               '导管口没有白雾、也没有酸性气体（加成反应不生成 HBr，这一点与甲烷的取代反应不同）',
             ]
           : [
-              isClear
+              isColourless
                 ? '橙红色的溴的四氯化碳溶液褪为无色（Br2 被乙烯加成消耗）'
-                : '橙红色明显变浅但仍带浅橙色（乙烯量不足，溶液里还有 Br2）',
+                : '橙红色变浅但没有褪尽（乙烯量不足，溶液里还有 Br2）',
               '溶液始终只有一层、不分层：生成的 1,2-二溴乙烷易溶于四氯化碳',
               '导管口没有白雾（不生成 HBr）；教材用溴的四氯化碳溶液，正是为了避免溴与水的反应产物干扰观察',
             ]),
-        !isClear &&
-          ratio > 1.8 &&
-          '溴相对于乙烯过量较多，褪色需要通入更多乙烯（溴越多，"褪色"这一现象越不容易看完全）',
+        isBromineRich && '溴相对于乙烯过量较多，褪色需要通入更多乙烯（溴越多，"褪色"这一现象越不容易看完全）',
       ],
-      equation: EQUATION,
       type: '加成反应（碳碳双键与溴的加成）',
       conditions: '常温、常压，不需要光照和催化剂（乙烯与溴的水溶液或四氯化碳溶液直接加成）',
     };
   },
 
   conclude(p) {
-    const { isWater, faded, ratio, volume } = ethyleneInBromine(p);
+    const { isWater, isColourless, ratio, volume } = ethyleneInBromine(p);
+    const faded = isColourless ? '褪色后' : '';
+    const oil = isColourless ? '无色油状液体' : '溶有剩余溴的油状液体';
     const used = isWater
-      ? '溴水：褪色后分层，下层是无色油状液体（密度比水大、难溶于水）'
-      : '溴的四氯化碳溶液：褪色后不分层（1,2-二溴乙烷易溶于四氯化碳）';
-    const left = faded < 1 ? '通入的乙烯不够，溴有剩余，溶液没有褪尽。' : '';
+      ? `溴水：${faded}分层，下层是${oil}（密度比水大、难溶于水）`
+      : `溴的四氯化碳溶液：${faded}不分层（1,2-二溴乙烷易溶于四氯化碳）`;
+    const left = isColourless ? '' : '通入的乙烯不够，溴有剩余，溶液没有褪尽。';
     return {
       text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${short(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${short(volume)} mL。${left}`,
-      equation: EQUATION,
       errors: [
         '把加成当成取代：加成不产生 HBr（导管口无白雾），而甲烷与溴蒸气的取代会生成 HBr',
         '用溴的四氯化碳溶液却按"分层"去判断——该体系只有一层，应看颜色是否褪尽',

@@ -16,15 +16,18 @@ const DIBROMOETHANE = 0.14;
 export function ethyleneInBromine(p: Conditions) {
   const ratio = numberOf(p, 'br2Ratio', 1);
   const volume = numberOf(p, 'c2h4Vol', 40);
-  const ethylene = volume / PORTION;
-  const reacted = Math.min(ethylene, ratio);
+  const needed = Math.round(PORTION * ratio);
   return {
     ratio,
     volume,
+    /** mL of ethylene for all of the bromine */
+    needed,
     isWater: choiceOf(p, 'reagent', 'br2water') === 'br2water',
+    isColourless: volume >= needed,
     /** share of the bromine that has reacted */
-    faded: clamp(ethylene / ratio, 0, 1),
+    faded: clamp(volume / needed, 0, 1),
+    isBromineRich: needed > 1.8 * volume,
     /** mL of 1,2-dibromoethane */
-    oil: DIBROMOETHANE * reacted,
+    oil: (DIBROMOETHANE * Math.min(volume, needed)) / PORTION,
   };
 }

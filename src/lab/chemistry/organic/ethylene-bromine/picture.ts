@@ -14,7 +14,7 @@ const BOTTOM = BEFORE.y + BEFORE.h;
 
 type Tube = ReturnType<typeof ethyleneInBromine>;
 
-function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
+function paint(pen: Pen, { isWater, isColourless, faded, oil }: Tube, t: number): void {
   const rgb = isWater ? '240,150,40' : '226,96,36';
   const bromine = `rgba(${rgb},.8)`;
   const left = `rgba(${rgb},${0.8 * (1 - faded)})`;
@@ -25,8 +25,8 @@ function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
   const layer = isWater ? BOTTOM - surfaceOf(AFTER, levelOf(oil)) + 5 : 0;
   const risen = surface - layer;
   testTube(pen, AFTER, () => {
-    liquid(pen, AFTER, risen, faded < 1 ? left : isWater ? WATER : 'rgba(214,228,236,.45)');
-    if (layer) liquid(pen, AFTER, BOTTOM - layer, faded < 1 ? 'rgba(206,84,20,.95)' : OIL);
+    liquid(pen, AFTER, risen, !isColourless ? left : isWater ? WATER : 'rgba(214,228,236,.45)');
+    if (layer) liquid(pen, AFTER, BOTTOM - layer, isColourless ? OIL : 'rgba(206,84,20,.95)');
   });
   tubing(pen, [
     [150, 26],
@@ -39,23 +39,23 @@ function paint(pen: Pen, { isWater, faded, oil }: Tube, t: number): void {
   pen.text(isWater ? '溴水' : ['溴的 CCl4 溶液', '溴'], BEFORE.x, BOTTOM + 18, { align: 'center' });
   pen.text('通入乙烯后', AFTER.x, BOTTOM + 18, { align: 'center' });
   const beside = AFTER.x + 40;
-  pen.text(faded < 1 ? '颜色变浅' : '褪为无色', beside, risen - 6, { bold: true });
+  pen.text(isColourless ? '褪为无色' : '颜色变浅', beside, risen - 6, { bold: true });
   if (!layer) pen.text('不分层', beside, BOTTOM - 12);
   else pen.text(['1,2-二溴乙烷（油状，在下层）', '1,2-二溴乙烷'], beside, BOTTOM - 6);
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const tube = ethyleneInBromine(p);
-  const { isWater, faded, ratio, volume } = tube;
+  const { isWater, isColourless, needed, volume } = tube;
   return {
     title: '乙烯与溴的加成反应',
     lines: [
-      'CH2=CH2 + Br2 → CH2Br—CH2Br',
-      `${isWater ? '溴水' : '溴的四氯化碳溶液'} · n(Br2) : n(C2H4) = ${short(ratio)} : 1 · 乙烯 ${short(volume)} mL`,
+      equation,
+      `${isWater ? '溴水' : '溴的四氯化碳溶液'}（恰好与 ${short(needed, 0)} mL 乙烯反应）· 通入 ${short(volume)} mL`,
     ],
     apparatus: { x: 40, y: 12, w: 380, h: 238, paint: pen => paint(pen, tube, t) },
     notes: [
-      ['strong', faded < 1 ? '还有溴剩余：要继续通入乙烯' : '溶液褪色：溴与碳碳双键加成'],
+      ['strong', isColourless ? '溶液褪色：溴与碳碳双键加成' : '还有溴剩余：要继续通入乙烯'],
       isWater ? '1,2-二溴乙烷难溶于水，密度比水大，沉在下层' : '1,2-二溴乙烷易溶于四氯化碳，所以不分层',
       '没有 HBr 生成，导管口没有白雾：加成不同于取代',
       ['faint', '常温即可，不需要光照和催化剂'],

@@ -7,11 +7,19 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** from here on the copper(I) oxide's colour is plain */
-const BRICK_RED = 0.54;
-/** ℃; in a hotter bath the silver comes as loose powder */
-const TOO_HOT = 80;
-const VISIBLE = 0.3;
+/** on the glass: a silver mirror, patches of one, loose silver powder, or only dull yet */
+type Silver = 'mirror' | 'patches' | 'powder' | 'dull';
+/** of the precipitate: copper(I) oxide, copper(II) oxide, or still the hydroxide */
+type Copper = 'brickRed' | 'black' | 'blue';
+
+function silverOf(made: number, bath: number, isPoor: boolean): Silver {
+  if (bath > 80) return 'powder';
+  if (made < 0.3) return 'dull';
+  return isPoor ? 'patches' : 'mirror';
+}
+
+const copperOf = (made: number, isPoor: boolean): Copper =>
+  isPoor ? 'black' : made > 0.54 ? 'brickRed' : 'blue';
 
 export function glucoseReducing(p: Conditions) {
   const isSilver = choiceOf(p, 'reagent', 'silver') === 'silver';
@@ -21,16 +29,17 @@ export function glucoseReducing(p: Conditions) {
   const time = numberOf(p, 'time', 5);
   const warmth = clamp((bath - 25) / 45, 0.1, 1.4);
   const made = clamp(clamp(conc / 10, 0.1, 2) * warmth * (0.5 + 0.5 * clamp(time / 6, 0, 1.6)), 0, 2);
-  const silver = bath > TOO_HOT ? 'powder' : made < VISIBLE ? 'none' : 'mirror';
   return {
     isSilver,
     isPoor,
     bath,
     conc,
     time,
-    made,
-    silver,
+    outcome: isSilver ? silverOf(made, bath, isPoor) : copperOf(made, isPoor),
     isPlenty: made > 1.1,
-    isBrickRed: made > BRICK_RED,
-  } as const;
+    /** for the copper(II) hydroxide, which is best boiled */
+    isCool: bath < 45,
+    isBoiling: bath >= 95,
+    isConcentrated: conc >= 15,
+  };
 }

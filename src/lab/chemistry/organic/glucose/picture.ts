@@ -1,7 +1,7 @@
 /** What glucose makes of silver-ammonia solution, or of fresh copper hydroxide, in a water bath. */
 import { bubbles, grains, precipitate } from '../../../apparatus/contents';
 import { liquid, surfaceOf } from '../../../apparatus/glassware';
-import { clamp, short } from '../../../numbers';
+import { short } from '../../../numbers';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
@@ -15,22 +15,23 @@ const DEPTH = TUBE_BOTTOM - SURFACE;
 type Tube = ReturnType<typeof glucoseReducing>;
 
 /** Where the solution wets the glass, bright down the middle of each wall. Too much ammonia leaves patches. */
-function mirror(pen: Pen, { made, isPoor }: Tube): void {
-  const opacity = 0.55 + 0.4 * clamp(made / 1.4, 0, 1);
+function mirror(pen: Pen, { isPlenty, outcome }: Tube): void {
+  const opacity = isPlenty ? 0.92 : 0.75;
   const shine = pen.c.createLinearGradient(LEFT, 0, LEFT + TUBE.w, 0);
   const tones = [120, 236, 176, 206, 250, 150, 110];
   tones.forEach((tone, i) => {
     shine.addColorStop(i / (tones.length - 1), `rgba(${tone},${tone + 3},${tone + 5},${opacity})`);
   });
-  const patches = isPoor ? [0.1, 0.62] : [0];
+  const [patches, share] = outcome === 'patches' ? [[0.1, 0.62], 0.28] : [[0], 1];
   for (const from of patches)
-    pen.box(LEFT, SURFACE + from * DEPTH, TUBE.w, (isPoor ? 0.28 : 1) * DEPTH, { fill: shine, stroke: null });
+    pen.box(LEFT, SURFACE + from * DEPTH, TUBE.w, share * DEPTH, { fill: shine, stroke: null });
 }
 
 function silverTube(pen: Pen, tube: Tube): void {
-  const isPowder = tube.silver === 'powder';
+  const { outcome } = tube;
+  const isPowder = outcome === 'powder';
   liquid(pen, TUBE, SURFACE, isPowder ? 'rgba(120,116,112,.5)' : 'rgba(214,222,230,.6)');
-  if (tube.silver === 'mirror') mirror(pen, tube);
+  if (outcome === 'mirror' || outcome === 'patches') mirror(pen, tube);
   if (!isPowder) return;
   grains(pen, { x: LEFT, y: SURFACE, w: TUBE.w, h: DEPTH }, 110, '#222');
   precipitate(pen, TUBE, 12, '#2A2826');
@@ -38,30 +39,26 @@ function silverTube(pen: Pen, tube: Tube): void {
 
 const [BLUE, BRICK, BLACK] = ['#5B8FD6', '#B4482A', '#2C2622'];
 
-function copperTube(pen: Pen, { made, isPoor, bath }: Tube, t: number): void {
-  /** of the hydroxide that has turned into copper(I) oxide */
-  const share = clamp(made / 1.2, 0, 1);
+function copperTube(pen: Pen, { outcome, isPlenty, isBoiling }: Tube, t: number): void {
+  /** of the precipitate that is copper(I) oxide */
+  const share = outcome === 'brickRed' ? (isPlenty ? 1 : 0.85) : 0.1;
   liquid(pen, TUBE, SURFACE, `rgba(110,164,224,${0.15 + 0.35 * (1 - share)})`);
-  if (bath >= 95) bubbles(pen, { x: LEFT + 6, y: SURFACE + 3, w: TUBE.w - 12, h: DEPTH - 30 }, 8, t);
-  precipitate(pen, TUBE, 34, isPoor ? BLACK : BLUE, { color: BRICK, share: isPoor ? 0.2 * share : share });
+  if (isBoiling) bubbles(pen, { x: LEFT + 6, y: SURFACE + 3, w: TUBE.w - 12, h: DEPTH - 30 }, 8, t);
+  precipitate(pen, TUBE, 34, outcome === 'black' ? BLACK : BLUE, { color: BRICK, share });
 }
 
-function seen({ isSilver, silver, isPoor, isBrickRed }: Tube): { name: string; verdict: string } {
-  if (isSilver) {
-    return {
-      mirror: { name: '银镜', verdict: isPoor ? '银镜不均匀：氨水过量' : '光亮的银镜' },
-      powder: { name: '黑色银粉', verdict: '温度太高：黑色银粉，不是银镜' },
-      none: { name: '管壁发暗', verdict: '还没有银镜' },
-    }[silver];
-  }
-  if (isPoor) return { name: '黑色 CuO', verdict: '碱不足：出现黑色 CuO，看不清砖红色' };
-  return isBrickRed
-    ? { name: '砖红色 Cu2O', verdict: '蓝色沉淀变成砖红色 Cu2O' }
-    : { name: '蓝色 Cu(OH)2', verdict: '蓝色沉淀刚开始变化' };
-}
+const OUTCOMES = {
+  mirror: { name: '银镜', verdict: '光亮的银镜' },
+  patches: { name: '银镜', verdict: '银镜不均匀：氨水过量' },
+  powder: { name: '黑色银粉', verdict: '温度太高：黑色银粉，不是银镜' },
+  dull: { name: '管壁发暗', verdict: '还没有银镜' },
+  brickRed: { name: '砖红色 Cu2O', verdict: '蓝色沉淀变成砖红色 Cu2O' },
+  black: { name: '黑色 CuO', verdict: '碱不足：出现黑色 CuO，看不清砖红色' },
+  blue: { name: '蓝色 Cu(OH)2', verdict: '蓝色沉淀刚开始变化' },
+};
 
 function paint(pen: Pen, tube: Tube, t: number): void {
-  const { isSilver, bath } = tube;
+  const { isSilver, bath, outcome } = tube;
   tubeInBath(pen, bath, t, () => (isSilver ? silverTube(pen, tube) : copperTube(pen, tube, t)));
   pen.text(isSilver ? '银氨溶液 + 葡萄糖' : '新制 Cu(OH)2 + 葡萄糖', TUBE.x, TUBE.y - 16, {
     align: 'center',
@@ -69,24 +66,19 @@ function paint(pen: Pen, tube: Tube, t: number): void {
   const beside = 226;
   const height = isSilver ? SURFACE + 14 : TUBE_BOTTOM - 16;
   pen.line(TUBE.x + 16, height, beside - 4, height, { width: 1 });
-  pen.text(seen(tube).name, beside, height, { bold: true });
+  pen.text(OUTCOMES[outcome].name, beside, height, { bold: true });
   pen.text('水浴', beside, isSilver ? 222 : 168);
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const tube = glucoseReducing(p);
-  const { isSilver, conc, bath, time } = tube;
+  const { isSilver, conc, bath, time, outcome } = tube;
   return {
     title: isSilver ? '葡萄糖的银镜反应' : '葡萄糖与新制 Cu(OH)2 的反应',
-    lines: [
-      isSilver
-        ? 'CH2OH(CHOH)4CHO + 2[Ag(NH3)2]OH --△--> CH2OH(CHOH)4COONH4 + 2Ag↓ + 3NH3 + H2O'
-        : 'CH2OH(CHOH)4CHO + 2Cu(OH)2 + NaOH --△--> CH2OH(CHOH)4COONa + Cu2O↓ + 3H2O',
-      `葡萄糖 ${short(conc, 0)}% · 水浴 ${short(bath, 0)} ℃ · ${short(time, 0)} min`,
-    ],
+    lines: [equation, `葡萄糖 ${short(conc, 0)}% · 水浴 ${short(bath, 0)} ℃ · ${short(time, 0)} min`],
     apparatus: { x: 14, y: 22, w: 304, h: 302, paint: pen => paint(pen, tube, t) },
     notes: [
-      ['strong', seen(tube).verdict],
+      ['strong', OUTCOMES[outcome].verdict],
       '醛基（—CHO）被氧化，葡萄糖有还原性',
       isSilver
         ? '银氨溶液：滴加氨水到沉淀恰好溶解，现配现用'

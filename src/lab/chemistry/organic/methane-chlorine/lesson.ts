@@ -1,7 +1,7 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { LIGHT, methaneInChlorine, SUBSTITUTIONS } from './model';
+import { methaneInChlorine } from './model';
 import { picture } from './picture';
 
 const LIGHTS: Readonly<Record<string, string>> = {
@@ -15,36 +15,38 @@ const RATIO = 'Cl2 与 CH4 体积比';
 
 type Mixture = ReturnType<typeof methaneInChlorine>;
 
-function seen({ light, isDark, isFaint, time }: Mixture): string[] {
-  if (isDark) {
-    return [
-      '试管内黄绿色气体颜色几乎不变（避光时 Cl—Cl 键无法均裂，自由基链反应不能引发）',
-      '试管内壁没有油状液滴，管内液面也不上升（气体分子数几乎不变）',
-      '这正是对照实验要说明的事：甲烷与氯气的取代反应必须由光照引发（B 管无明显现象）',
-    ];
-  }
-  if (light === 'sun') {
-    return [
-      '管内气体迅速褪色，反应非常剧烈（强光下自由基产生极快，链反应迅猛）',
-      '大量白雾与油状液滴同时出现，试管壁很快挂满油状物',
-      '反应放热使管内气体受热膨胀——教材明确要求"不要日光直射"，强光直射有可能引起爆炸',
-    ];
-  }
-  if (isFaint) {
-    return [
-      light === 'lamp'
-        ? `日光灯下光照较弱，${short(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
-        : `光照时间太短，${short(time)} min 内只看到黄绿色略微变浅`,
-      '试管内壁尚未出现明显的油状液滴，液面上升也很少',
-    ];
-  }
-  return [
+/** by the number of hydrogen atoms replaced */
+const SUBSTITUTIONS = [
+  { equation: 'CH4 + Cl2 → CH3Cl + HCl', product: '一氯甲烷 CH3Cl（气体）' },
+  { equation: 'CH4 + 2Cl2 → CH2Cl2 + 2HCl', product: '二氯甲烷 CH2Cl2（油状液体）' },
+  { equation: 'CH4 + 3Cl2 → CHCl3 + 3HCl', product: '三氯甲烷 CHCl3（油状液体）' },
+  { equation: 'CH4 + 4Cl2 → CCl4 + 4HCl', product: '四氯化碳 CCl4（油状液体）' },
+];
+
+const SEEN = {
+  none: () => [
+    '试管内黄绿色气体颜色几乎不变（避光时 Cl—Cl 键无法均裂，自由基链反应不能引发）',
+    '试管内壁没有油状液滴，管内液面也不上升（气体分子数几乎不变）',
+    '这正是对照实验要说明的事：甲烷与氯气的取代反应必须由光照引发（B 管无明显现象）',
+  ],
+  violent: () => [
+    '管内气体迅速褪色，反应非常剧烈（强光下自由基产生极快，链反应迅猛）',
+    '大量白雾与油状液滴同时出现，试管壁很快挂满油状物',
+    '反应放热使管内气体受热膨胀——教材明确要求"不要日光直射"，强光直射有可能引起爆炸',
+  ],
+  faint: ({ light, time }: Mixture) => [
+    light === 'lamp'
+      ? `日光灯下光照较弱，${short(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
+      : `光照时间太短，${short(time)} min 内只看到黄绿色略微变浅`,
+    '试管内壁尚未出现明显的油状液滴，液面上升也很少',
+  ],
+  plain: () => [
     '试管内黄绿色气体颜色逐渐变浅（Cl2 被消耗，生成 HCl 与氯代甲烷）',
     '试管内壁出现油状液滴，成分是二氯甲烷、三氯甲烷和四氯化碳，都难溶于水，密度大于水',
     '管内出现少量白雾（生成的 HCl 极易溶于水，遇水蒸气形成盐酸小液滴）',
     '管内液面上升（HCl 大量溶于饱和食盐水，气体减少、压强减小），但不会充满试管——因为 CH3Cl 是气体',
-  ];
-}
+  ],
+};
 
 export const methaneChlorine: Lesson = {
   id: 'methane-substitute',
@@ -74,41 +76,42 @@ export const methaneChlorine: Lesson = {
     quantity('time', '光照时间', 'min', [1, 30, 1], 6),
   ],
 
+  equationOf: p => ({ equation: SUBSTITUTIONS[methaneInChlorine(p).depth - 1].equation, over: '光照' }),
+
   observe(p) {
     const mixture = methaneInChlorine(p);
-    const { light, ratio, depth, isDark, isFaint } = mixture;
-    const { equation, product } = SUBSTITUTIONS[depth - 1];
-    const excess = ratio >= 3 ? '氯气大大过量，' : '光照充分，一部分甲烷的';
+    const { light, ratio, depth, course, oilSinks, hasDrops, isChlorineRich } = mixture;
+    const inLight = `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${short(ratio)}:1`;
+    const excess = isChlorineRich ? '氯气大大过量，' : '光照充分，一部分甲烷的';
     return {
       phenomena: [
-        ...seen(mixture),
-        depth >= 3 && `油状液滴明显增多，沿管壁流下、沉到水底：${product}的密度大于水，又难溶于水`,
+        ...SEEN[course](mixture),
+        oilSinks &&
+          `油状液滴明显增多，沿管壁流下、沉到水底：${SUBSTITUTIONS[depth - 1].product}的密度大于水，又难溶于水`,
         depth === 4 && `${excess}取代一直进行到四氯化碳（CCl4 是重要的有机溶剂）`,
-        !isDark &&
-          !isFaint &&
-          ratio >= 3 &&
+        hasDrops &&
+          isChlorineRich &&
           'Cl2 与 CH4 的体积比很大，深度取代的比例明显提高（Cl2 越多越容易继续取代）',
       ],
-      equation,
-      over: LIGHT,
       type: '取代反应（烷烃的自由基链式取代）',
-      conditions: isDark
-        ? '避光（黑暗对照）——此条件下不发生取代反应；方程式给出的是该体系在光照下的反应式'
-        : light === 'sun'
-          ? '强光（日光直射）、常温——教材要求"光亮处，不要日光直射"'
-          : `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${short(ratio)}:1`,
+      conditions: {
+        none: '避光（黑暗对照）——此条件下不发生取代反应；方程式给出的是该体系在光照下的反应式',
+        violent: '强光（日光直射）、常温——教材要求"光亮处，不要日光直射"',
+        faint: inLight,
+        plain: inLight,
+      }[course],
     };
   },
 
   conclude(p) {
-    const { light, ratio, time, isDark } = methaneInChlorine(p);
-    const conditions = isDark
-      ? '避光（对照，无现象）'
-      : `${LIGHTS[light] ?? light}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
+    const { light, ratio, time, course } = methaneInChlorine(p);
+    const result = { none: '（对照，无现象）', faint: '（光照不足，现象还不明显）', plain: '', violent: '' };
+    const conditions =
+      course === 'none'
+        ? '避光'
+        : `${LIGHTS[light] ?? light}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
     return {
-      text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}。`,
-      equation: SUBSTITUTIONS[0].equation,
-      over: LIGHT,
+      text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}${result[course]}。`,
       errors: [
         '用日光直射代替漫射光：反应过于剧烈、放热集中，有爆炸危险（教材明确要求"光亮处，不要日光直射"）',
         '光照时间太短或只用室内弱光，自由基引发慢，看不到油状液滴与液面上升',

@@ -2,14 +2,13 @@
 import { glare } from '../../../apparatus/effects';
 import { stand } from '../../../apparatus/fittings';
 import { beaker, liquid, testTube } from '../../../apparatus/glassware';
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { AMBER, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
-import { LIGHT, methaneInChlorine, SUBSTITUTIONS } from './model';
+import { methaneInChlorine } from './model';
 
 const TROUGH = { x: 215, y: 212, w: 190, h: 89 };
 const BRINE = 236;
@@ -18,10 +17,10 @@ const TUBE = { x: 215, y: 276, w: 52, h: 250, lean: 180 };
 const TOP = TUBE.y - TUBE.h;
 const SUNLIGHT = 'rgba(214,160,40,.9)';
 
-const LIGHTS: Readonly<Record<string, string>> = {
+const LIGHTS: Readonly<Record<string, string | readonly string[]>> = {
   diffuse: '漫射光',
-  lamp: '日光灯（弱光）',
-  sun: '日光直射（危险）',
+  lamp: ['日光灯（弱光）', '日光灯'],
+  sun: ['日光直射（危险）', '日光直射'],
   dark: '黑纸套（避光）',
 };
 
@@ -60,9 +59,8 @@ function paintLight(pen: Pen, light: string, t: number): void {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { light, isDark, isFaint, used, risen, depth } = mixture;
+  const { light, course, used, isColourless, hasDrops, risen, oilSinks } = mixture;
   const surface = BRINE - (BRINE - TOP) * risen;
-  const hasProducts = !isDark && !isFaint;
   stand(pen, 56, 301, 292, { y: 58, reach: TUBE.x, clamp: TUBE.w });
   beaker(pen, TROUGH, () => liquid(pen, TROUGH, BRINE));
   testTube(pen, TUBE, () => {
@@ -71,57 +69,55 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
       stroke: null,
     });
     liquid(pen, TUBE, surface);
-    if (hasProducts) products(pen, surface, mixture, t);
+    if (hasDrops) products(pen, surface, mixture, t);
   });
   // much of the oil has sunk to the bottom of the trough
-  if (hasProducts && depth >= 3)
-    for (const dx of [-21, -8, 4, 17]) drop(pen, TUBE.x + dx, TROUGH.y + TROUGH.h - 5, 3.6);
+  if (oilSinks) for (const dx of [-21, -8, 4, 17]) drop(pen, TUBE.x + dx, TROUGH.y + TROUGH.h - 5, 3.6);
+  pen.solid(TUBE.x - TUBE.w / 2, TOP, TUBE.w, TUBE.h);
   const beside = TUBE.x + 36;
-  if (isDark) {
+  if (course === 'none') {
     pen.box(TUBE.x - 32, TOP - 8, 64, BRINE - TOP, { fill: 'rgba(30,28,26,.55)' }, 4);
     pen.text(LIGHTS.dark, beside, 60, { bold: true });
     pen.text('黄绿色不变', beside, 110);
   } else {
     paintLight(pen, light, t);
-    pen.text(used > 0.6 ? '几乎无色' : '黄绿色变浅', beside, TOP + 18);
+    pen.text(isColourless ? '几乎无色' : '黄绿色变浅', beside, TOP + 18);
   }
-  if (hasProducts) {
+  if (hasDrops) {
     const line = 17 * Math.max(1, pen.px);
-    const mist = Math.max(surface - 26, TOP + 18 + 2 * line);
+    const level = Math.min(surface, TROUGH.y - 0.7 * line); // clear of the trough's lip
+    const mist = Math.max(level - 26, TOP + 18 + 2 * line);
     pen.text('油状液滴', beside, TOP + 18 + line);
     pen.text('白雾', beside, mist);
-    pen.text('液面上升', beside, Math.max(surface, mist + line), { bold: true });
+    pen.text('液面上升', beside, Math.max(level, mist + line), { bold: true });
   }
   pen.text('饱和食盐水', TROUGH.x + TROUGH.w / 2 + 8, 268);
 }
 
-function verdict({ light, isDark, isFaint }: Mixture): string {
-  if (isDark) return '避光：不发生取代反应';
-  if (isFaint) return '光照不足：现象还不明显';
-  return light === 'sun' ? '反应剧烈，有爆炸危险' : '光照下看到四种现象';
-}
+const VERDICTS = {
+  none: '避光：不发生取代反应',
+  faint: '光照不足：现象还不明显',
+  plain: '光照下看到四种现象',
+  violent: '反应剧烈，有爆炸危险',
+};
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const mixture = methaneInChlorine(p);
-  const { ratio, time, depth, isDark, isFaint } = mixture;
-  const { equation } = SUBSTITUTIONS[depth - 1];
+  const { ratio, time, course, hasDrops } = mixture;
   return {
     title: '甲烷与氯气的取代反应',
-    lines: [
-      withConditions(equation.replace('=', '→'), LIGHT),
-      `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`,
-    ],
+    lines: [equation, `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`],
     apparatus: { x: 34, y: 4, w: 366, h: 298, paint: pen => paint(pen, mixture, t) },
     notes: [
-      ['strong', verdict(mixture)],
-      isDark ? '黄绿色不变，液面不上升' : '黄绿色变浅：Cl2 被消耗',
-      ...(isDark || isFaint
-        ? []
-        : [
+      ['strong', VERDICTS[course]],
+      course === 'none' ? '黄绿色不变，液面不上升' : '黄绿色变浅：Cl2 被消耗',
+      ...(hasDrops
+        ? [
             '油状液滴：CH2Cl2、CHCl3、CCl4',
             '少量白雾：HCl 遇水蒸气',
             '液面上升：HCl 溶于水；CH3Cl 是气体，所以不会充满',
-          ]),
+          ]
+        : []),
       ['warning', '不能日光直射，以免爆炸'],
     ],
   };

@@ -4,8 +4,6 @@ import type { Lesson } from '../../lesson';
 import { phenolInBromineWater } from './model';
 import { picture } from './picture';
 
-const EQUATION = 'C6H5OH + 3Br2 = C6H2Br3OH↓ + 3HBr';
-
 const OUTCOMES = {
   none: {
     seen: [
@@ -59,17 +57,18 @@ export const phenol: Lesson = {
     quantity('phenolVol', '苯酚稀溶液的用量', 'mL', [0.5, 3, 0.25], 1),
   ],
 
+  equationOf: () => ({ equation: 'C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr' }),
+
   observe(p) {
-    const { outcome, isDilute, volume } = phenolInBromineWater(p);
+    const { outcome, isDilute, isPhenolRich } = phenolInBromineWater(p);
     return {
       phenomena: [
         ...OUTCOMES[outcome].seen,
         isDilute &&
           outcome !== 'none' &&
           '用稀溴水时要滴入更多滴才能达到同样的效果（溴的总量才是决定现象的关键）',
-        volume >= 2 && '苯酚溶液用量较多：需要更多溴水才能把苯酚完全沉淀，否则沉淀会被过量的苯酚溶解',
+        isPhenolRich && '苯酚溶液用量较多：需要更多溴水才能把苯酚完全沉淀，否则沉淀会被过量的苯酚溶解',
       ],
-      equation: EQUATION,
       type: '取代反应（苯酚苯环上的三溴代，羟基使苯环活化）',
       conditions: `${isDilute ? '稀溴水' : '浓溴水'}${AMOUNTS[outcome]}、常温、不需要催化剂（苯酚与溴水直接反应）`,
     };
@@ -79,7 +78,6 @@ export const phenol: Lesson = {
     const { outcome, isDilute, drops, volume } = phenolInBromineWater(p);
     return {
       text: `苯酚与浓溴水在常温下反应，产生白色的 2,4,6-三溴苯酚：C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr。羟基使苯环的邻位和对位活泼，所以不需要催化剂，三个氢原子一起被取代（苯的溴代要用 FeBr3 催化，只取代一个）。本次用${isDilute ? '稀溴水' : '浓溴水'} ${short(drops, 0)} 滴、苯酚稀溶液 ${short(volume)} mL：${OUTCOMES[outcome].result}。操作要点是"浓溴水稍过量，但不能过量太多"。`,
-      equation: EQUATION,
       errors: [
         '溴水没有稍过量：三溴苯酚量少又溶解在过量苯酚中，看不到白色沉淀（误判为"不反应"）',
         '溴水过量太多：白色沉淀转变成黄色的 2,4,4,6-四溴环己二烯酮，现象与教材不符',

@@ -6,11 +6,14 @@
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
+/** colour of the precipitate */
+type Outcome = 'none' | 'white' | 'yellow';
+
 export function phenolInBromineWater(p: Conditions) {
   const isDilute = choiceOf(p, 'br2Conc', 'conc') !== 'conc';
   const drops = numberOf(p, 'drops', 4);
   const volume = numberOf(p, 'phenolVol', 1);
   const ratio = (drops * (isDilute ? 0.2 : 1)) / (4 * volume);
-  const outcome = ratio < 0.6 ? 'none' : ratio <= 2 ? 'white' : 'yellow';
-  return { isDilute, drops, volume, ratio, outcome } as const;
+  const outcome: Outcome = ratio < 0.6 ? 'none' : ratio <= 2 ? 'white' : 'yellow';
+  return { isDilute, drops, volume, outcome, isPhenolRich: volume >= 2 };
 }

@@ -87,11 +87,11 @@ function paint(pen: Pen, tube: Tube, t: number): void {
   if (outcome === 'white') tribromophenol(pen, 296, 130);
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const tube = phenolInBromineWater(p);
   return {
     title: '苯酚与浓溴水的反应',
-    lines: ['C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr', `${nameOf(tube)} · 苯酚稀溶液 ${short(tube.volume)} mL`],
+    lines: [equation, `${nameOf(tube)} · 苯酚稀溶液 ${short(tube.volume)} mL`],
     apparatus: {
       x: 40,
       y: 14,

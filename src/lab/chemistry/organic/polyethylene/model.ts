@@ -7,8 +7,8 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** what stands at the reaction's sign */
-export const overSign = (isLowPressure: boolean): string => (isLowPressure ? '催化剂' : '引发剂，高温高压');
+/** of polymer */
+type Amount = 'plenty' | 'little' | 'trace';
 
 export function polymerisation(p: Conditions) {
   const isLowPressure = choiceOf(p, 'cat', 'zn') === 'zn';
@@ -19,16 +19,20 @@ export function polymerisation(p: Conditions) {
   const conversion = clamp(0.05 + 0.93 * (press / (press + 0.4 * usual.press)) * warmth, 0.02, 0.985);
   const branching = 0.0035 * Math.max(0, (temp - usual.temp) / 40);
   const density = clamp((isLowPressure ? 0.95 : 0.918) - branching, 0.905, 0.96);
+  const amount: Amount = conversion > 0.45 ? 'plenty' : conversion > 0.2 ? 'little' : 'trace';
   return {
     isLowPressure,
-    usual,
     press,
     temp,
     conversion,
+    amount,
     density,
     /** at constant volume and temperature the pressure follows the gas that is left */
     pressAfter: press * (1 - conversion),
     softening: 108 + (22 * (density - 0.92)) / 0.035, // ℃
-    isTooHot: temp > (isLowPressure ? 199 : 319),
+    /** the chains break */
+    isTooHot: temp >= (isLowPressure ? 200 : 320),
+    isPressureLow: press < 0.25 * usual.press,
+    isPressureNeedless: isLowPressure && press > 5,
   };
 }

@@ -1,13 +1,13 @@
 /** Gas becomes a solid in a closed vessel, and its pressure falls. */
 import { roundedRectangle } from '../../../../kit/rounded-rectangle';
 import { tubing } from '../../../apparatus/glassware';
-import { short } from '../../../numbers';
+import { figures, short } from '../../../numbers';
 import { faded, RED, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
-import { overSign, polymerisation } from './model';
+import { polymerisation } from './model';
 
 const VESSEL = { x: 20, y: 62, w: 180, h: 196 };
 const GAUGE = { x: 312, y: 84, r: 58 };
@@ -17,7 +17,7 @@ const SCALES = [1.6, 4, 10, 40, 100, 400];
 type Reactor = ReturnType<typeof polymerisation>;
 
 /** Heaped polymer below, molecules of gas above it. */
-function contents(pen: Pen, conversion: number, t: number): void {
+function contents(pen: Pen, { conversion, isTooHot }: Reactor, t: number): void {
   const { x, y, w, h } = VESSEL;
   const top = y + h - 14 - 92 * conversion;
   const heap: Point[] = [
@@ -26,7 +26,7 @@ function contents(pen: Pen, conversion: number, t: number): void {
     [x + 0.62 * w, top + 5],
     [x + w, top + 16],
   ];
-  pen.path([...heap, [x + w, y + h], [x, y + h]], { fill: WHITE, stroke: null });
+  pen.path([...heap, [x + w, y + h], [x, y + h]], { fill: isTooHot ? '#EFE2B4' : WHITE, stroke: null });
   pen.path(heap, { stroke: faded(0.45) });
   const next = seeded(17);
   for (let i = 0; i < 8 + 44 * (1 - conversion); i++) {
@@ -55,7 +55,8 @@ function gauge(pen: Pen, full: number, before: number, now: number): void {
   pen.circle(x, y, 4, { fill: faded(1) });
 }
 
-function paint(pen: Pen, { press, pressAfter, conversion }: Reactor, t: number): void {
+function paint(pen: Pen, reactor: Reactor, t: number): void {
+  const { press, pressAfter, isTooHot } = reactor;
   const { x, y, w, h } = VESSEL;
   const middle = x + w / 2;
   tubing(pen, [
@@ -67,25 +68,25 @@ function paint(pen: Pen, { press, pressAfter, conversion }: Reactor, t: number):
   ]);
   const outline = () => roundedRectangle(pen.c, x, y, w, h, 34);
   pen.shape(outline, { fill: 'rgba(196,214,226,.45)', stroke: null });
-  pen.inside(outline, () => contents(pen, conversion, t));
+  pen.inside(outline, () => contents(pen, reactor, t));
   pen.shape(outline, { width: 5 });
   gauge(pen, SCALES.find(scale => press <= scale) ?? 400, press, pressAfter);
 
   const centred = { align: 'center' } as const;
   pen.text('乙烯', middle - 12, y - 16, { align: 'right' });
-  pen.text(['聚乙烯（白色固体）', '聚乙烯'], middle, y + h + 16, centred);
+  pen.text([isTooHot ? '聚乙烯（发黄）' : '聚乙烯（白色固体）', '聚乙烯'], middle, y + h + 16, centred);
   pen.text('MPa', GAUGE.x, GAUGE.y + 32, { ...centred, size: 10 });
   pen.text(`开始 ${short(press, 1)} MPa`, GAUGE.x, 166, centred);
-  pen.text(`结束约 ${short(pressAfter, 1)} MPa`, GAUGE.x, 188, { ...centred, bold: true, color: RED });
+  pen.text(`结束约 ${figures(pressAfter, 2)} MPa`, GAUGE.x, 188, { ...centred, bold: true, color: RED });
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const reactor = polymerisation(p);
-  const { isLowPressure, press, temp, conversion, density } = reactor;
+  const { isLowPressure, press, temp, conversion, density, isTooHot } = reactor;
   return {
     title: '乙烯的加聚反应',
     lines: [
-      `nCH2=CH2 --${overSign(isLowPressure)}--> [-CH2—CH2-]n`,
+      equation,
       `${isLowPressure ? '齐格勒-纳塔催化剂' : '过氧化物引发'} · ${short(temp, 0)} ℃ · ${short(press, 1)} MPa`,
     ],
     apparatus: { x: 14, y: 16, w: 372, h: 268, paint: pen => paint(pen, reactor, t) },
@@ -96,7 +97,7 @@ export function picture({ p, t }: Look): Sheet {
     ],
     notes: [
       ['strong', '气体分子连成长链，压强下降'],
-      isLowPressure ? '支链少，较硬' : '支链多，较软',
+      isTooHot ? '温度过高：产物发软、发黄' : isLowPressure ? '支链少，较硬' : '支链多，较软',
       ['faint', '低压法 60~75 ℃、0.5~1 MPa；高压法 200~300 ℃、100~300 MPa'],
     ],
   };

@@ -6,9 +6,9 @@ import { picture } from './picture';
 
 type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 
-const TO_MALTOSE = '(C6H10O5)1000 + 500H2O = 500C12H22O11';
-const MALTOSE_TO_GLUCOSE = 'C12H22O11 + H2O = 2C6H12O6';
-const TO_GLUCOSE = '(C6H10O5)1000 + 1000H2O = 1000C6H12O6';
+/** the step that was reached, or is under way */
+const TO_MALTOSE = '2(C6H10O5)n + nH2O → nC12H22O11';
+const TO_GLUCOSE = '(C6H10O5)n + nH2O → nC6H12O6';
 
 interface Catalyst {
   used: string;
@@ -33,17 +33,17 @@ const CONTROL: Catalyst = {
 /** Only an acid solution has to be neutralised before the test for sugar. */
 function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
   switch (stage) {
-    case 0:
+    case 'starch':
       return [
         '取样滴加碘水，溶液立即变成深蓝色——淀粉基本没有水解',
         `另取样液${isAcid ? '先加 NaOH 中和，再' : ''}加新制 Cu(OH)2 加热，没有砖红色沉淀（还没有还原性糖生成）`,
       ];
-    case 1:
+    case 'dextrin':
       return [
         '取样滴加碘水，溶液呈蓝紫色→棕红色（生成糊精：淀粉已经部分水解，遇碘的显色变浅）',
         `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现少量砖红色沉淀（已经有还原性糖生成）`,
       ];
-    case 2:
+    case 'maltose':
       return [
         '取样滴加碘水不再变蓝（淀粉已完全水解，没有淀粉与碘的显色反应）',
         `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）`,
@@ -51,7 +51,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
           ? '水解产物主要是麦芽糖（C12H22O11）：唾液淀粉酶只把淀粉水解到麦芽糖，要用麦芽糖酶或稀硫酸才能继续得到葡萄糖'
           : '此阶段水解产物主要是麦芽糖（C12H22O11），继续水解才得到葡萄糖',
       ];
-    default:
+    case 'glucose':
       return [
         '取样滴加碘水不变蓝——淀粉已完全水解',
         '水解液先加 NaOH 中和稀硫酸后，与新制 Cu(OH)2 共热产生大量砖红色沉淀（葡萄糖，还原性糖）',
@@ -60,7 +60,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
   }
 }
 
-function remarks({ isAcid, isEnzyme, isDenatured, temp, stage }: Hydrolysis): string[] {
+function remarks({ isAcid, isEnzyme, isDenatured, isBoiling, temp, stage }: Hydrolysis): string[] {
   const t = short(temp, 0);
   if (isAcid) {
     return [
@@ -70,18 +70,27 @@ function remarks({ isAcid, isEnzyme, isDenatured, temp, stage }: Hydrolysis): st
   }
   if (!isEnzyme) return ['不加催化剂时，即使加热很长时间也几乎不水解（对照实验说明催化剂是必要条件）'];
   if (isDenatured) {
-    const bath = temp >= 95 ? '沸水浴' : '热水浴';
+    const bath = isBoiling ? '沸水浴' : '热水浴';
     return [`${bath}（约 ${t} ℃）中唾液淀粉酶变性失活，碘水仍变深蓝色：酶催化需要温和的温度`];
   }
-  return [`唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage >= 2 ? '进行得比较顺利' : '速度一般'}`];
+  return [
+    `唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage === 'maltose' ? '进行得比较顺利' : '还不完全'}`,
+  ];
 }
+
+const RESULTS = {
+  starch: '淀粉基本没有水解',
+  dextrin: '部分水解到糊精',
+  maltose: '水解到麦芽糖',
+  glucose: '水解到葡萄糖',
+};
 
 export const starch: Lesson = {
   id: 'starch-hydrolysis',
   name: '淀粉的水解（稀硫酸或淀粉酶催化）',
   aim: '观察淀粉在酸或酶催化下的分步水解，学会用碘水检验淀粉、用新制 Cu(OH)2 检验葡萄糖。',
   principle:
-    '淀粉是天然高分子，分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解：(C6H10O5)n + nH2O --催化剂--> nC6H12O6；中间两步是 2(C6H10O5)n + nH2O → nC12H22O11（麦芽糖）和 C12H22O11 + H2O → 2C6H12O6。实验台的方程式取 n = 1000，写成 (C6H10O5)1000 + 1000H2O = 1000C6H12O6，便于核对原子数。催化剂用稀硫酸（必须加热，常用 60~80 ℃ 水浴 5~6 min）或淀粉酶（唾液淀粉酶在 37 ℃ 左右活性最高，只水解到麦芽糖；在沸水浴中变性失活）。两种检验：①用碘水检验淀粉，颜色由深蓝、蓝紫、棕红（糊精）到不变蓝（水解完全）；②用新制 Cu(OH)2（或银氨溶液）检验葡萄糖，**必须先加 NaOH 溶液中和稀硫酸**，否则酸会溶解 Cu(OH)2，看不到砖红色沉淀。检验淀粉是否水解完全时，要在冷却后的水解液中直接滴碘水，不能先加 NaOH 溶液，因为碘与 NaOH 反应，蓝色不出现。',
+    '淀粉是天然高分子，分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解：(C6H10O5)n + nH2O --催化剂--> nC6H12O6；中间两步是 2(C6H10O5)n + nH2O → nC12H22O11（麦芽糖）和 C12H22O11 + H2O → 2C6H12O6。催化剂用稀硫酸（必须加热，常用 60~80 ℃ 水浴 5~6 min）或淀粉酶（唾液淀粉酶在 37 ℃ 左右活性最高，只水解到麦芽糖；在沸水浴中变性失活）。两种检验：①用碘水检验淀粉，颜色由深蓝、蓝紫、棕红（糊精）到不变蓝（水解完全）；②用新制 Cu(OH)2（或银氨溶液）检验葡萄糖，**必须先加 NaOH 溶液中和稀硫酸**，否则酸会溶解 Cu(OH)2，看不到砖红色沉淀。检验淀粉是否水解完全时，要在冷却后的水解液中直接滴碘水，不能先加 NaOH 溶液，因为碘与 NaOH 反应，蓝色不出现。',
   apparatus: [
     '试管（甲：加催化剂并加热；乙：不加热对照；丙：加碱后再检验）',
     '淀粉溶液',
@@ -109,26 +118,30 @@ export const starch: Lesson = {
     quantity('time', '水解时间', 'min', [2, 30, 1], 10),
   ],
 
+  equationOf(p) {
+    const { catalyst, stage } = starchHydrolysis(p);
+    return {
+      equation: stage === 'glucose' ? TO_GLUCOSE : TO_MALTOSE,
+      over: (CATALYSTS[catalyst] ?? CONTROL).over,
+    };
+  },
+
   observe(p) {
     const hydrolysis = starchHydrolysis(p);
-    const { catalyst, stage, isEnzyme, temp } = hydrolysis;
-    const { over, conditions } = CATALYSTS[catalyst] ?? CONTROL;
+    const { catalyst, temp } = hydrolysis;
+    const { conditions } = CATALYSTS[catalyst] ?? CONTROL;
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
-      equation: stage === 3 ? TO_GLUCOSE : stage === 2 && !isEnzyme ? MALTOSE_TO_GLUCOSE : TO_MALTOSE,
       type: '水解反应（多糖的分步水解）',
-      over,
       conditions: `${conditions}、本次水浴 ${short(temp, 0)} ℃`,
     };
   },
 
   conclude(p) {
-    const { catalyst, temp, time, stage, isEnzyme } = starchHydrolysis(p);
-    const { used, over } = CATALYSTS[catalyst] ?? CONTROL;
+    const { catalyst, temp, time, stage } = starchHydrolysis(p);
+    const { used } = CATALYSTS[catalyst] ?? CONTROL;
     return {
-      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 (C6H10O5)n + nH2O → nC6H12O6，表中取 n = 1000，写成 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${stage} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
-      equation: isEnzyme ? TO_MALTOSE : TO_GLUCOSE,
-      over,
+      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${used}、${short(temp, 0)} ℃、${short(time, 0)} min：${RESULTS[stage]}。`,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
         '为了"确保碱性"先加 NaOH 再滴碘水：碘与 NaOH 反应，蓝色不出现，无法判断淀粉是否水解完全',

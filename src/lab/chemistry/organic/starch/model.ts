@@ -10,10 +10,16 @@ import type { Conditions } from '../../lesson';
 /** ℃ */
 const DENATURES = 60;
 const BEST = 37;
-/** extents from which there is dextrin, maltose, glucose */
-const STEPS = [0.25, 0.5, 0.8];
-/** amylase of saliva leaves maltose as it is */
-const MALTOSE = 2;
+
+/** what most of the starch has become, in the order of the steps */
+export const STAGES = ['starch', 'dextrin', 'maltose', 'glucose'] as const;
+type Stage = (typeof STAGES)[number];
+
+function stageOf(extent: number, isEnzyme: boolean): Stage {
+  if (extent < 0.25) return 'starch';
+  if (extent < 0.5) return 'dextrin';
+  return extent < 0.8 || isEnzyme ? 'maltose' : 'glucose'; // amylase of saliva leaves maltose as it is
+}
 
 function activity(catalyst: string, temp: number): number {
   if (catalyst === 'h2so4') return clamp((temp - 20) / 55, 0.04, 1.15);
@@ -26,7 +32,6 @@ export function starchHydrolysis(p: Conditions) {
   const temp = numberOf(p, 'temp', 80);
   const time = numberOf(p, 'time', 10);
   const extent = clamp((activity(catalyst, temp) * time) / 8, 0, 1.4);
-  const reached = STEPS.filter(limit => extent >= limit).length;
   const isEnzyme = catalyst === 'enzyme';
   return {
     catalyst,
@@ -35,7 +40,7 @@ export function starchHydrolysis(p: Conditions) {
     isEnzyme,
     isAcid: catalyst === 'h2so4',
     isDenatured: isEnzyme && temp > DENATURES,
-    /** 0 starch, 1 dextrin, 2 maltose, 3 glucose */
-    stage: isEnzyme ? Math.min(reached, MALTOSE) : reached,
+    isBoiling: temp >= 95,
+    stage: stageOf(extent, isEnzyme),
   };
 }

@@ -9,38 +9,46 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
 import { TUBE, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { starchHydrolysis } from './model';
+import { STAGES, starchHydrolysis } from './model';
 
-const STAGES = ['淀粉', '糊精', '麦芽糖', '葡萄糖'];
-/** by stage; what no longer turns blue keeps the pale colour of the iodine water */
-const IODINE = [
-  { seen: '深蓝色', color: 'rgba(28,44,124,.9)' },
-  { seen: '蓝紫→棕红', color: 'rgba(118,58,110,.75)' },
-  { seen: '不变蓝', color: 'rgba(230,196,120,.5)' },
-  { seen: '不变蓝', color: 'rgba(230,196,120,.5)' },
-];
-/** by stage: how much of the blue hydroxide has turned brick-red */
-const COPPER = [
-  { seen: '无砖红色', share: 0 },
-  { seen: '少量砖红色', share: 0.25 },
-  { seen: '砖红色沉淀', share: 0.8 },
-  { seen: ['大量砖红色', '砖红色'], share: 1 },
-];
+/** what no longer turns blue keeps the pale colour of the iodine water */
+const CLEAR = { seen: '不变蓝', color: 'rgba(230,196,120,.5)' };
+/** `iodine` and `copper` are the two tests; `share` of the blue hydroxide has turned brick-red */
+const LOOKS = {
+  starch: {
+    name: '淀粉',
+    cloudy: 90,
+    iodine: { seen: '深蓝色', color: 'rgba(28,44,124,.9)' },
+    copper: { seen: '无砖红色', share: 0 },
+  },
+  dextrin: {
+    name: '糊精',
+    cloudy: 45,
+    iodine: { seen: '蓝紫→棕红', color: 'rgba(118,58,110,.75)' },
+    copper: { seen: '少量砖红色', share: 0.25 },
+  },
+  maltose: { name: '麦芽糖', cloudy: 0, iodine: CLEAR, copper: { seen: '砖红色沉淀', share: 0.8 } },
+  glucose: { name: '葡萄糖', cloudy: 0, iodine: CLEAR, copper: { seen: ['大量砖红色', '砖红色'], share: 1 } },
+};
 const SAMPLE = { x: 280, y: 128, w: 48, h: 150 };
 
 type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 
 /** Left out where its words don't fit their boxes. */
-function chain(pen: Pen, stage: number): void {
+function chain(pen: Pen, { stage }: Hydrolysis): void {
   if (pen.widthOf('麦芽糖', { bold: true }) > 66) return;
-  STAGES.forEach((name, i) => {
+  STAGES.forEach((one, i) => {
     const x = 24 + 100 * i;
-    const isReached = i <= stage;
+    const isReached = i <= STAGES.indexOf(stage);
     pen.box(x, -18, 72, 26, {
       fill: isReached ? 'rgba(236,206,130,.9)' : 'rgba(230,228,220,.7)',
       stroke: faded(isReached ? 0.7 : 0.3),
     });
-    pen.text(name, x + 36, -5, { align: 'center', bold: i === stage, color: faded(isReached ? 1 : 0.55) });
+    pen.text(LOOKS[one].name, x + 36, -5, {
+      align: 'center',
+      bold: one === stage,
+      color: faded(isReached ? 1 : 0.55),
+    });
     if (i) pen.arrow(x - 24, -5, x - 3, -5, faded(0.6), 1.4);
   });
 }
@@ -49,17 +57,15 @@ const addedTo = ({ isAcid, isEnzyme }: Hydrolysis): string =>
   isAcid ? '稀硫酸' : isEnzyme ? '唾液淀粉酶' : '蒸馏水';
 
 function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
-  const { stage, temp } = hydrolysis;
-  chain(pen, stage);
+  const { temp } = hydrolysis;
+  const { cloudy, iodine, copper } = LOOKS[hydrolysis.stage];
+  chain(pen, hydrolysis);
   tubeInBath(pen, temp, t, () => {
     const surface = surfaceOf(TUBE, 0.34);
     liquid(pen, TUBE, surface, 'rgba(238,236,224,.95)');
-    const left = [90, 45, 0, 0][stage];
-    grains(pen, { x: TUBE.x - 26, y: surface, w: 52, h: 54 }, left, 'rgba(160,150,120,.6)');
+    grains(pen, { x: TUBE.x - 26, y: surface, w: 52, h: 54 }, cloudy, 'rgba(160,150,120,.6)');
   });
   pen.text([`淀粉 + ${addedTo(hydrolysis)}`, '淀粉'], TUBE.x - 6, TUBE.y - 18, { align: 'center' });
-  const iodine = IODINE[stage];
-  const copper = COPPER[stage];
   tubeRow(pen, SAMPLE, 104, [
     {
       name: '加碘水',
@@ -86,25 +92,20 @@ function notes({ stage, isAcid, isEnzyme, isDenatured }: Hydrolysis): Note[] {
         ? '酸催化需要加热'
         : '对照：没有催化剂，几乎不水解';
   return [
-    ['strong', stage ? `水解到${STAGES[stage]}` : '淀粉没有水解'],
+    ['strong', stage === 'starch' ? '淀粉基本没有水解' : `水解到${LOOKS[stage].name}`],
     about,
     '检验淀粉：冷却后直接滴碘水，不能先加碱',
     ...(isAcid ? [['warning', '检验葡萄糖：先加 NaOH 中和稀硫酸，再加 Cu(OH)2'] as const] : []),
   ];
 }
 
-export function picture({ p, t }: Look): Sheet {
+export function picture({ p, t, equation }: Look): Sheet {
   const hydrolysis = starchHydrolysis(p);
   const { isAcid, isEnzyme, temp, time } = hydrolysis;
   const added = isAcid || isEnzyme ? addedTo(hydrolysis) : '不加催化剂';
   return {
     title: '淀粉的水解',
-    lines: [
-      isEnzyme
-        ? '2(C6H10O5)n + nH2O --淀粉酶--> nC12H22O11'
-        : `(C6H10O5)n + nH2O --${isAcid ? '稀硫酸,△' : '催化剂'}--> nC6H12O6`,
-      `${added} · ${short(temp, 0)} ℃ · ${short(time, 0)} min`,
-    ],
+    lines: [equation, `${added} · ${short(temp, 0)} ℃ · ${short(time, 0)} min`],
     apparatus: { x: 12, y: -22, w: 424, h: 346, paint: pen => paint(pen, hydrolysis, t) },
     notes: notes(hydrolysis),
   };
