@@ -70,7 +70,6 @@ export interface ChemistryPen extends DrawContext {
 /** `P` lists the conditions by key. Every observation is an experiment of its own. */
 export interface ReactionSpec<P = Record<string, ParamValue>>
   extends PlugIn<P, ObservationRow, ChemistryPen> {
-  isOrganic?: boolean;
   react(p: P, ctx: BenchContext): ReactResult;
   conclude?(rows: readonly ObservationRow[], p: P, ctx: BenchContext): ReactionConclusion | null;
 }

@@ -26,5 +26,4 @@ const LESSONS = [
   phenol,
 ];
 
-for (const lesson of LESSONS)
-  window.YC_CLAB?.register(lesson.id, { ...reactionOnClock('有机反应', lesson), isOrganic: true });
+for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOnClock('有机反应', lesson));

@@ -7,7 +7,6 @@ import type { BalanceSummary } from '../balance/result';
 import type { ReactionSpec } from '../contract';
 import type { ChemistryConclusion } from '../service';
 import { faultyEquation } from './faulty-equation';
-import { writtenEquation } from './written-equation';
 
 export function createConclusion(
   open: () => { spec: ReactionSpec } | null,
@@ -39,7 +38,7 @@ export function createConclusion(
     return [
       ...(found.value == null ? [] : [value]),
       ...(found.text ? [formulaElement('div', 'cl-ctext', found.text)] : []),
-      ...equationLine('方程式：', writtenEquation(session.spec, found), found.balance.equation),
+      ...equationLine('方程式：', withConditions(found.equation, found.over), found.balance.equation),
       ...equationLine('离子方程式：', withConditions(found.ionic, found.over), found.balance.ionic),
       ...(found.note ? [formulaElement('div', 'cl-cond2', found.note)] : []),
       ...(found.errors.length ? [errors] : []),

@@ -12,7 +12,6 @@ import { createFollower } from '../../view/newest';
 import type { BalanceSummary } from '../balance/result';
 import type { ObservationRow, ReactionSpec } from '../contract';
 import { faultyEquation } from './faulty-equation';
-import { writtenEquation } from './written-equation';
 
 function remark(equation: string, { status, note }: BalanceSummary): HTMLElement[] {
   if (status === 'no-equation' && equation) return [element('div', 'cl-eqnote', '（本反应没有化学方程式）')];
@@ -36,7 +35,7 @@ function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
     cell('', phenomena.length ? seen : element('div', 'cl-cond2', NOT_GIVEN)),
     cell(
       'cl-tde',
-      formulaElement('div', 'cl-eq', writtenEquation(spec, row) || NOT_GIVEN),
+      formulaElement('div', 'cl-eq', withConditions(equation, over) || NOT_GIVEN),
       ...faultyEquation(balanced),
       ...remark(equation, balanced),
       ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${withConditions(ionic, over)}`)] : []),
