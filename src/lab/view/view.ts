@@ -74,8 +74,8 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
   const stage = createStage(bench);
   const showState = () => {
     for (const card of bench.conclusions) card.render(); // before the first observation it speaks of what is set
-    toolbar.render();
     stage.draw();
+    toolbar.render(); // tells of a drawing that failed
   };
   const params = createParamControls(bench, showState);
   const graph = createGraphCard(bench);
