@@ -1,6 +1,6 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, pointsOf } from '../../../fits';
-import { fixed } from '../../../numbers';
+import { figures, fixed } from '../../../numbers';
 import { experimentOf, type Taken, varied } from '../../lesson';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
@@ -29,7 +29,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Experi
   return {
     value: Number(B.toPrecision(3)),
     unit: 'T',
-    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${most}${parallel}${reversed}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
+    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${figures(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${most}${parallel}${reversed}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
     errors: ERRORS,
   };
 }

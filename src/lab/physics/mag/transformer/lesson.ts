@@ -1,8 +1,8 @@
 import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
-import { fixed } from '../../../numbers';
+import { fixed, rounded } from '../../../numbers';
 import { experimentOf, type Taken, varied } from '../../lesson';
-import { measure, PARAMS, type Row, type Setup, STRAIGHT } from './model';
+import { isClosed, measure, PARAMS, type Row, type Setup, STRAIGHT } from './model';
 import { picture } from './picture';
 
 const ERRORS = [
@@ -24,7 +24,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Exper
   const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
   const ratios = `平均匝数比 n₂/n₁ = ${mean('k', 3)}，平均电压比 U₂/U₁ = ${mean('ratioU', 3)}，最大偏差 ${fixed(off, 1)}%`;
   const losses = `漏磁使 U₂ 偏低约 ${mean('leak', 1)}%，铜损约 ${mean('cu', 1)}%`;
-  const law = '结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总略小于 n₂/n₁。';
+  const slightly = rows.every(({ settings }) => isClosed(settings)) ? '略' : '';
+  const law = `结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总${slightly}小于 n₂/n₁。`;
   const none = (text: string) => ({
     value: null,
     text: `${ratios}。${losses}。${text}`,
@@ -41,7 +42,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Exper
       '负载太重，线圈上损失的电压不能忽略，各点偏离过原点的直线：减轻负载或提高 U₁ 再测，才能看出规律。',
     );
   return {
-    value: Number(line.b.toPrecision(3)),
+    value: rounded(line.b, 2),
     unit: 'V',
     text: `共记录 ${rows.length} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 2)} V，与所加原线圈电压 U₁ = ${fixed(set, 1)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${ratios}。${losses}。${law}`,
     errors: ERRORS,

@@ -1,5 +1,5 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { fitOrigin, pointsOf } from '../../../fits';
+import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
@@ -14,11 +14,11 @@ const ERRORS = [
 
 function conclude(rows: readonly Row[]): ExperimentConclusion {
   const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
-  const line = fitOrigin(pointsOf(rows, 'F', 'Fexp'));
+  const line = differ(rows, 'F') ? fitOrigin(pointsOf(rows, 'F', 'Fexp')) : null;
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
-    return { value: null, text, errors: ERRORS };
+    return { value: null, text, errors: ERRORS, noLine: true };
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;

@@ -88,7 +88,7 @@ export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>):
     ],
     notes: [
       ['faint', '要选第 1、2 点间距接近 2 mm 的纸带：它的第 1 点是在释放瞬间打下的'],
-      ['faint', '两边都有 m，实验其实不需要测质量；势能的减少量略大于动能的增加量，是阻力的结果'],
+      ['faint', '两边都有 m，实验其实不需要测质量；有阻力时，势能的减少量大于动能的增加量'],
     ],
   };
 }

@@ -1,5 +1,5 @@
 import type { ExperimentConclusion } from '../../../contract';
-import { fitOrigin, meanOf, pointsOf } from '../../../fits';
+import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
@@ -21,10 +21,10 @@ const CLOSING = {
 
 function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): ExperimentConclusion {
   const last = rows.at(-1)!;
-  const line = fitOrigin(pointsOf(rows, 'p1', 'p2'));
+  const line = differ(rows, 'p1') ? fitOrigin(pointsOf(rows, 'p1', 'p2')) : null;
   if (!line) {
     const text = `本次碰撞 p = ${fixed(last.p1, 4)} kg·m/s，p′ = ${fixed(last.p2, 4)} kg·m/s，相对偏差 ${fixed(last.dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
-    return { value: null, unit: '', text, errors: ERRORS };
+    return { value: null, unit: '', text, errors: ERRORS, noLine: true };
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
   const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;
