@@ -26,7 +26,14 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
   const keeper = createKeeper();
   const rows = createRows(engine);
   const theta = createThetaLine(engine, keeper.save);
-  const parameters = createParameterBar(engine, rows.followSlider, keeper.save);
+  const parameters = createParameterBar(
+    engine,
+    (name, value) => {
+      engine.autoFitOnUpdate = false; // the curve is being watched where it is
+      rows.followSlider(name, value);
+    },
+    keeper.save,
+  );
   const { box, fold } = createBox(rows.list, theta.line, () => {
     const { input } = rows.add();
     rows.submit();
@@ -70,7 +77,10 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
 
   return {
     set,
-    clear: () => set(['']),
+    clear() {
+      engine.autoFitOnUpdate = true;
+      set(['']);
+    },
     makeRoom() {
       if (!engine.ueCount()) fold(true);
       if (!engine.ueParams().length) parameters.fold();

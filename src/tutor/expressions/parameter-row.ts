@@ -15,8 +15,13 @@ interface Changes {
   /** a value that may still change */
   moved(value: number): void;
   ranged(min: number, max: number, step: number): void;
-  /** the user is done with the value */
+  /** the user is done with a value or a bound */
   settled(): void;
+}
+
+/** What a finger moves has the focus, as under a mouse: the definition that was being typed may follow then. */
+function takeFocus({ currentTarget }: Event): void {
+  (currentTarget as HTMLElement).focus();
 }
 
 function numberField(title: string): HTMLInputElement {
@@ -38,10 +43,9 @@ export function createParameterRow(name: string, { moved, ranged, settled }: Cha
   const slider = element('input');
   slider.type = 'range';
   slider.title = name;
-  for (const control of [number, slider]) {
+  slider.addEventListener('pointerdown', takeFocus);
+  for (const control of [number, slider])
     control.addEventListener('input', () => moved(control.valueAsNumber));
-    control.addEventListener('change', settled);
-  }
 
   const min = numberField('最小值');
   const max = numberField('最大值');
@@ -55,9 +59,18 @@ export function createParameterRow(name: string, { moved, ranged, settled }: Cha
   const line = element('div', 'xw-param');
   line.append(value, slider, range);
 
-  /** A field that is being typed into keeps its text. */
+  let typed: EventTarget | null = null;
+  line.addEventListener('input', event => {
+    typed = event.target;
+  });
+  line.addEventListener('change', () => {
+    typed = null;
+    settled();
+  });
+
+  /** A field that is being typed into keeps its text; then it shows what has become of it within the range. */
   function write(field: HTMLInputElement, shown: number): void {
-    if (document.activeElement !== field) field.value = valueText(shown);
+    if (typed !== field || document.activeElement !== field) field.value = valueText(shown);
   }
 
   return {

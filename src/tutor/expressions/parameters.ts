@@ -65,10 +65,11 @@ export function createParameterBar(
         const before = current(name);
         engine.ueSetParamRange(name, min, max, step);
         if (current(name) !== before) moved(name, current(name));
+      },
+      settled() {
         refresh();
         settled();
       },
-      settled,
     });
     rows.set(name, row);
     list.append(row.line);

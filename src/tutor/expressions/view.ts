@@ -21,6 +21,7 @@ export function followHand(engine: DrawingCanvas): void {
 export function fitFirstCurve(engine: DrawingCanvas): (rows: readonly RowSnapshot[]) => void {
   let first: string | undefined;
   return rows => {
+    if (!rows.length) first = undefined; // an emptied canvas begins anew
     const [curve, ...others] = rows.filter(({ ok, kind }) => ok && kind !== 'param');
     if (!curve || engine.getState().objects || !engine.autoFitOnUpdate) return;
     first ??= curve.id;
