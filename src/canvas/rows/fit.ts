@@ -6,7 +6,7 @@ import { DEFAULT_SCALE, type Engine, type View } from '../state';
 import { setView } from '../view';
 import { bindingsFor } from './draw';
 import { loopWithin } from './implicit';
-import type { Row } from './row';
+import type { Graph, Row } from './row';
 
 /** Values beyond this would make the rest of the picture too small. */
 const LARGEST_FITTED = 30;
@@ -22,24 +22,27 @@ export function ueFit(engine: Engine): void {
 }
 
 function viewOf(engine: Engine, largest: number): View {
-  const { user } = engine;
   const box = new Extent();
-  for (const row of user.rows) {
-    if (row.ok && row.kind === 'implicit') includeLoop(engine, row, largest, box);
-    if (!row.ok || !row.graph || row.kind === 'implicit') continue;
-    const { fn } = row.graph;
-    const places = row.kind === 'r' ? evenly(user.thetaA, user.thetaB, 320) : evenly(-10, 10, 160);
-    const values = new Float64Array(places.length);
-    evaluate(fn, bindingsFor(engine, row.graph)(places), values);
-    places.forEach((place, i) => {
-      const value = values[i];
-      if (!(Math.abs(value) <= largest)) return;
-      if (row.kind === 'y') box.include(place, value);
-      else if (row.kind === 'x') box.include(value, place);
-      else box.include(value * Math.cos(place), value * Math.sin(place));
-    });
+  for (const row of engine.user.rows) {
+    if (row.kind === 'implicit') includeLoop(engine, row, largest, box);
+    else if (row.graph) includeGraph(engine, row.graph, largest, box);
   }
   return box.view(engine.cssW, engine.cssH);
+}
+
+function includeGraph(engine: Engine, graph: Graph, largest: number, box: Extent): void {
+  const { kind, fn } = graph;
+  const { thetaA, thetaB } = engine.user;
+  const places = kind === 'r' ? evenly(thetaA, thetaB, 320) : evenly(-10, 10, 160);
+  const values = new Float64Array(places.length);
+  evaluate(fn, bindingsFor(engine, graph)(places), values);
+  places.forEach((place, i) => {
+    const value = values[i];
+    if (!(Math.abs(value) <= largest)) return;
+    if (kind === 'y') box.include(place, value);
+    else if (kind === 'x') box.include(value, place);
+    else box.include(value * Math.cos(place), value * Math.sin(place));
+  });
 }
 
 /** An equation's curve may reach anywhere: only a circle or an ellipse that the usual view would cut off counts. */

@@ -141,6 +141,15 @@ test('a parameter lives while a row uses it, and keeps its range', () => {
     expect(ueSetParam(engine, name, wrong)).toBe(false);
 });
 
+test('a slider reaches what its definition says, whichever was written first', () => {
+  const engine = hidden();
+  for (const rows of [['a = 10'], ['a = 10', 'y = ax'], ['a = 10', 'y = ax']]) ueSet(engine, rows);
+  expect(ueParams(engine)).toMatchObject([{ value: 10, min: -5, max: 10 }]);
+  ueSetParam(engine, 'a', 3);
+  ueSet(engine, ['a = -20', 'y = ax']);
+  expect(ueParams(engine)).toMatchObject([{ value: 3, min: -20, max: 10 }]);
+});
+
 test('definitions use what stands above them, and never themselves', () => {
   const engine = hidden();
   const define = (...rows: string[]) => ueSet(engine, rows).map(({ constVal, err }) => constVal ?? err);

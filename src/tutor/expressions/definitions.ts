@@ -9,15 +9,7 @@ export function moveSlider(engine: DrawingCanvas, row: ExpressionRow, result: Ro
   const { submitted, input } = row;
   row.submitted = input.value;
   if (submitted === undefined || submitted === input.value) return;
-  if (result?.kind === 'param' && result.constVal !== null) set(engine, result.lhs, result.constVal);
-}
-
-/** The slider reaches what the student has written. */
-function set(engine: DrawingCanvas, name: string, value: number): void {
-  const range = engine.ueParams().find(parameter => parameter.name === name);
-  if (!range) return;
-  engine.ueSetParamRange(name, Math.min(range.min, value), Math.max(range.max, value));
-  engine.ueSetParam(name, value);
+  if (result?.kind === 'param' && result.constVal !== null) engine.ueSetParam(result.lhs, result.constVal);
 }
 
 /** A slider that was moved changes the definition, unless the user is typing there. */

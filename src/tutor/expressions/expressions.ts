@@ -57,7 +57,7 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
   if (!saved.exprs.length) rows.add();
   rows.submit();
   restoreParameters(engine, saved.params);
-  parameters.refresh();
+  rows.submit(); // definitions count more than the range that was kept
   keeper.start(() => ({
     v: 1,
     ...theta.state(),
