@@ -1,5 +1,5 @@
 /** The tutor panel as a student uses it, with the AI service's double. */
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { nextDrawing } from './support/cloud-frame';
 import { installHost } from './support/shells';
 import { openSmallCloud } from './support/small-base';
@@ -287,6 +287,30 @@ test('on a phone the parameters stay open while the keyboard rises', async ({ pa
   await page.setViewportSize({ width: 390, height: 500 });
   await page.waitForTimeout(100);
   await expect(value).toBeVisible();
+});
+
+test.describe('under a finger', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a parameter’s definition follows its slider and its range', async ({ page }) => {
+    await page.goto('/xiwang.html');
+    await page.evaluate(() => window.__xiwangTest!.expr.set(['y = ax', 'a = 2']));
+    for (const box of ['.xw-exprbox', '.xw-params']) await page.locator(`${box} .xw-fold`).tap();
+    const definition = page.locator('.xw-expr input').last();
+    const tap = async (control: Locator) => {
+      await page.waitForTimeout(700); // an earlier press is over
+      await control.tap();
+    };
+    await tap(definition);
+    await tap(page.locator('.xw-param input[type="range"]'));
+    await expect(definition).toHaveValue('a = 0');
+    await tap(page.locator('.xw-param-value input'));
+    await tap(page.getByTitle('最大值'));
+    await page.keyboard.press('ControlOrMeta+A');
+    await page.keyboard.type('-3');
+    await page.keyboard.press('Enter');
+    await expect(definition).toHaveValue('a = -3');
+  });
 });
 
 test('on a phone the canvas is large for a demonstration, and leaves its room to the chat while it is empty', async ({
