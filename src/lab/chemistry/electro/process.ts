@@ -1,8 +1,8 @@
 /** What the reactions of this group have in common: two electrodes, a charge, and what happens at each electrode. */
 import { fixed } from '../../numbers';
+import type { Sheet } from '../../picture/sheet';
 import type { Reading } from '../../picture/words';
-import type { ObservationRow } from '../contract';
-import type { Conditions, Equation, Lesson, Observed } from '../lesson';
+import type { Conditions, Equation, Lesson, Look, Observed } from '../lesson';
 
 interface Half {
   equation: string;
@@ -27,7 +27,14 @@ export interface Process {
   type: string;
 }
 
-interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'conclude'> {
+/** What an observation measures under the present settings; nothing before the first one. */
+type Measured = Observed['measures'] | null;
+
+export interface MeteredLook extends Look {
+  measured: Measured;
+}
+
+interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'conclude' | 'picture'> {
   /** a cell gives current, an electrolysis takes it */
   kind: 'cell' | 'electrolysis';
   processOf(p: Conditions): Process;
@@ -35,6 +42,7 @@ interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'concl
   /** `counted` tells how many observations there are */
   conclude(p: Conditions, counted: string): string;
   errors: readonly string[];
+  picture(look: MeteredLook): Sheet;
 }
 
 const seenAt = ({ equation, seen }: Half, kind: string): string => `${equation}（${kind}反应，${seen}）`;
@@ -69,7 +77,7 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
       errors,
     }),
     picture(look) {
-      const sheet = picture(look);
+      const sheet = picture({ ...look, measured: look.rows.length ? observe(look.p).measures : null });
       const process = processOf(look.p);
       const electrodes = process.overall.ionic ? electrodeTexts(kind, process).ionicHalf.split('；') : [];
       return { ...sheet, notes: [...electrodes, ...(sheet.notes ?? [])] };
@@ -77,22 +85,22 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
   };
 }
 
-/** null before the first observation, and where the variant observed has no such value */
-export function latest(rows: readonly ObservationRow[], key: string): number | null {
-  const value = rows.at(-1)?.measures[key];
+/** null before the first observation, and where the variant has no such value */
+export function measuredOf(measured: Measured, key: string): number | null {
+  const value = measured?.[key];
   return typeof value === 'number' && Number.isFinite(value) ? value : null;
 }
 
-/** A figure of the latest observation; a dash where it has none. */
+/** What a meter shows; a dash where there is nothing to show. */
 export function readingOf(
-  rows: readonly ObservationRow[],
+  measured: Measured,
   key: string,
   label: string,
   unit: string,
   decimals: number,
   color?: string,
 ): Reading {
-  const value = latest(rows, key);
+  const value = measuredOf(measured, key);
   return [label, value === null ? '—' : `${fixed(value, decimals)} ${unit}`.trim(), color];
 }
 

@@ -2,10 +2,9 @@
 import { clamp } from '../../../numbers';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, SURFACE, testPaper } from '../electrolysis';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { brineElectrolysis } from './model';
 
 const PINK = '#C23A66';
@@ -33,21 +32,21 @@ function paint(pen: Pen, red: number, strength: number, clock: number): void {
   if (red > 0) pen.text(['酚酞变红', '变红'], left, 152, { align: 'right', color: PINK });
 }
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
   const { hasIndicator } = brineElectrolysis(p);
-  const red = hasIndicator ? clamp((latest(rows, 'q') ?? 30) / ARM_RED, 0.05, 1) : 0;
-  const strength = clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1);
+  const red = hasIndicator ? clamp((measuredOf(measured, 'q') ?? 30) / ARM_RED, 0.05, 1) : 0;
+  const strength = clamp((measuredOf(measured, 'current') ?? 0.4) / 2, 0, 1);
   return {
     title: '电解饱和食盐水（氯碱工业）',
     lines: [equation],
     apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, red, strength, t) },
     readings: [
-      readingOf(rows, 'current', '电流 I', 'A', 2),
-      readingOf(rows, 'q', '电量 Q', 'C', 1),
-      readingOf(rows, 'h2', '氢气 V(H2)', 'mL', 1),
-      readingOf(rows, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
-      readingOf(rows, 'naoh', '生成的 n(NaOH)', 'mmol', 2, PINK),
-      readingOf(rows, 'cOH', '阴极区 c(OH-)', 'mol/L', 3, PINK),
+      readingOf(measured, 'current', '电流 I', 'A', 2),
+      readingOf(measured, 'q', '电量 Q', 'C', 1),
+      readingOf(measured, 'h2', '氢气 V(H2)', 'mL', 1),
+      readingOf(measured, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
+      readingOf(measured, 'naoh', '生成的 n(NaOH)', 'mmol', 2, PINK),
+      readingOf(measured, 'cOH', '阴极区 c(OH-)', 'mol/L', 3, PINK),
     ],
     notes: [
       recordNote(rows, [

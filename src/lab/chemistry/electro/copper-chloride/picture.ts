@@ -5,10 +5,9 @@ import { clamp } from '../../../numbers';
 import { BLUE, COPPER, GRAPHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, testPaper, wetPart } from '../electrolysis';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { copperChloride } from './model';
 
 interface State {
@@ -45,14 +44,14 @@ function paint(pen: Pen, { hasCopperAnode, isIdle, blue, strength }: State, cloc
   pen.text(['Cl2↑（黄绿色）', 'Cl2↑'], right, 142, { color: CHLORINE });
 }
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
   const { hasCopperAnode, pace, c } = copperChloride(p);
-  const left = hasCopperAnode ? 100 : (latest(rows, 'cuRemain') ?? 100);
+  const left = hasCopperAnode ? 100 : (measuredOf(measured, 'cuRemain') ?? 100);
   const state: State = {
     hasCopperAnode,
     isIdle: pace === 'idle',
     blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
-    strength: clamp((latest(rows, 'current') ?? 0.4) / 2, 0, 1),
+    strength: clamp((measuredOf(measured, 'current') ?? 0.4) / 2, 0, 1),
   };
   return {
     title: '电解 CuCl2 溶液',
@@ -62,13 +61,13 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     ],
     apparatus: { x: 30, y: 4, w: 350, h: 256, paint: pen => paint(pen, state, t) },
     readings: [
-      readingOf(rows, 'current', '电流 I', 'A', 2),
-      readingOf(rows, 'q', '电量 Q', 'C', 1),
-      readingOf(rows, 'cuMass', '析出的铜 m(Cu)', 'mg', 1, COPPER),
+      readingOf(measured, 'current', '电流 I', 'A', 2),
+      readingOf(measured, 'q', '电量 Q', 'C', 1),
+      readingOf(measured, 'cuMass', '析出的铜 m(Cu)', 'mg', 1, COPPER),
       hasCopperAnode
-        ? readingOf(rows, 'anodeLoss', '阳极溶解的铜', 'mg', 1, COPPER)
-        : readingOf(rows, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
-      readingOf(rows, 'cuRemain', '剩余的 Cu2+', '%', 1, BLUE),
+        ? readingOf(measured, 'anodeLoss', '阳极溶解的铜', 'mg', 1, COPPER)
+        : readingOf(measured, 'cl2', '氯气 V(Cl2)', 'mL', 1, CHLORINE),
+      readingOf(measured, 'cuRemain', '剩余的 Cu2+', '%', 1, BLUE),
     ],
     notes: [
       recordNote(rows, [

@@ -5,9 +5,8 @@ import { beaker, liquid, tubing } from '../../../apparatus/glassware';
 import { BLUE, COPPER, RED, ZINC } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { copperZincCell } from './model';
 
 const [MIDDLE, WIRE, SURFACE, BOTTOM] = [200, 24, 152, 246];
@@ -68,9 +67,9 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   }
 }
 
-export function picture({ p, rows, t, ionic }: Look): Sheet {
+export function picture({ p, rows, t, ionic, measured }: MeteredLook): Sheet {
   const m = copperZincCell(p);
-  const current = latest(rows, 'current') ?? m.current;
+  const current = measuredOf(measured, 'current') ?? m.current;
   /** of full scale: nearly in proportion up to 25 mA, softer beyond */
   const swing = 1 - Math.exp(-current / 25);
   return {
@@ -78,13 +77,13 @@ export function picture({ p, rows, t, ionic }: Look): Sheet {
     lines: [ionic],
     apparatus: { x: 20, y: 0, w: 360, h: 274, paint: pen => paint(pen, m, swing, t) },
     readings: [
-      readingOf(rows, 'emf', '电动势 E', 'V', 2),
-      readingOf(rows, 'current', '电流 I', 'mA', 1, RED),
-      readingOf(rows, 'q', '电量 Q', 'C', 1),
-      readingOf(rows, 'znLoss', '溶解的锌', 'mg', 2),
+      readingOf(measured, 'emf', '电动势 E', 'V', 2),
+      readingOf(measured, 'current', '电流 I', 'mA', 1, RED),
+      readingOf(measured, 'q', '电量 Q', 'C', 1),
+      readingOf(measured, 'znLoss', '溶解的锌', 'mg', 2),
       m.hasBridge
-        ? readingOf(rows, 'cuGain', '析出的铜', 'mg', 2, COPPER)
-        : readingOf(rows, 'h2', '氢气', 'mL', 2),
+        ? readingOf(measured, 'cuGain', '析出的铜', 'mg', 2, COPPER)
+        : readingOf(measured, 'h2', '氢气', 'mL', 2),
     ],
     notes: [
       recordNote(rows, [

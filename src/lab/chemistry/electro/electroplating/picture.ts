@@ -6,9 +6,8 @@ import { clamp } from '../../../numbers';
 import { BLUE, COPPER, IRON, RED, ZINC } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { electroplating } from './model';
 
 const [MIDDLE, WIRE, SURFACE] = [200, 26, 126];
@@ -77,27 +76,27 @@ function paint(pen: Pen, { isZinc, hasGas, coating, anodeWidth }: State, clock: 
   pen.text(`${symbol}SO4 电镀液`, MIDDLE, BATH.y + BATH.h + 16, middle);
 }
 
-export function picture({ p, rows, t }: Look): Sheet {
+export function picture({ p, rows, t, measured }: MeteredLook): Sheet {
   const m = electroplating(p);
   const [metal, symbol] = m.isZinc ? ['锌', 'Zn'] : ['铜', 'Cu'];
-  const thickness = latest(rows, 'thickness');
+  const thickness = measuredOf(measured, 'thickness');
   const state: State = {
     isZinc: m.isZinc,
     hasGas: m.isTooFast,
     coating: thickness === null ? 0 : clamp(0.8 + 0.05 * thickness, 0.8, 5),
-    anodeWidth: clamp(16 - (latest(rows, 'anodeLoss') ?? 0) / 110, 5, 16),
+    anodeWidth: clamp(16 - (measuredOf(measured, 'anodeLoss') ?? 0) / 110, 5, 16),
   };
   return {
     title: `电镀（铁上镀${metal}）`,
     lines: [`${metal}由阳极转移到镀件`],
     apparatus: { x: 30, y: 4, w: 350, h: 274, paint: pen => paint(pen, state, t) },
     readings: [
-      readingOf(rows, 'coat', '镀层质量 m', 'mg', 1, COPPER),
-      readingOf(rows, 'thickness', '镀层厚度 d', 'μm', 2),
-      readingOf(rows, 'q', '电量 Q', 'C', 1),
-      readingOf(rows, 'efficiency', '电流效率 η', '%', 1),
-      readingOf(rows, 'current', '电流 I', 'A', 2),
-      readingOf(rows, 'j', '电流密度 j', 'A/cm²', 3),
+      readingOf(measured, 'coat', '镀层质量 m', 'mg', 1, COPPER),
+      readingOf(measured, 'thickness', '镀层厚度 d', 'μm', 2),
+      readingOf(measured, 'q', '电量 Q', 'C', 1),
+      readingOf(measured, 'efficiency', '电流效率 η', '%', 1),
+      readingOf(measured, 'current', '电流 I', 'A', 2),
+      readingOf(measured, 'j', '电流密度 j', 'A/cm²', 3),
     ],
     notes: [
       m.isTooFast

@@ -5,9 +5,8 @@ import { clamp } from '../../../numbers';
 import { BLUE, RED, WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { fuelCell } from './model';
 
 const MIDDLE = 200;
@@ -79,20 +78,20 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
   pen.text('生成 H2O', side, TANK.y + TANK.h + 14, { align: 'center', color: HYDROGEN });
 }
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
   const { isAlkaline } = fuelCell(p);
-  const strength = clamp((latest(rows, 'current') ?? 90) / 300, 0.1, 1);
+  const strength = clamp((measuredOf(measured, 'current') ?? 90) / 300, 0.1, 1);
   return {
     title: `氢氧燃料电池（${isAlkaline ? '碱性电解质' : '酸性电解质'}）`,
     lines: [equation, isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],
     apparatus: { x: 24, y: 4, w: 352, h: 240, paint: pen => paint(pen, isAlkaline, strength, t) },
     readings: [
-      readingOf(rows, 'emf', '电动势 E', 'V', 2),
-      readingOf(rows, 'current', '电流 I', 'mA', 1, RED),
-      readingOf(rows, 'q', '电量 Q', 'C', 1),
-      readingOf(rows, 'h2Used', '消耗 V(H2)', 'mL', 1, HYDROGEN),
-      readingOf(rows, 'o2Used', '消耗 V(O2)', 'mL', 1, OXYGEN),
-      readingOf(rows, 'ph', '电解质 pH', '', 2),
+      readingOf(measured, 'emf', '电动势 E', 'V', 2),
+      readingOf(measured, 'current', '电流 I', 'mA', 1, RED),
+      readingOf(measured, 'q', '电量 Q', 'C', 1),
+      readingOf(measured, 'h2Used', '消耗 V(H2)', 'mL', 1, HYDROGEN),
+      readingOf(measured, 'o2Used', '消耗 V(O2)', 'mL', 1, OXYGEN),
+      readingOf(measured, 'ph', '电解质 pH', '', 2),
     ],
     notes: [
       recordNote(rows, [

@@ -6,9 +6,8 @@ import { BLUE, faded, GRAPHITE, GREEN, GREY, RED, WATER } from '../../../picture
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
-import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { latest, readingOf } from '../process';
+import { type MeteredLook, measuredOf, readingOf } from '../process';
 import { ironCorrosion } from './model';
 
 const EDGE = { x: 6, w: 328 };
@@ -103,22 +102,22 @@ function paint(pen: Pen, state: State, clock: number): void {
   pen.text(['铁锈 Fe2O3·xH2O', '铁锈'], 170, SURFACE - 20, { align: 'center', color: RUST });
 }
 
-export function picture({ p, rows, t, equation, ionic }: Look): Sheet {
+export function picture({ p, rows, t, equation, ionic, measured }: MeteredLook): Sheet {
   const { isAcidic, isCorroding } = ironCorrosion(p);
-  const amount = isCorroding ? clamp((latest(rows, 'massLoss') ?? 6) / 30, 0.15, 1.2) : 0;
+  const amount = isCorroding ? clamp((measuredOf(measured, 'massLoss') ?? 6) / 30, 0.15, 1.2) : 0;
   const state: State = { isAcidic, isRunning: isCorroding, amount };
   return {
     title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : isCorroding ? '吸氧腐蚀' : '缺少 O2'}）`,
     lines: [isAcidic ? ionic : equation],
     apparatus: { x: 0, y: 26, w: 340, h: 206, paint: pen => paint(pen, state, t) },
     readings: [
-      readingOf(rows, 'massLoss', '铁的损失 Δm', 'mg', 1, RUST),
-      readingOf(rows, 't', '腐蚀时间 t', 'h', 0),
-      readingOf(rows, 'rate', '平均速率 v', 'mg/h', 2),
+      readingOf(measured, 'massLoss', '铁的损失 Δm', 'mg', 1, RUST),
+      readingOf(measured, 't', '腐蚀时间 t', 'h', 0),
+      readingOf(measured, 'rate', '平均速率 v', 'mg/h', 2),
       isAcidic
-        ? readingOf(rows, 'h2', '放出 V(H2)', 'mL', 1)
-        : readingOf(rows, 'o2Used', '消耗 V(O2)', 'mL', 1),
-      readingOf(rows, 'phLocal', '铁片附近 pH', '', 2),
+        ? readingOf(measured, 'h2', '放出 V(H2)', 'mL', 1)
+        : readingOf(measured, 'o2Used', '消耗 V(O2)', 'mL', 1),
+      readingOf(measured, 'phLocal', '铁片附近 pH', '', 2),
     ],
     notes: [
       ...(isAcidic || !isCorroding ? [] : ['铁锈的形成：Fe(OH)2 → Fe(OH)3 → Fe2O3·xH2O']),

@@ -38,8 +38,8 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       mark: { at: now.cMix, label: `${short(now.cMix, 3)} mol/L` },
     }),
     readings: [
-      ['上次观察 t', last ? `${fixed(last.t, 1)} s` : '—', RED],
-      ['相对速率 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
+      ['上次观察 t', last ? `${fixed(last.t, 1)} s（${short(last.cMix, 3)} mol/L）` : '—', RED],
+      ['上次的 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
       ['混合后 c(Na2S2O3)', `${short(now.cMix, 3)} mol/L`],
       ['混合后 c(H2SO4)', `${short(now.cAcid, 3)} mol/L`],
     ],
