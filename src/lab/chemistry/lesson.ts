@@ -16,7 +16,7 @@ export interface Equation {
   ionic?: string;
 }
 
-export interface Observed extends Partial<Equation> {
+export interface Observed {
   /** a phenomenon that doesn't occur under these conditions is false */
   phenomena: readonly (string | false)[];
   type: string;
@@ -26,7 +26,7 @@ export interface Observed extends Partial<Equation> {
   remark?: string;
 }
 
-interface Concluded extends Partial<Equation> {
+interface Concluded {
   text: string;
   errors: readonly string[];
   /** on the ionic equation, in Chinese */
@@ -57,7 +57,7 @@ export interface Lesson {
   columns?: readonly ColumnSpec[];
   graph?: GraphSpec;
   /** of what happens under these conditions: record, conclusion and picture all show this one */
-  equationOf?(p: Conditions): Equation;
+  equationOf(p: Conditions): Equation;
   observe(p: Conditions, ctx: BenchContext): Observed;
   /** `count` observations have been recorded */
   conclude(p: Conditions, count: number): Concluded;
@@ -66,7 +66,11 @@ export interface Lesson {
 
 export type Reaction = ReactionSpec<Conditions> & { id: string };
 
-const remarked = (ionic = '', remark = ''): string => (remark ? `${ionic}（${remark}）` : ionic);
+/** As the bench records it. */
+const recorded = ({ ionic = '', ...equation }: Equation, remark: string | undefined) => ({
+  ...equation,
+  ionic: remark ? `${ionic}（${remark}）` : ionic,
+});
 
 export function reactionOf(group: string, lesson: Lesson): Reaction {
   const { equationOf, observe, conclude, picture, ...texts } = lesson;
@@ -77,11 +81,10 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
     group,
     react(p, ctx) {
       const { phenomena, remark, ...observed } = observe(p, ctx);
-      const happened = { equation: '', ...equationOf?.(p), ...observed };
       return {
         measures: {},
-        ...happened,
-        ionic: remarked(happened.ionic, remark),
+        ...recorded(equationOf(p), remark),
+        ...observed,
         phenomena: phenomena.filter(text => text !== false),
       };
     },
@@ -89,11 +92,10 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
       // of what was observed, wherever the controls stand since
       const p = rows.at(-1)?.settings ?? now;
       const { remark, ...concluded } = conclude(p, rows.length);
-      const happened = { equation: '', ...equationOf?.(p), ...concluded };
-      return { ...happened, ionic: remarked(happened.ionic, remark) };
+      return { ...recorded(equationOf(p), remark), ...concluded };
     },
     draw(g, p, { rows, t }) {
-      const { equation = '', over, ionic = '' } = equationOf?.(p) ?? {};
+      const { equation, over, ionic = '' } = equationOf(p);
       const written = { equation: withConditions(equation, over), ionic: withConditions(ionic, over) };
       drawSheet(g, picture({ p, rows, t, ...written }));
     },
