@@ -1,6 +1,7 @@
 /** What heats, and what stands between the flame and the glass. */
 import { faded, IRON, STEEL, WHITE } from '../picture/palette';
 import type { Box, Pen } from '../picture/pen';
+import { ROOM } from '../room';
 import { bubbles } from './contents';
 import { flame } from './effects';
 import { beaker, liquid } from './glassware';
@@ -57,8 +58,6 @@ export function tripod(pen: Pen, { x, y, w, h }: Box): void {
   gauze(pen, x, y, w);
 }
 
-/** ℃; what is no warmer has no flame below it */
-export const ROOM = 30;
 /** from the bottom of a bath to the table */
 export const BATH_STAND = 84;
 

@@ -3,7 +3,7 @@ import { stand, thermometer } from '../apparatus/fittings';
 import { testTube } from '../apparatus/glassware';
 import { waterBath } from '../apparatus/heating';
 import type { Pen } from '../picture/pen';
-import { ROOM } from './conditions';
+import { ROOM } from '../room';
 
 export const TUBE = { x: 116, y: 58, w: 52, h: 160 };
 export const TUBE_BOTTOM = TUBE.y + TUBE.h;

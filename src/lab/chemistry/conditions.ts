@@ -3,9 +3,6 @@ import type { ParamSpec } from '../contract';
 import { clamp } from '../numbers';
 import type { Conditions } from './lesson';
 
-/** ℃; up to here nothing warms a tube */
-export const ROOM = 30;
-
 /** A choice among named values. */
 export const select = (
   key: string,

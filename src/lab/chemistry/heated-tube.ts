@@ -1,9 +1,10 @@
 /** A test tube as it is heated: held slanting over the flame, and at most a third full. */
 import { tubeHolder } from '../apparatus/fittings';
 import { leaning, levelOf, liquid, placeOn, surfaceOf, testTube, type Vessel } from '../apparatus/glassware';
-import { ROOM, spiritLamp } from '../apparatus/heating';
+import { spiritLamp } from '../apparatus/heating';
 import { GREY } from '../picture/palette';
 import type { Pen } from '../picture/pen';
+import { ROOM } from '../room';
 
 export const HEATED: Vessel = { x: 196, y: 40, w: 42, h: 168, lean: 36 };
 export const [FOOT_X, FOOT_Y] = placeOn(HEATED, HEATED.h);

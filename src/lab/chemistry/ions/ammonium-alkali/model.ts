@@ -4,7 +4,8 @@
  * Amounts in mmol, volumes in mL.
  */
 import { clamp } from '../../../numbers';
-import { numberOf, ROOM } from '../../conditions';
+import { ROOM } from '../../../room';
+import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
 

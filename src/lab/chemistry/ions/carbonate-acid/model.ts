@@ -4,7 +4,9 @@
  *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
  * Amounts in mmol, volumes in mL.
  */
-import { numberOf, ROOM } from '../../conditions';
+
+import { ROOM } from '../../../room';
+import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
 

@@ -6,7 +6,8 @@
  * The textbook gives no constant for Fe³⁺: for it only the pH at which Fe(OH)₃ begins to precipitate is known.
  */
 import { clamp } from '../../../numbers';
-import { numberOf, ROOM } from '../../conditions';
+import { ROOM } from '../../../room';
+import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
 

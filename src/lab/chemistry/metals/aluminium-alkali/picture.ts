@@ -8,7 +8,7 @@ import { percent, short } from '../../../numbers';
 import { AMBER, faded, WOOD } from '../../../picture/palette';
 import type { Box, Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import { ROOM } from '../../conditions';
+import { ROOM } from '../../../room';
 import type { Conditions, Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';

@@ -15,7 +15,7 @@ export const ID = 'force-composition';
 export const PARAMS = {
   F1: { label: '分力 F₁', unit: 'N', min: 1, max: 6, step: 0.1, value: 3 },
   F2: { label: '分力 F₂', unit: 'N', min: 1, max: 6, step: 0.1, value: 2.5 },
-  th: { label: raisedLabel('夹角 θ'), unit: '°', min: 30, max: 108, step: 5, value: 60 },
+  th: { label: raisedLabel('夹角 θ'), unit: '°', min: 30, max: 105, step: 5, value: 60 },
   err: { label: '读数与作图误差', unit: '%', min: 0, max: 3, step: 0.1, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;

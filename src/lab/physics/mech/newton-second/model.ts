@@ -15,7 +15,7 @@ export const ID = 'newton-second';
 
 export const PARAMS = {
   M: { label: '小车总质量 M', unit: 'kg', min: 0.2, max: 1, step: 0.05, value: 0.5 },
-  m: { label: raisedLabel('砂桶质量 m'), unit: 'kg', min: 0.005, max: 0.0905, step: 0.005, value: 0.01 },
+  m: { label: raisedLabel('砂桶质量 m'), unit: 'kg', min: 0.005, max: 0.09, step: 0.005, value: 0.01 },
   f: { label: '未补偿的阻力 f', unit: 'N', min: 0, max: 0.15, step: 0.01, value: 0.02 },
 };
 export type Setup = Settings<typeof PARAMS>;
