@@ -87,13 +87,12 @@ export function parseTokens(tokens: readonly Token[], maySkipBrackets = false): 
   function bareCall(name: string): Evaluator {
     const callee = MATH_FUNCTIONS.get(name)!;
     const exponent = skip('^') ? primary() : undefined;
-    const isUnclear = () => isOperator('(') || (isOperator('/') && tokens[next + 1]?.k === 'num');
     let operand: Evaluator | undefined;
     if (exponent && isOperator('(')) operand = primary();
     else {
       while (isFactor()) operand = operand ? arithmetic('*', operand, power()) : power();
       // sin x(x+1) and sin x/2 may be meant to hold the rest
-      if (isUnclear()) operand = undefined;
+      if (isOperator('(') || (isOperator('/') && tokens[next + 1]?.k === 'num')) operand = undefined;
     }
     if (!operand || callee.arity !== 1) throw new Error(`bare ${name}`);
     const value = called(callee, [operand]);
