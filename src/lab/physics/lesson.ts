@@ -47,10 +47,10 @@ export type Noise = (sigma: number) => number;
 const NO_ERROR: Noise = () => 0;
 
 /** A row of the table, with the settings that it was taken with. */
-export type Taken<Row, Own> = Row & { settings: Own };
+export type Taken<Row, Setup> = Row & { settings: Setup };
 
 /** Whether one of these settings was changed between the rows. */
-export const varied = <Own>(rows: readonly Taken<unknown, Own>[], ...keys: (keyof Own)[]): boolean =>
+export const varied = <Setup>(rows: readonly Taken<unknown, Setup>[], ...keys: (keyof Setup)[]): boolean =>
   keys.some(key => rows.some(({ settings }) => settings[key] !== rows[0].settings[key]));
 
 /** A place on the stage, in shares of its width and height. */
@@ -128,6 +128,15 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
   let held: Place | null = null;
   /** The bench keeps the rows as they were measured. */
   const takenOf = (rows: readonly DataRow[]) => rows as unknown as readonly Taken<Row, Settings<Own>>[];
+  let judged = { rows: takenOf([]), count: 0, hasLine: true };
+
+  /** Asked for every frame: the conclusion is drawn anew only when rows have come or gone. */
+  function hasLine(rows: readonly Taken<Row, Settings<Own>>[]): boolean {
+    const latest = rows.at(-1);
+    if (rows !== judged.rows || rows.length !== judged.count)
+      judged = { rows, count: rows.length, hasLine: !latest || !conclude(rows, latest.settings).noLine };
+    return judged.hasLine;
+  }
 
   function onPointer({ type, x, y }: BenchPointerEvent): void {
     if (type === 'move' && !last) return;
@@ -159,11 +168,11 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
       stage = { w: g.w, h: g.h };
       const p = settings(given);
       const taken = takenOf(rows);
-      const last = taken.at(-1);
-      const isRecorded = JSON.stringify(last?.settings) === JSON.stringify(p);
-      const now = isRecorded ? last! : measure(p, NO_ERROR);
-      const hasLine = !last || !conclude(taken, last.settings).noLine;
-      drawSheet(g, picture({ p, rows: taken, now, isRecorded, hasLine, t: clock, running, held }));
+      const latest = taken.at(-1);
+      const isRecorded = JSON.stringify(latest?.settings) === JSON.stringify(p);
+      const now = isRecorded ? latest! : measure(p, NO_ERROR);
+      const look = { p, rows: taken, now, isRecorded, hasLine: hasLine(taken), t: clock, running, held };
+      drawSheet(g, picture(look));
     },
   };
   return { id: texts.id, spec };
