@@ -16,9 +16,16 @@ import {
 } from './model';
 import { picture } from './picture';
 
+/** What a battery of E volts does to the readings of a zeroed meter. */
+function batteryError(E: number): string {
+  if (isNominal(E)) return '为标称值';
+  const off = (OHM_E0 / E - 1) * 100;
+  return `读数已偏${off > 0 ? '大' : '小'} ${fixed(Math.abs(off), 1)}%`;
+}
+
 const errorsOf = ({ E, f, relU }: Ohmmeter): string[] => [
   '换挡后未重新欧姆调零：表内等效电阻改变，读数 = Rx·E₀/E + 1.5×倍率，偏差随倍率放大（×10 挡就相当于多读 15 Ω）',
-  `表内电池用旧：即使重新调零，中值电阻也变成 R中 = 15×倍率×(E/E₀)，读数变为 Rx·E₀/E，即 E 越低读数越大（本次 E = ${fixed(E, 2)} V，${isNominal(E) ? '为标称值' : `读数已偏大 ${fixed((OHM_E0 / E - 1) * 100, 1)}%`}）`,
+  `表内电池用旧：即使重新调零，中值电阻也变成 R中 = 15×倍率×(E/E₀)，读数变为 Rx·E₀/E，即 E 越低读数越大（本次 E = ${fixed(E, 2)} V，${batteryError(E)}）`,
   `指针偏离中值区：欧姆挡刻度不均匀，|ΔR/R| = δ/(f(1−f))，指针靠近两端时相对误差迅速增大（本次 f = ${fixed(f, 3)}，相对不确定度约 ${fixed(relU * 100, 1)}%）`,
   '机械零点没有调准：不测量时指针不停在左端的“0”（电流零位），每次测量指针都多偏或少偏同样的角度',
   '手碰到表笔的金属部分：人体电阻与被测电阻并联，读数偏小',
@@ -62,6 +69,8 @@ function conclude(rows: Rows, p: Setup): ExperimentConclusion {
   const value = varied(rows, 'Rx', 'range', 'zero', 'E') ? null : rounded(meanOf(rows, 'R'), 1);
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
   const u = meanOf(rows, 'u');
+  // a meter that isn't zeroed reads too much by another amount on each range
+  const noLine = varied(rows, 'zero', 'E') || (!now.isZeroed && varied(rows, 'range'));
   // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
   const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...p, zero: 1 }, range));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
@@ -71,8 +80,9 @@ function conclude(rows: Rows, p: Setup): ExperimentConclusion {
     `本次 Rx = ${fixed(now.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
     zeroing(rows, now),
     battery(rows),
+    noLine ? ' 各组读数偏离的程度不同，所以这些点不在同一条图线上。' : '',
   ].join('');
-  return { ...result, value, text, noLine: varied(rows, 'zero', 'E') };
+  return { ...result, value, text, noLine };
 }
 
 export const MULTIMETER = experimentOf('电学基础', {
