@@ -60,7 +60,7 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
 }
 
 /** What the slider says of a quantity that the series itself raises: it sets the first value only. */
-export const raisedLabel = (name: string): string => `${name} 的起始值，每测一次自动增大`;
+export const raisedLabel = (name: string): string => `${name} 每测一次自动增大，起始值`;
 
 /** Such a quantity at the i-th measurement: over one series it grows by `rise`. */
 export const raised = (start: number, i: number, series: number, rise: number): number =>

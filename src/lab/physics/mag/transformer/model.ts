@@ -12,7 +12,14 @@ export const PARAMS = {
   n1: { label: '原线圈匝数 n₁', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
   n2: { label: '副线圈匝数 n₂', unit: '匝', min: 50, max: 400, step: 50, value: 100 },
   j: { label: '负载轻重（副线圈电流）', unit: '%', min: 0, max: 100, step: 5, value: 50 },
-  core: { label: '铁芯状态', unit: '', min: 0.45, max: 0.97, step: 0.01, value: 0.97 },
+  core: {
+    label: '铁芯状态（0.97 闭合 / 0.45 未闭合）',
+    unit: '',
+    min: 0.45,
+    max: 0.97,
+    step: 0.01,
+    value: 0.97,
+  },
 };
 export type Setup = Settings<typeof PARAMS>;
 
