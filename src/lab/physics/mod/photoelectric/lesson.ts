@@ -32,7 +32,7 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
   const h = line.b * E;
   const deviation = (Math.abs(h - H) / H) * 100;
   return {
-    value: Number(h.toPrecision(3)),
+    value: Number(h.toPrecision(4)),
     unit: 'J·s',
     text: [
       `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,

@@ -33,7 +33,7 @@ function conclude(all: readonly Taken<Row, Setup>[]): ExperimentConclusion {
     : reason;
   const spread = rows.length > 1 ? `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。` : '';
   return {
-    value: Number((nm * 1e-9).toPrecision(3)),
+    value: Number((nm * 1e-9).toPrecision(4)),
     unit: 'm',
     text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${unclear}`,
     errors: ERRORS,

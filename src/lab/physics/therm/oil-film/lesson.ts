@@ -21,7 +21,7 @@ function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
     ? `（由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%）`
     : `（由 d = V/S 求得；${isEven ? '改变浓度或滴数再测几组，才能作 S–V 图线' : '表中有不同痱子粉用量的数据，油膜散开的程度不同，不作 S–V 图线'}）`;
   return {
-    value: Number((d * 1e-10).toPrecision(3)),
+    value: Number((d * 1e-10).toPrecision(4)),
     unit: 'm',
     text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m${origin}。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
     errors: ERRORS,
