@@ -30,7 +30,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { th0 }: Setup): Experimen
   const swing = isWide
     ? `；摆角大于 5° 时周期偏长，使 g 偏小${varied(rows, 'th0') ? '' : shrunk}，其余来自计时误差`
     : '';
-  const text = `改变摆长测了 ${rows.length} 组数据（n = ${all('n')} 次全振动，球半径 r = ${all('r')} mm，摆角 θ₀ = ${all('th0', 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
+  const text = `改变摆长测了 ${rows.length} 组数据（n = ${all('n')} 次全振动，球半径 r = ${all('r')} mm，摆角 θ₀ = ${all('th0', 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。图线法的结果与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
   return { ...result, value: rounded(g, 3), text };
 }
 
