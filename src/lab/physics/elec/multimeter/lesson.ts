@@ -119,7 +119,7 @@ export const MULTIMETER = experimentOf('电学基础', {
     y: 'R',
     fit: 'linear',
     title: '测量值–标称值 图线',
-    note: '指针在中值附近时读数最准；斜率应为 1，截距不为 0 说明未调零或表内电池不是标称值',
+    note: '指针在中值附近时读数最准；图线应过原点、斜率为 1，未调零会使截距大于 0，表内电池不是标称值会使斜率不为 1',
   },
   measure,
   conclude,
