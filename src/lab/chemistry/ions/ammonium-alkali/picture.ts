@@ -59,7 +59,7 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   if (m.signs === 'clear') {
     const [x, y] = placeOn(HEATED, -10);
     pen.arrow(x, y, x + 18, y - 16, GREY, 1.6);
-    pen.text('NH3↑', x - 6, y - 8, { align: 'right', bold: true });
+    pen.text('NH3↑', x - 6, y - 22, { align: 'right', bold: true });
   }
   paintProbe(pen, m);
   const [text, color] = finding(m);
