@@ -39,7 +39,7 @@ export const ironCopperSulfate: Lesson = {
   equationOf: () => REACTION,
 
   observe(p) {
-    const { conc, temp, time, form, word, extent, colour, isWarm, isConcentrated } = ironInCopperSulfate(p);
+    const { conc, temp, time, form, word, done, colour, isWarm, isConcentrated } = ironInCopperSulfate(p);
     const isPowder = form === 'powder';
     const hasFaded = colour !== 'blue';
     return {
@@ -52,7 +52,7 @@ export const ironCopperSulfate: Lesson = {
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
         isWarm && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
         isConcentrated && hasFaded && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
-        `浸泡 ${short(time, 0)} min 后估计反应程度约 ${short(100 * extent, 0)}%（按浓度、温度、接触面积估算）`,
+        `浸泡 ${short(time, 0)} min 后估计反应程度约 ${done}%（按浓度、温度、接触面积估算）`,
       ],
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
       conditions: `溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
@@ -60,13 +60,13 @@ export const ironCopperSulfate: Lesson = {
   },
 
   conclude(p, count) {
-    const { conc, temp, time, word, extent } = ironInCopperSulfate(p);
+    const { conc, temp, time, word, done } = ironInCopperSulfate(p);
     return {
       text: [
         `做了 ${count} 次观察`,
         `：铁能把铜从它的盐溶液中置换出来：${REACTION.equation}（${REACTION.ionic}）。`,
         '现象是铁表面析出红色的铜，蓝色溶液逐渐变成浅绿色，铁变细而固体质量增大。',
-        `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${short(100 * extent, 0)}%。`,
+        `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${done}%。`,
         '增大浓度、升高温度或用铁粉代替铁钉，反应都更快、现象更明显，符合浓度、温度、接触面积影响反应速率的规律。',
         '工业上的湿法炼铜（"曾青得铁则化为铜"）就是利用这个反应。',
       ].join(''),

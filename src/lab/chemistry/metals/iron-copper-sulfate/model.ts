@@ -5,7 +5,7 @@
  * c 0.01 to 5 mol/L, T 0 to 100 ℃, area 1 for a nail, 3.4 for thin wire, 12 for powder: estimates that
  * give the right order of speed.
  */
-import { clamp } from '../../../numbers';
+import { clamp, rounded } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -33,6 +33,8 @@ export function ironInCopperSulfate(p: Conditions) {
     form,
     word,
     extent,
+    /** the same in %, with a decimal where little has reacted */
+    done: rounded(100 * extent, extent < 0.01 ? 1 : 0),
     colour,
     isWarm: temp >= 45,
     isConcentrated: conc >= 0.8,

@@ -1,7 +1,7 @@
 /** The solution fades from blue to pale green while copper covers the iron. */
 import { leanIn } from '../../../apparatus/contents';
 import { liquid, testTube } from '../../../apparatus/glassware';
-import { clamp, percent, short } from '../../../numbers';
+import { clamp, short } from '../../../numbers';
 import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
@@ -102,7 +102,7 @@ const scale = ({ extent }: Iron): Scene => ({
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const iron = ironInCopperSulfate(p);
-  const { conc, temp, time, word, extent } = iron;
+  const { conc, temp, time, word, done } = iron;
   return {
     title: '铁与硫酸铜溶液',
     lines: [
@@ -114,7 +114,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       paint: pen => paint(pen, iron, t),
     },
     aside: scale(iron),
-    readings: [['反应程度', `约 ${percent(100 * extent, 0)}`]],
+    readings: [['反应程度', `约 ${done}%`]],
     notes: [
       ['strong', '铁比铜活泼，把铜从盐溶液中置换出来'],
       '每溶解 56 g 铁，析出 64 g 铜：固体变重',

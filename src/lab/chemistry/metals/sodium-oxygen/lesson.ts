@@ -55,7 +55,7 @@ export const sodiumOxygen: Lesson = {
             '表面生成一薄层白色的氧化钠 Na₂O（不是燃烧，看不到火焰）',
             isFresh
               ? `放置 ${seconds} s：只有表面刚刚发暗，氧化层还很薄（${oxidised}）`
-              : `放置 ${seconds} s：断面明显发暗、发白，氧化层增厚（${oxidised}，生成 Na₂O 约 ${short(product, 3)} g）`,
+              : `放置 ${seconds} s：断面明显发暗、发白，氧化层增厚（${oxidised}，生成 Na₂O 约 ${short(product, 4)} g）`,
             '长时间放在空气中，表面还会继续吸收水蒸气和 CO₂，最终变成 NaOH、Na₂CO₃（所以钠要密封保存）',
           ],
       type: '化合反应（氧化还原反应，钠被氧气氧化）',
