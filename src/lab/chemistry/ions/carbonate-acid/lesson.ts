@@ -66,7 +66,7 @@ function conclusionText(m: CarbonateModel): string {
       ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${nAcid} mmol，滴入的 Na₂CO₃ 共 ${nCarbonate} mmol。`
       : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${nCarbonate} mmol，滴入的盐酸共 ${nAcid} mmol（H⁺ 计）。`,
     m.stage === 'first' &&
-      ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
+      ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴才开始冒泡。`,
     m.hasGas &&
       ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
     ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 把盐酸滴入 Na₂CO₃，n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；把 Na₂CO₃ 滴入盐酸，开始时盐酸过量，立即放出 CO₂。因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',

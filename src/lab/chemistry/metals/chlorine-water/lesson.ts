@@ -90,7 +90,7 @@ export const chlorineWater: Lesson = {
   },
 
   conclude(p, count) {
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged } = chlorineInWater(p);
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isNew, isAged } = chlorineInWater(p);
     const [h, share] = [short(hours, 0), short(100 * decomposed, 0)];
     return {
       text: [
@@ -101,9 +101,11 @@ export const chlorineWater: Lesson = {
           ? '本次用湿润的有色布条，褪色很快；'
           : '本次用干燥的有色布条通干燥氯气，不褪色 —— 这正说明漂白的是 HClO，不是 Cl₂；',
         `次氯酸不稳定，见光分解：${withConditions(IN_LIGHT.equation, IN_LIGHT.over)}。`,
-        isDark
-          ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
-          : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
+        isNew
+          ? '本次是新制氯水，还没有分解（要装在棕色试剂瓶里避光保存）。'
+          : isDark
+            ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
+            : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
         `这次的氯水浓度：${isSaturated ? '饱和氯水' : '稀氯水'}。`,
       ].join(''),
       errors: [

@@ -25,6 +25,8 @@ export function chlorineInWater(p: Conditions) {
     decomposed,
     isDark: light === 'dark',
     isSunny: light === 'sun',
+    /** nothing has had time to happen */
+    isNew: hours === 0,
     stage,
     isAged: stage === 'aged',
     isWet: choiceOf(p, 'dye', 'wet') === 'wet',

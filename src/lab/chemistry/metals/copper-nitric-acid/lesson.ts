@@ -73,11 +73,11 @@ export const copperNitricAcid: Lesson = {
                 : '若不加水稀释，溶液一直呈绿色，容易被误认为"Cu²⁺ 是绿色的"（Cu²⁺ 的水合离子是蓝色的）',
             ]
           : [
-              '铜片表面缓慢产生无色气泡（NO），反应明显比浓硝酸慢',
+              `铜片表面${isWarm ? '' : '缓慢'}产生无色气泡（NO），反应明显比浓硝酸慢`,
               isWarm && `温度较高（${t} ℃），气泡产生明显加快（升温加快反应速率）`,
               '试管内上方气体无色（NO 不溶于水，是无色气体）',
               '把气体暴露在空气中（或鼓入空气）：气体立即由无色变成红棕色（2NO + O2 = 2NO2）',
-              '溶液慢慢变蓝（Cu²⁺ 的水合离子显蓝色）',
+              `溶液${isWarm ? '' : '慢慢'}变蓝（Cu²⁺ 的水合离子显蓝色）`,
               `理论生成 NO ${produced}`,
               !isWarm && '常温下稀硝酸与铜反应较慢，实验时常微微加热以加快反应',
               isDiluted
@@ -95,7 +95,7 @@ export const copperNitricAcid: Lesson = {
   },
 
   conclude(p, count) {
-    const { isConcentrated, mass, temp, copper, isDiluted, gas } = copperInNitricAcid(p);
+    const { isConcentrated, mass, temp, copper, isDiluted, isWarm, gas } = copperInNitricAcid(p);
     const { equation } = isConcentrated ? CONCENTRATED : DILUTE;
     return {
       text: [
@@ -103,7 +103,7 @@ export const copperNitricAcid: Lesson = {
         `：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}。`,
         isConcentrated
           ? `现象是"反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}"；`
-          : '现象是"缓慢放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；',
+          : `现象是"${isWarm ? '' : '缓慢'}放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；`,
         `本次铜片 ${short(mass)} g（${short(copper, 4)} mol），温度 ${short(temp, 0)} ℃，理论上放出 ${isConcentrated ? 'NO₂' : 'NO'} 约 ${short(gas, 0)} mL（标准状况）。`,
         '两个反应都说明硝酸是氧化性酸：铜与浓、稀硝酸反应都不放出氢气，因为被还原的是氮（浓硝酸 → NO₂，稀硝酸 → NO）。',
         'NO 遇空气变红棕色（2NO + O2 = 2NO2）可以用来检验 NO；浓硝酸实验中的绿色来自溶解的 NO₂，加少量水使 NO₂ 与水反应后，才显出 Cu²⁺ 的蓝色。',

@@ -98,7 +98,7 @@ export const sulfurMetal: Lesson = {
 
   conclude(p, count) {
     const model = sulfurWithMetal(p);
-    const { isIron, symbol, ratio, temp, reacts } = model;
+    const { isIron, symbol, ratio, temp, reacts, rest } = model;
     const { equation, over } = reactionWith(isIron);
     const t = short(temp, 0);
     return {
@@ -108,7 +108,7 @@ export const sulfurMetal: Lesson = {
         reacts
           ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(model) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须加热到足够高的温度才能引发。`,
-        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
+        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），${rest === 'metal' ? '金属过量时产物中会混有未反应的金属' : '硫过量时产物中会混有未反应的硫（黄色）'}。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',
       ].join(''),
       errors: [

@@ -112,7 +112,7 @@ export const thermite: Lesson = {
         `做了 ${count} 次观察`,
         `：铝热反应 ${withConditions(THERMITE.equation, THERMITE.over)} 在高温下才能发生。`,
         isLit
-          ? `镁条（引燃剂）${hasChlorate ? '与氯酸钾（助燃剂）' : ''}提供引发温度，`
+          ? `镁条（引燃剂）${hasChlorate ? '与氯酸钾（助燃剂）' : ''}提供引发温度${reacts ? '，' : '，但铝粉要足够；'}`
           : '不引燃时混合物毫无变化，',
         '一旦引燃，铝就把铁从 Fe₂O₃ 中置换出来，放出的热使铁熔化（铁的熔点 1535 ℃）：光芒耀眼、火星四射，纸漏斗被烧穿，红热的铁珠落入细沙，冷却后能被磁铁吸引。',
         `本次 n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1，${reacts ? `理论生成铁约 ${short(iron)} g` : isLit ? '反应没有进行下去' : '没有引燃，所以没有反应'}；`,
