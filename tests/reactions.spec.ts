@@ -50,6 +50,20 @@ for (const group of GROUPS) {
   });
 }
 
+test('smaller portions near the end go on with the titration', async ({ page }) => {
+  for (const id of ['acid-base-titration', 'kmno4-titration']) {
+    const volumes = await page.evaluate(id => {
+      const bench = window.YC_CLAB!;
+      bench.open(id);
+      bench.react(39);
+      bench.setParam('step', 0.1);
+      bench.react(2);
+      return bench.table().map(({ measures }) => measures.vb);
+    }, id);
+    expect(volumes.slice(-3), id).toEqual([19.5, 19.6, 19.7]);
+  }
+});
+
 test('cells and electrolyses follow Faraday’s law', async ({ page }) => {
   /** the condition that prolongs the run, and the slope of the graph's line */
   const slopes = {

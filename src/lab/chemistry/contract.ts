@@ -67,9 +67,14 @@ export interface ChemistryPen extends DrawContext {
   cloud(x: number, y: number, r: number, color?: string, count?: number, cavity?: Cavity): void;
 }
 
-/** `P` lists the conditions by key. Every observation is an experiment of its own. */
+export interface ReactContext extends BenchContext {
+  /** measured by the observation before this one */
+  before?: Readonly<Record<string, Cell>>;
+}
+
+/** `P` lists the conditions by key. Every observation is an experiment of its own, except that a titration goes on. */
 export interface ReactionSpec<P = Record<string, ParamValue>>
   extends PlugIn<P, ObservationRow, ChemistryPen> {
-  react(p: P, ctx: BenchContext): ReactResult;
+  react(p: P, ctx: ReactContext): ReactResult;
   conclude?(rows: readonly ObservationRow[], p: P, ctx: BenchContext): ReactionConclusion | null;
 }

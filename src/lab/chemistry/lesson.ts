@@ -1,8 +1,8 @@
 /** A reaction as its folder writes it down, and the bench's record made of it. */
-import type { BenchContext, Cell, ColumnSpec, GraphSpec, ParamSpec } from '../contract';
+import type { Cell, ColumnSpec, GraphSpec, ParamSpec } from '../contract';
 import { withConditions } from '../formula';
 import { drawSheet, type Sheet } from '../picture/sheet';
-import type { ObservationRow, ReactionSpec } from './contract';
+import type { ObservationRow, ReactContext, ReactionSpec } from './contract';
 
 /** The conditions as the bench hands them over, by key; a missing one takes the model's default. */
 export type Conditions = Readonly<Record<string, unknown>>;
@@ -58,7 +58,7 @@ export interface Lesson {
   graph?: GraphSpec;
   /** of what happens under these conditions: record, conclusion and picture all show this one */
   equationOf(p: Conditions): Equation;
-  observe(p: Conditions, ctx: BenchContext): Observed;
+  observe(p: Conditions, ctx: ReactContext): Observed;
   /** `count` observations have been recorded */
   conclude(p: Conditions, count: number): Concluded;
   picture(look: Look): Sheet;

@@ -20,7 +20,7 @@ export function createObserving({ session, context, noteFault }: Bench<ReactionS
       context.t = open.st.t;
       context.index = open.seq;
       try {
-        const result = spec.react({ ...params }, context);
+        const result = spec.react({ ...params }, { ...context, before: { ...open.rows.at(-1)?.measures } });
         if (typeof result !== 'object' || !result) throw new Error('react() 未返回对象');
         const row = observation(result, open, note);
         open.rows.push(row);

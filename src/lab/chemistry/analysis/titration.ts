@@ -2,10 +2,10 @@
 import { burette } from '../../apparatus/dropping';
 import { stand } from '../../apparatus/fittings';
 import { conicalFlask, liquid } from '../../apparatus/glassware';
-import { clamp, fixed } from '../../numbers';
+import { clamp, fixed, rounded } from '../../numbers';
 import { IRON, WATER, WHITE } from '../../picture/palette';
 import type { Pen, Point } from '../../picture/pen';
-import type { ObservationRow } from '../contract';
+import type { ObservationRow, ReactContext } from '../contract';
 
 /** what the apparatus covers, with its names on the right */
 export const TITRATION = { x: 0, y: 0, w: 262, h: 392 };
@@ -59,6 +59,13 @@ export function titration(pen: Pen, own: Titration): void {
   pen.text(names.burette, x + 24, 40);
   pen.text(names.flask, x + 62, y + 40);
 }
+
+/**
+ * mL that have run out with this observation: as many portions as there are observations. Nothing runs back into a
+ * burette, so a portion that is made smaller near the end adds to what has run out before.
+ */
+export const runOut = (portion: number, { index, before }: ReactContext): number =>
+  rounded(Math.max(portion * (index + 1), Number(before?.vb ?? 0) + portion), 2);
 
 /** What has been measured so far. */
 export const pointsOf = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>

@@ -1,7 +1,7 @@
 import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { errorText } from '../titration';
+import { errorText, runOut } from '../titration';
 import { neutralisation, type Side } from './model';
 import { picture } from './picture';
 
@@ -74,9 +74,9 @@ export const acidBaseTitration: Lesson = {
 
   equationOf: () => ({ equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' }),
 
-  observe(p, { index }) {
+  observe(p, ctx) {
     const { portion, at, indicator, stopped, error, temp, pkw } = neutralisation(p);
-    const volume = rounded(portion * (index + 1), 2);
+    const volume = runOut(portion, ctx);
     const { pH, left, side, isNearEnd, isLastDrop } = at(volume);
     return {
       phenomena: [

@@ -1,7 +1,7 @@
 import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { errorText } from '../titration';
+import { errorText, runOut } from '../titration';
 import { ACIDS, type End, permanganateModel } from './model';
 import { picture } from './picture';
 
@@ -91,10 +91,10 @@ export const permanganateTitration: Lesson = {
 
   equationOf: p => reactionIn(permanganateModel(p).acid),
 
-  observe(p, { index }) {
+  observe(p, ctx) {
     const m = permanganateModel(p);
     const { temp, acid, hasAcid } = m;
-    const volume = rounded(m.portion * (index + 1), 2);
+    const volume = runOut(m.portion, ctx);
     const { colour, advice = false } = ENDS[m.endAt(volume)];
     return {
       phenomena: [
