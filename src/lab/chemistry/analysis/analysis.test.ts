@@ -55,6 +55,13 @@ const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] =
   ['acid-base-titration', {}, '酚酞不变色', '显无色'],
   // 0.02 × 15 / 0.2 isn't quite 1.5 in floating point
   ['acid-base-titration', { ca: 0.02, va: 15, cb: 0.2, step: 1.5 }, '恰好完全反应', '过量'],
+  // methyl orange is orange before the titration is stopped
+  [
+    'acid-base-titration',
+    { indicator: 'methyl', ca: 0.02, va: 10, cb: 0.2, step: 0.99 },
+    '显橙色',
+    '再加半滴就变',
+  ],
   ['kmno4-titration', { acid: 'hcl' }, '8H+', 'H2SO4'],
   ['gas-collection', { gas: 'nh3', method: 'water', tail: 'water' }, '不能用排水法'],
   ['gas-collection', { gas: 'cl2', tail: 'vent' }, '应当用 NaOH 溶液吸收'],

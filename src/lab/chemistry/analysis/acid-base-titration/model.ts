@@ -93,7 +93,7 @@ export function neutralisation(p: Conditions) {
       side,
       isNearEnd: vb < equivalence && equivalence - vb < 1.2 * portion,
       /** half a drop more turns the indicator */
-      isLastDrop: vb < stopped && stopped - vb < HALF_DROP,
+      isLastDrop: side === 'below' && stopped - vb < HALF_DROP,
     } as const;
   };
   return {
