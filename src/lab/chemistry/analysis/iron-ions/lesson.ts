@@ -84,7 +84,7 @@ export const ironIons: Lesson = {
           `试样放置后由浅绿色变黄：${hasFe2 ? '一部分' : '全部'} Fe²⁺ 已被空气中的氧气氧化成 Fe³⁺`,
         ...test.seen(sample),
         `结论：${test.proves(sample)}`,
-        `比色：取样 ${short(volume, 1)} mL，红色读数 ${short(color, 1)}`,
+        `比色：另取试样 ${short(volume, 1)} mL，只加 KSCN 溶液，红色读数 ${short(color, 1)}`,
       ],
       conditions: test.conditions,
       type: '离子的检验（显色 / 沉淀 / 氧化还原）',

@@ -67,8 +67,8 @@ export function picture({ p, rows, equation }: Look): Sheet {
     ],
     apparatus: { x: 4, y: 12, w: 464, h: 224, paint: pen => paint(pen, m) },
     readings: [
-      ['取样', `${short(m.volume, 1)} mL，定容到 50.00 mL`],
-      ['红色读数', short(m.color, 1)],
+      ['比色取样', `${short(m.volume, 1)} mL，定容到 50.00 mL`],
+      ['只加 KSCN 的红色读数', short(m.color, 1)],
     ],
     notes: [
       ['strong', test.proves(m)],
