@@ -176,7 +176,9 @@ export const ironCorrosionReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${COURSES[ironCorrosion(p).course].concluded}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}：铁的质量损失与时间成正比，斜率就是平均腐蚀速率。`;
+    const { course, isCorroding } = ironCorrosion(p);
+    const found = isCorroding ? '：铁的质量损失与时间成正比，斜率就是平均腐蚀速率' : '';
+    return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${COURSES[course].concluded}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}${found}。`;
   },
   errors: [
     '铁片表面的油污或氧化膜没有除净，腐蚀速率偏小，数据分散',
