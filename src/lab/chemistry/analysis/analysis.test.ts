@@ -59,7 +59,7 @@ const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] =
   [
     'acid-base-titration',
     { indicator: 'methyl', ca: 0.02, va: 10, cb: 0.2, step: 0.99 },
-    '显橙色',
+    '显橙色，颜色还在变化',
     '再加半滴就变',
   ],
   ['kmno4-titration', { acid: 'hcl' }, '8H+', 'H2SO4'],

@@ -77,13 +77,18 @@ export const acidBaseTitration: Lesson = {
   observe(p, ctx) {
     const { portion, at, indicator, stopped, error, temp, pkw } = neutralisation(p);
     const volume = runOut(portion, ctx);
-    const { pH, left, side, isNearEnd, isLastDrop } = at(volume);
+    const { pH, left, side, isNearEnd, isLastDrop, isTurning } = at(volume);
+    const next = isLastDrop
+      ? `，再加半滴就变为${indicator.to}`
+      : isTurning
+        ? '，颜色还在变化，没有到终点'
+        : '';
     return {
       phenomena: [
         `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(pH, 2)}`,
         isNearEnd && '已接近恰好反应，要改为半滴加入',
         LEFT[left],
-        `${indicator.name}${COLOURS[indicator.name][side]}${isLastDrop ? `，再加半滴就变为${indicator.to}` : ''}`,
+        `${indicator.name}${COLOURS[indicator.name][side]}${next}`,
         temp !== 25 && `${short(temp, 0)} ℃ 时中性溶液的 pH = ${fixed(pkw / 2, 2)}`,
       ],
       type: '定量分析（酸碱中和滴定）',

@@ -94,6 +94,8 @@ export function neutralisation(p: Conditions) {
       isNearEnd: vb < equivalence && equivalence - vb < 1.2 * portion,
       /** half a drop more turns the indicator */
       isLastDrop: side === 'below' && stopped - vb < HALF_DROP,
+      /** methyl orange takes on its colour a little before the titration is stopped */
+      isTurning: chosen.isSharp && side === 'within' && vb < stopped,
     } as const;
   };
   return {
