@@ -50,7 +50,7 @@ for (const group of GROUPS) {
   });
 }
 
-test('smaller portions near the end go on with the titration', async ({ page }) => {
+test('a burette adds each portion, however large the ones before were', async ({ page }) => {
   for (const id of ['acid-base-titration', 'kmno4-titration']) {
     const volumes = await page.evaluate(id => {
       const bench = window.YC_CLAB!;
@@ -58,9 +58,11 @@ test('smaller portions near the end go on with the titration', async ({ page }) 
       bench.react(39);
       bench.setParam('step', 0.1);
       bench.react(2);
+      bench.setParam('step', 1);
+      bench.react();
       return bench.table().map(({ measures }) => measures.vb);
     }, id);
-    expect(volumes.slice(-3), id).toEqual([19.5, 19.6, 19.7]);
+    expect(volumes.slice(-4), id).toEqual([19.5, 19.6, 19.7, 20.7]);
   }
 });
 

@@ -60,12 +60,9 @@ export function titration(pen: Pen, own: Titration): void {
   pen.text(names.flask, x + 62, y + 40);
 }
 
-/**
- * mL that have run out with this observation: as many portions as there are observations. Nothing runs back into a
- * burette, so a portion that is made smaller near the end adds to what has run out before.
- */
+/** mL that have run out after one more portion, however large the ones before were. */
 export const runOut = (portion: number, { index, before }: ReactContext): number =>
-  rounded(Math.max(portion * (index + 1), Number(before?.vb ?? 0) + portion), 2);
+  rounded(Number(before?.vb ?? portion * index) + portion, 2);
 
 /** What has been measured so far. */
 export const pointsOf = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>
