@@ -81,7 +81,7 @@ export function flameModel(p: Conditions) {
   const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
   const flame = mixed(one.shade, YELLOW, yellow);
   const bright = clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
-  const strength: Strength = bright > 58 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
+  const strength: Strength = bright > 42 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
   const residue: Residue = isClean ? 'none' : isCobalt ? 'filtered' : key === 'na' ? 'alike' : 'mixed';
   return {
     key,
