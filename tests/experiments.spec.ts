@@ -43,7 +43,7 @@ for (const group of GROUPS) {
             }
             bench.measure();
           }
-          bench.run(0.5);
+          bench.run(1.5); // the drop of oil hangs for a second before it falls
           return {
             state: bench.state(),
             value: bench.conclude()!.value,
