@@ -14,14 +14,9 @@ const HEIGHT = 160;
 const lineText = ({ a, b }: FitResult): string =>
   a === 0 ? `y = b·x　b(斜率) = ${fmtNum(b)}` : `y = a + b·x　b(斜率) = ${fmtNum(b)}　a(截距) = ${fmtNum(a)}`;
 
-const noteText = ({ title, note, skipped, fitNote }: GraphData): string =>
-  [
-    [title, note].filter(Boolean).join(' · '),
-    skipped > 0 && `（已跳过 ${skipped} 个在这张图上无有效值的点）`,
-    fitNote && `⚠ ${fitNote}`,
-  ]
-    .filter(Boolean)
-    .join('');
+const noteText = ({ title, note, skipped }: GraphData): string =>
+  [title, note].filter(Boolean).join(' · ') +
+  (skipped > 0 ? `（已跳过 ${skipped} 个在这张图上无有效值的点）` : '');
 
 export function createGraphCard(bench: ViewedBench) {
   const { prefix: p } = bench;
@@ -54,6 +49,7 @@ export function createGraphCard(bench: ViewedBench) {
       fitTag.textContent = fit && isTried ? `r² = ${fmtNum(fit.r2)}` : '';
       line.textContent = fit ? lineText(fit) : '';
       note.replaceChildren(...formulaNodes(noteText(data)));
+      if (data.fitNote) note.append(element('div', '', `⚠ ${data.fitNote}`));
       yName.replaceChildren(...(points.length ? formulaNodes(yLabel) : []));
       xName.replaceChildren(...(points.length ? formulaNodes(xLabel) : []));
 
