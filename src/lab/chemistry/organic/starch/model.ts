@@ -1,9 +1,11 @@
 /**
  * How far starch is hydrolysed: activity × time / 8. Figures for the order of what is seen, no law of rates.
- * Acid works the better the hotter it is; amylase best at 37 ℃, and not at all once it has been above 60 ℃.
+ * Acid works the better the hotter it is: next to nothing at room temperature, no starch left after 5 min at 60 ℃.
+ * Amylase works best at 37 ℃, and not at all once it has been above 60 ℃.
  * 20 to 100 ℃, 2 to 30 min
  */
 import { clamp } from '../../../numbers';
+import { ROOM } from '../../../room';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -22,7 +24,7 @@ function stageOf(extent: number, isEnzyme: boolean): Stage {
 }
 
 function activity(catalyst: string, temp: number): number {
-  if (catalyst === 'h2so4') return clamp((temp - 20) / 55, 0.04, 1.15);
+  if (catalyst === 'h2so4') return clamp((temp - ROOM) / 36, 0.04, 1.15);
   if (catalyst !== 'enzyme') return 0.02 + (0.02 * temp) / 100;
   return temp > DENATURES ? 0.04 : clamp(1 - Math.abs(temp - BEST) / 45, 0.15, 1);
 }
