@@ -1,6 +1,7 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
+import { spaced } from '../../spaced';
 import { esterInThreeMedia } from './model';
 import { picture } from './picture';
 
@@ -132,7 +133,7 @@ export const esterHydrolysis: Lesson = {
     const { medium, layers, temp, time } = esterInThreeMedia(p);
     const { name } = MEDIA[medium];
     return {
-      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次用${name}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min：${RESULTS[layers[medium]]}。`,
+      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次${spaced(`用${name}`)}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min：${RESULTS[layers[medium]]}。`,
       errors: [
         '三支试管的酯用量、加热温度与时间不一致，无法比较（必须同水浴、同时间、同体积）',
         '用浓硫酸代替稀硫酸：浓硫酸会使酯炭化，还可能把乙醇氧化，现象被掩盖',

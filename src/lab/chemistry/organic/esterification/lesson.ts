@@ -79,14 +79,14 @@ export const esterification: Lesson = {
 
   observe(p) {
     const made = esterFormed(p);
-    const { catalyst, ratio, temp, layer, isWaterBath } = made;
+    const { catalyst, ratio, temp, layer, isHeated, isWaterBath } = made;
     const { conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
     const t = short(temp, 0);
     const amounts = `（n(乙醇):n(乙酸) = ${short(ratio)}:1）`;
     return {
       phenomena: [
         isWaterBath
-          ? `试管放在水浴中加热（约 ${t} ℃），反应比较温和，液体不会暴沸`
+          ? `试管放在水浴中${isHeated ? '加热' : ''}（约 ${t} ℃），反应比较温和，液体不会暴沸`
           : `用酒精灯直接加热（约 ${t} ℃），试管内液体沸腾，蒸气经导管导出并冷凝`,
         ...(layer === 'trace'
           ? ['液面上只浮起极薄的一层油状物，果香味很淡（同时间内生成的酯很少）']
@@ -101,15 +101,15 @@ export const esterification: Lesson = {
         '反应是可逆的：随着酯的生成，水解（逆反应）同时进行，所以产率不可能达到 100%',
       ],
       type: '酯化反应（取代反应，可逆）',
-      conditions: `${conditions}${isWaterBath ? '水浴加热' : '直接加热'}约 ${t} ℃（可逆反应）`,
+      conditions: `${conditions}${isWaterBath ? '水浴' : '直接'}${isHeated ? '加热' : ''}约 ${t} ℃（可逆反应）`,
     };
   },
 
   conclude(p) {
-    const { catalyst, ratio, temp, layer } = esterFormed(p);
+    const { catalyst, ratio, temp, layer, isHeated } = esterFormed(p);
     const { used } = CATALYSTS[catalyst] ?? NO_CATALYST;
     return {
-      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、加热到约 ${short(temp, 0)} ℃：${LAYERS[layer]}。`,
+      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、${isHeated ? '加热到' : '不加热，'}约 ${short(temp, 0)} ℃：${LAYERS[layer]}。`,
       errors: [
         '导管口插入饱和 Na2CO3 溶液液面以下，加热不均匀时会倒吸',
         '忘记加碎瓷片（沸石）或直接用大火加热，液体暴沸把反应液冲入导管',

@@ -4,6 +4,7 @@
  * 0.5 to 3 mol of ethanol to one of acetic acid, 20 to 130 ℃, 1 to 15 min
  */
 import { clamp } from '../../../numbers';
+import { ROOM } from '../../../room';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -34,6 +35,7 @@ export function esterFormed(p: Conditions) {
     temp,
     ester,
     layer,
+    isHeated: temp > ROOM,
     isWaterBath: temp <= 80,
     /** and sets carbon dioxide free from the carbonate */
     acidComesOver: temp >= 50,

@@ -73,9 +73,9 @@ const OUTCOMES: Readonly<Record<Tube['outcome'], { seen(tube: Tube): (string | f
       result: '出现黑色的 CuO，看不清砖红色',
     },
     blue: {
-      seen: () => [
+      seen: ({ isBoiling }) => [
         '蓝色絮状沉淀（新制 Cu(OH)2）刚开始变化，还看不到明显的砖红色',
-        '继续加热到沸腾，才逐渐变成砖红色沉淀（Cu2O）',
+        `继续加热${isBoiling ? '' : '到沸腾'}，才逐渐变成砖红色沉淀（Cu2O）`,
       ],
       result: '还看不到明显的砖红色',
     },

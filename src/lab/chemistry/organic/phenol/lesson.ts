@@ -19,7 +19,7 @@ const OUTCOMES = {
       '反应不需要催化剂、常温下就能进行（对比：苯的溴代必须用 FeBr3 催化）',
       '同时生成 HBr，溶液的酸性增强',
     ],
-    result: '出现大量白色沉淀（教材方法）',
+    result: '出现大量白色沉淀',
   },
   yellow: {
     seen: [
@@ -76,8 +76,9 @@ export const phenol: Lesson = {
 
   conclude(p) {
     const { outcome, isDilute, drops, volume } = phenolInBromineWater(p);
+    const method = outcome === 'white' && !isDilute ? '（教材方法）' : '';
     return {
-      text: `苯酚与浓溴水在常温下反应，产生白色的 2,4,6-三溴苯酚：C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr。羟基使苯环的邻位和对位活泼，所以不需要催化剂，三个氢原子一起被取代（苯的溴代要用 FeBr3 催化，只取代一个）。本次用${isDilute ? '稀溴水' : '浓溴水'} ${short(drops, 0)} 滴、苯酚稀溶液 ${short(volume)} mL：${OUTCOMES[outcome].result}。操作要点是"浓溴水稍过量，但不能过量太多"。`,
+      text: `苯酚与浓溴水在常温下反应，产生白色的 2,4,6-三溴苯酚：C6H5OH + 3Br2 → C6H2Br3OH↓ + 3HBr。羟基使苯环的邻位和对位活泼，所以不需要催化剂，三个氢原子一起被取代（苯的溴代要用 FeBr3 催化，只取代一个）。本次用${isDilute ? '稀溴水' : '浓溴水'} ${short(drops, 0)} 滴、苯酚稀溶液 ${short(volume)} mL：${OUTCOMES[outcome].result}${method}。操作要点是"浓溴水稍过量，但不能过量太多"。`,
       errors: [
         '溴水没有稍过量：三溴苯酚量少又溶解在过量苯酚中，看不到白色沉淀（误判为"不反应"）',
         '溴水过量太多：白色沉淀转变成黄色的 2,4,4,6-四溴环己二烯酮，现象与教材不符',

@@ -21,7 +21,7 @@ const processOf = ({ isLowPressure }: { isLowPressure: boolean }) =>
 
 const AMOUNTS = {
   little: '产物较少（温度或压强偏离该催化体系的适宜条件，聚合较慢）',
-  trace: '产物很少，只有薄薄一层白色粉末（温度或压强偏离该催化体系的适宜条件，聚合很慢）',
+  trace: '产物很少，只有薄薄一层粉末（温度或压强偏离该催化体系的适宜条件，聚合很慢）',
 };
 
 export const polyethylene: Lesson = {
@@ -63,7 +63,7 @@ export const polyethylene: Lesson = {
     return {
       phenomena: [
         `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${short(press, 1)} MPa 降到约 ${figures(made.pressAfter, 2)} MPa`,
-        `器壁（或液面下）逐渐析出白色蜡状固体——聚乙烯，无味无臭、不溶于水（转化率约 ${short(100 * conversion, 0)}%）`,
+        `器壁（或液面下）逐渐析出${isTooHot ? '发黄的' : '白色'}蜡状固体——聚乙烯，无味无臭、不溶于水（转化率约 ${short(100 * conversion, 0)}%）`,
         amount === 'plenty'
           ? `产物较多，取出后能明显地"受热变软、冷却变硬"（热塑性，软化温度约 ${short(made.softening, 0)} ℃）`
           : AMOUNTS[amount],
