@@ -31,7 +31,9 @@ function solveFeSCN(cFe: number, cSCN: number, K: number): number {
   return (low + high) / 2;
 }
 
-const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, 2);
+/** where the scale of A ends */
+export const DEEPEST = 2;
+const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, DEEPEST);
 
 const ADDITIONS = {
   fecl3: 'more iron',

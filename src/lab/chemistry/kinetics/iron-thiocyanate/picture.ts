@@ -10,7 +10,7 @@ import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { bathWater } from '../clouding';
 import { SHIFTS } from '../shift';
-import { complexEquilibrium } from './model';
+import { complexEquilibrium, DEEPEST } from './model';
 
 type Found = ReturnType<typeof complexEquilibrium>;
 
@@ -91,8 +91,7 @@ function paint(pen: Pen, m: Found, clock: number): void {
   );
   pen.arrow(from, 150, to, 150, color, 2);
   pen.text(look, middle, 134, { align: 'center', color });
-  // the scale ends at 2
-  const depthText = (depth: number) => `A ${depth < 2 ? '=' : '≥'} ${fixed(depth, 2)}`;
+  const depthText = (depth: number) => `A ${depth < DEEPEST ? '=' : '≥'} ${fixed(depth, 3)}`;
   pen.text(depthText(absRef), CONTROL.x, 250, { align: 'center', color: RED });
   pen.text(depthText(abs), CHANGED.x, 250, { align: 'center', color: RED });
   if (hasPrecipitate) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });

@@ -35,6 +35,8 @@ function no2State(volume: number, T: number, n0: number) {
 }
 
 const REFERENCE = 60; // mL, at 25 ℃
+/** where the scale of A ends */
+export const DEEPEST = 3;
 
 const CHANGES = { compress: 'compressed', expand: 'expanded', cool: 'cooled', heat: 'heated' } as const;
 export type Outcome = (typeof CHANGES)[keyof typeof CHANGES] | 'untouched' | 'as cold as before';
@@ -56,7 +58,7 @@ export function gasEquilibrium(p: Conditions) {
   const after = no2State(V, kelvin(temp), n0);
   const reference = no2State(REFERENCE, T25, n0);
   const shift = shiftOf(after.b / before.b, 1e-6);
-  const depth = (state: { cNO2: number }) => clamp(state.cNO2 / reference.cNO2, 0, 3);
+  const depth = (state: { cNO2: number }) => clamp(state.cNO2 / reference.cNO2, 0, DEEPEST);
   return {
     Vset,
     set,

@@ -8,7 +8,7 @@ import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { COLD, WARM } from '../clouding';
 import { SHIFTS } from '../shift';
-import { gasEquilibrium, type Outcome } from './model';
+import { DEEPEST, gasEquilibrium, type Outcome } from './model';
 
 const BARREL = { x: 40, h: 46, perML: 2.3, most: 120 };
 const PITCH = 96;
@@ -113,7 +113,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ['总压强 p', `${fixed(after.p, 1)} kPa`],
       ['N2O4 的摩尔分数', `${fixed(share, 1)}%`],
       ['平均相对分子质量', `${fixed(before.M, 1)} → ${fixed(after.M, 1)}`],
-      ['相对颜色 A', fixed(abs, 2)],
+      ['相对颜色 A', `${abs < DEEPEST ? '' : '≥ '}${fixed(abs, 2)}`],
     ],
     notes: [
       ['strong', text],
