@@ -97,7 +97,7 @@ export const rateCatalyst: Lesson = {
           : [
               `不加催化剂时${alone(found.isFaintAlone)}${found.isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
               found.isEnough
-                ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，没有等到收满，不记时间' : ''}）`
+                ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，作为对照，不计时' : ''}）`
                 : tooLittle,
               isWarm
                 ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`

@@ -112,7 +112,7 @@ function rates({ catalyst, rateOf, relights }: Found): Scene {
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const m = decomposition(p);
   const last = rows.at(-1)?.measures;
-  const time = typeof last?.t20 === 'number' ? `${fixed(last.t20, 1)} s` : last ? '没有收满' : '—';
+  const time = typeof last?.t20 === 'number' ? `${fixed(last.t20, 1)} s` : last ? '没有计时' : '—';
   return {
     title: '催化剂对 H2O2 分解速率的影响',
     lines: [equation, `2 mL H2O2 溶液（${short(m.percent)}%），${short(m.temp)} ℃`],
