@@ -108,14 +108,14 @@ test('the meters on the stage show what was recorded, until a condition changes'
   }
 });
 
-test('after clearing, the picture shows the measurement that comes next', async ({ page }) => {
+test('after clearing, picture and measurement begin the series anew', async ({ page }) => {
   await page.evaluate(() => {
     window.YC_PSLAB!.open('hooke-law');
     window.YC_PSLAB!.measure(3);
     window.YC_PSLAB!.clear();
   });
-  expect(await stageTexts(page)).toContain('4 个钩码');
-  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0].n)).toBe(4);
+  expect(await stageTexts(page)).toContain('1 个钩码');
+  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0].n)).toBe(1);
 });
 
 test('only weights on one spring give a stiffness, in the conclusion and on the graph', async ({ page }) => {

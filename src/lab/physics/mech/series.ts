@@ -1,6 +1,6 @@
 /**
  * Mechanics experiments measure in series: each measurement is the next of its series, which starts again after the
- * last.
+ * last, and with an empty table: the first row has the values that the sliders say.
  */
 import type { DataRow } from '../../contract';
 import { type Experiment, experimentOf, type Lesson, type Range, type Settings } from '../lesson';
@@ -21,7 +21,7 @@ interface SeriesLesson<Own extends Ranges, Row extends DataRow>
 
 export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLesson<Own, Row>): Experiment {
   const { series, model, moves, ...lesson } = own;
-  /** lives as long as the page: a cleared table goes on with the next measurement */
+  /** which of the series is measured next */
   let next = 0;
   /** the bench's clock, s: a reset begins the run anew */
   let t = 0;
@@ -52,6 +52,7 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
       onPointer: undefined,
       draw(g, p, state) {
         t = state.t;
+        if (!state.rows.length) next = 0;
         if (guarded('draw', id, state, () => draw!(g, p, state))) state.lastError = null;
         state.sentinelFailed = !guarded('sentinel', id, state, () => paintSentinel(g, id));
       },
