@@ -1,4 +1,5 @@
 import { figures, percent, short } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, sentences } from '../sentences';
 import { type AmmoniumModel, ammoniumModel, type Heating, type Probe, type Signs } from './model';
@@ -119,22 +120,16 @@ export const ammoniumAlkali: Lesson = {
     '改变滴数和温度，比较气味的浓淡和试纸变色的快慢。',
   ],
   params: [
-    { key: 'cNH4Cl', label: 'NH₄Cl 溶液浓度', unit: 'mol/L', min: 0.05, max: 2, step: 0.05, value: 0.5 },
-    { key: 'vNH4Cl', label: 'NH₄Cl 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
-    { key: 'cNaOH', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.05, max: 4, step: 0.05, value: 1 },
-    { key: 'dropsNaOH', label: '滴入 NaOH 的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 20 },
-    { key: 'temp', label: '加热温度', unit: '℃', min: 20, max: 100, step: 10, value: 100 },
-    {
-      key: 'paper',
-      label: '管口放的试纸/玻璃棒',
-      type: 'select',
-      value: 'red',
-      options: [
-        { value: 'red', label: '湿润的红色石蕊试纸（放在试管口）' },
-        { value: 'blue', label: '湿润的蓝色石蕊试纸（放在试管口）' },
-        { value: 'hcl', label: '蘸了浓盐酸的玻璃棒（靠近试管口）' },
-      ],
-    },
+    quantity('cNH4Cl', 'NH₄Cl 溶液浓度', 'mol/L', [0.05, 2, 0.05], 0.5),
+    quantity('vNH4Cl', 'NH₄Cl 溶液体积', 'mL', [1, 10, 0.5], 2),
+    quantity('cNaOH', 'NaOH 溶液浓度', 'mol/L', [0.05, 4, 0.05], 1),
+    quantity('dropsNaOH', '滴入 NaOH 的滴数', '滴', [1, 40, 1], 20),
+    quantity('temp', '加热温度', '℃', [20, 100, 10], 100),
+    select('paper', '管口放的试纸/玻璃棒', 'red', {
+      red: '湿润的红色石蕊试纸（放在试管口）',
+      blue: '湿润的蓝色石蕊试纸（放在试管口）',
+      hcl: '蘸了浓盐酸的玻璃棒（靠近试管口）',
+    }),
   ],
   equationOf: p => (ammoniumModel(p).isHot ? HEATED : UNHEATED),
   observe(p) {

@@ -1,4 +1,5 @@
 import { figures, short, significant } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { acidName, type BariumModel, bariumModel } from './model';
@@ -82,22 +83,16 @@ export const bariumSulfate: Lesson = {
     '改变浓度和体积，比较沉淀的量和沉淀完全度。',
   ],
   params: [
-    { key: 'cBaCl2', label: 'BaCl₂ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
-    { key: 'vBaCl2', label: 'BaCl₂ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
-    { key: 'cNa2SO4', label: 'Na₂SO₄ 溶液浓度', unit: 'mol/L', min: 0.01, max: 1, step: 0.01, value: 0.5 },
-    { key: 'vNa2SO4', label: 'Na₂SO₄ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 5 },
-    { key: 'temp', label: '水浴温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
-    {
-      key: 'acid',
-      label: '再加的酸',
-      type: 'select',
-      value: 'hcl',
-      options: [
-        { value: 'none', label: '不加酸（只洗涤）' },
-        { value: 'hcl', label: '加少量稀盐酸' },
-        { value: 'hno3', label: '加少量稀硝酸' },
-      ],
-    },
+    quantity('cBaCl2', 'BaCl₂ 溶液浓度', 'mol/L', [0.01, 0.2, 0.01], 0.1),
+    quantity('vBaCl2', 'BaCl₂ 溶液体积', 'mL', [1, 10, 0.5], 2),
+    quantity('cNa2SO4', 'Na₂SO₄ 溶液浓度', 'mol/L', [0.01, 1, 0.01], 0.5),
+    quantity('vNa2SO4', 'Na₂SO₄ 溶液体积', 'mL', [1, 10, 0.5], 5),
+    quantity('temp', '水浴温度', '℃', [20, 80, 5], 25),
+    select('acid', '再加的酸', 'hcl', {
+      none: '不加酸（只洗涤）',
+      hcl: '加少量稀盐酸',
+      hno3: '加少量稀硝酸',
+    }),
   ],
   columns: [
     { key: 'nBa', label: '加入 Ba²⁺ 的物质的量', unit: 'mmol', figures: 3 },

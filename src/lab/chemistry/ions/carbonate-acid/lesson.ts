@@ -1,4 +1,5 @@
 import { figures, short } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, sentences } from '../sentences';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
@@ -101,21 +102,15 @@ export const carbonateAcid: Lesson = {
     '改变浓度、滴数和温度，比较冒泡的快慢和气体的量。',
   ],
   params: [
-    {
-      key: 'order',
-      label: '滴加顺序',
-      type: 'select',
-      value: 'acid2carb',
-      options: [
-        { value: 'acid2carb', label: '把盐酸滴入 Na₂CO₃ 溶液（先无气泡）' },
-        { value: 'carb2acid', label: '把 Na₂CO₃ 溶液滴入盐酸（立即冒气泡）' },
-      ],
-    },
-    { key: 'cHCl', label: '盐酸浓度', unit: 'mol/L', min: 0.1, max: 6, step: 0.1, value: 1 },
-    { key: 'cNa2CO3', label: 'Na₂CO₃ 溶液浓度', unit: 'mol/L', min: 0.05, max: 1, step: 0.05, value: 0.1 },
-    { key: 'vNa2CO3', label: 'Na₂CO₃ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 5 },
-    { key: 'drops', label: '滴加液体的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 12 },
-    { key: 'temp', label: '温度', unit: '℃', min: 10, max: 60, step: 5, value: 25 },
+    select('order', '滴加顺序', 'acid2carb', {
+      acid2carb: '把盐酸滴入 Na₂CO₃ 溶液（先无气泡）',
+      carb2acid: '把 Na₂CO₃ 溶液滴入盐酸（立即冒气泡）',
+    }),
+    quantity('cHCl', '盐酸浓度', 'mol/L', [0.1, 6, 0.1], 1),
+    quantity('cNa2CO3', 'Na₂CO₃ 溶液浓度', 'mol/L', [0.05, 1, 0.05], 0.1),
+    quantity('vNa2CO3', 'Na₂CO₃ 溶液体积', 'mL', [1, 10, 0.5], 5),
+    quantity('drops', '滴加液体的滴数', '滴', [1, 40, 1], 12),
+    quantity('temp', '温度', '℃', [10, 60, 5], 25),
   ],
   equationOf: p => (carbonateModel(p).hasGas ? OVERALL : FIRST_STEP),
   observe(p) {

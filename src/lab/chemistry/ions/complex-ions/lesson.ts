@@ -1,4 +1,5 @@
 import { figures, percent, significant } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors } from '../sentences';
 import { type ComplexModel, complexModel } from './model';
@@ -119,28 +120,14 @@ export const complexIons: Lesson = {
     '铜组对照：加入乙醇，析出深蓝色晶体；再加稀硫酸，深蓝色褪去。',
   ],
   params: [
-    {
-      key: 'sys',
-      label: '配位体系',
-      type: 'select',
-      value: 'fescn',
-      options: [
-        { value: 'fescn', label: 'Fe³⁺ + SCN⁻（血红色）' },
-        { value: 'cuamm', label: 'Cu²⁺ + 过量氨水（深蓝色）' },
-      ],
-    },
-    {
-      key: 'cM',
-      label: '金属离子浓度（FeCl₃ / CuSO₄）',
-      unit: 'mol/L',
-      min: 0.001,
-      max: 0.02,
-      step: 0.001,
-      value: 0.01,
-    },
-    { key: 'cKSCN', label: 'KSCN 溶液浓度', unit: 'mol/L', min: 0.005, max: 0.15, step: 0.005, value: 0.15 },
-    { key: 'cNH3', label: '氨水浓度', unit: 'mol/L', min: 0.5, max: 15, step: 0.5, value: 2 },
-    { key: 'dropsL', label: '滴入配体的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 40 },
+    select('sys', '配位体系', 'fescn', {
+      fescn: 'Fe³⁺ + SCN⁻（血红色）',
+      cuamm: 'Cu²⁺ + 过量氨水（深蓝色）',
+    }),
+    quantity('cM', '金属离子浓度（FeCl₃ / CuSO₄）', 'mol/L', [0.001, 0.02, 0.001], 0.01),
+    quantity('cKSCN', 'KSCN 溶液浓度', 'mol/L', [0.005, 0.15, 0.005], 0.15),
+    quantity('cNH3', '氨水浓度', 'mol/L', [0.5, 15, 0.5], 2),
+    quantity('dropsL', '滴入配体的滴数', '滴', [1, 40, 1], 40),
   ],
   columns: [
     { key: 'nN', label: '金属离子的物质的量', unit: 'mmol', figures: 3 },

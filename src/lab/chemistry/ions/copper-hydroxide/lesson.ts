@@ -1,4 +1,5 @@
 import { figures, percent, short, significant } from '../../../numbers';
+import { quantity } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { type CopperModel, copperModel, treatment } from './model';
@@ -83,12 +84,12 @@ export const copperHydroxide: Lesson = {
     '改变 NaOH 溶液的浓度或滴数，比较沉淀的量和沉淀完全度。',
   ],
   params: [
-    { key: 'cCuSO4', label: 'CuSO₄ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
-    { key: 'vCuSO4', label: 'CuSO₄ 溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
-    { key: 'cNaOH', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.05, max: 2, step: 0.05, value: 1 },
-    { key: 'dropsNaOH', label: '滴入 NaOH 的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 10 },
-    { key: 'temp', label: '加热温度', unit: '℃', min: 20, max: 500, step: 20, value: 20 },
-    { key: 'time', label: '加热时间', unit: 's', min: 0, max: 300, step: 10, value: 0 },
+    quantity('cCuSO4', 'CuSO₄ 溶液浓度', 'mol/L', [0.01, 0.2, 0.01], 0.1),
+    quantity('vCuSO4', 'CuSO₄ 溶液体积', 'mL', [1, 10, 0.5], 2),
+    quantity('cNaOH', 'NaOH 溶液浓度', 'mol/L', [0.05, 2, 0.05], 1),
+    quantity('dropsNaOH', '滴入 NaOH 的滴数', '滴', [1, 40, 1], 10),
+    quantity('temp', '加热温度', '℃', [20, 500, 20], 20),
+    quantity('time', '加热时间', 's', [0, 300, 10], 0),
   ],
   columns: [
     { key: 'nCu', label: '加入 Cu²⁺ 的物质的量', unit: 'mmol', figures: 3 },

@@ -1,4 +1,5 @@
 import { figures, short, significant } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { ADDED_SALT, type HydrolysisModel, hydrolysisModel, type Reaction, type Salt } from './model';
@@ -180,33 +181,21 @@ export const hydrolysis: Lesson = {
     '记录 pH、c(H⁺)、c(OH⁻) 和水解程度，作 pH–lg c 图。',
   ],
   params: [
-    {
-      key: 'salt',
-      label: '盐的种类',
-      type: 'select',
-      value: 'ch3coona',
-      options: [
-        { value: 'ch3coona', label: 'CH₃COONa（强碱弱酸盐，显碱性）' },
-        { value: 'nh4cl', label: 'NH₄Cl（强酸弱碱盐，显酸性）' },
-        { value: 'fecl3', label: 'FeCl₃（强酸弱碱盐，显酸性；教材未给水解常数）' },
-      ],
-    },
-    { key: 'c0', label: '盐溶液初始浓度', unit: 'mol/L', min: 0.001, max: 1, step: 0.001, value: 0.1 },
-    { key: 'dilute', label: '加水稀释倍数 n', unit: '倍', min: 1, max: 1000, step: 1, value: 1 },
-    { key: 'temp', label: '温度', unit: '℃', min: 20, max: 80, step: 5, value: 25 },
-    {
-      key: 'add',
-      label: '再加入的试剂',
-      type: 'select',
-      value: 'none',
-      options: [
-        { value: 'none', label: '不加（只观察稀释/升温的影响）' },
-        { value: 'hcl', label: '滴加少量盐酸（增大 c(H⁺)）' },
-        { value: 'naoh', label: '滴加少量 NaOH（减小 c(H⁺)）' },
-        { value: 'salt', label: '加入同离子盐固体（CH₃COONa 加醋酸钠 / NH₄Cl 加 NH₄Cl）' },
-      ],
-    },
-    { key: 'dropsAdd', label: '加入的滴数（1 mol/L）', unit: '滴', min: 1, max: 10, step: 1, value: 1 },
+    select('salt', '盐的种类', 'ch3coona', {
+      ch3coona: 'CH₃COONa（强碱弱酸盐，显碱性）',
+      nh4cl: 'NH₄Cl（强酸弱碱盐，显酸性）',
+      fecl3: 'FeCl₃（强酸弱碱盐，显酸性；教材未给水解常数）',
+    }),
+    quantity('c0', '盐溶液初始浓度', 'mol/L', [0.001, 1, 0.001], 0.1),
+    quantity('dilute', '加水稀释倍数 n', '倍', [1, 1000, 1], 1),
+    quantity('temp', '温度', '℃', [20, 80, 5], 25),
+    select('add', '再加入的试剂', 'none', {
+      none: '不加（只观察稀释/升温的影响）',
+      hcl: '滴加少量盐酸（增大 c(H⁺)）',
+      naoh: '滴加少量 NaOH（减小 c(H⁺)）',
+      salt: '加入同离子盐固体（CH₃COONa 加醋酸钠 / NH₄Cl 加 NH₄Cl）',
+    }),
+    quantity('dropsAdd', '加入的滴数（1 mol/L）', '滴', [1, 10, 1], 1),
   ],
   columns: [
     { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L', figures: 3 },

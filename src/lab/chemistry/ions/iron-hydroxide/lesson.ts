@@ -1,4 +1,5 @@
 import { figures, percent, short } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, sentences } from '../sentences';
 import { type IronModel, ironModel } from './model';
@@ -99,30 +100,18 @@ export const ironHydroxide: Lesson = {
     '增加 NaOH 的滴数，检验沉淀在过量的碱中是否溶解。',
   ],
   params: [
-    {
-      key: 'iron',
-      label: '铁盐的种类',
-      type: 'select',
-      value: 'fe3',
-      options: [
-        { value: 'fe3', label: 'FeCl₃ 溶液（Fe³⁺）' },
-        { value: 'fe2', label: 'FeSO₄ 溶液（Fe²⁺，易被空气氧化）' },
-      ],
-    },
-    { key: 'cFeCl3', label: '铁盐溶液浓度', unit: 'mol/L', min: 0.01, max: 1, step: 0.01, value: 0.1 },
-    { key: 'vFeCl3', label: '铁盐溶液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 2 },
-    { key: 'cNaOH', label: 'NaOH 溶液浓度', unit: 'mol/L', min: 0.05, max: 4, step: 0.05, value: 1 },
-    { key: 'dropsNaOH', label: '滴入 NaOH 的滴数', unit: '滴', min: 1, max: 40, step: 1, value: 15 },
-    {
-      key: 'heat',
-      label: '是否灼烧',
-      type: 'select',
-      value: 'no',
-      options: [
-        { value: 'no', label: '不灼烧' },
-        { value: 'yes', label: '过滤后在坩埚里灼烧' },
-      ],
-    },
+    select('iron', '铁盐的种类', 'fe3', {
+      fe3: 'FeCl₃ 溶液（Fe³⁺）',
+      fe2: 'FeSO₄ 溶液（Fe²⁺，易被空气氧化）',
+    }),
+    quantity('cFeCl3', '铁盐溶液浓度', 'mol/L', [0.01, 1, 0.01], 0.1),
+    quantity('vFeCl3', '铁盐溶液体积', 'mL', [1, 10, 0.5], 2),
+    quantity('cNaOH', 'NaOH 溶液浓度', 'mol/L', [0.05, 4, 0.05], 1),
+    quantity('dropsNaOH', '滴入 NaOH 的滴数', '滴', [1, 40, 1], 15),
+    select('heat', '是否灼烧', 'no', {
+      no: '不灼烧',
+      yes: '过滤后在坩埚里灼烧',
+    }),
   ],
   equationOf(p) {
     const { isFerrous, isHeated } = ironModel(p);

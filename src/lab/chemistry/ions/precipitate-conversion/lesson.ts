@@ -1,4 +1,5 @@
 import { figures, percent, powerText, significant } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { KSP } from '../../solutions';
 import { countText, readingErrors, sentences } from '../sentences';
@@ -133,22 +134,16 @@ export const precipitateConversion: Lesson = {
     '对照：把 AgCl 分成两份，一份加氨水（溶解），另一份先加 KI 溶液再加氨水（不溶解）。',
   ],
   params: [
-    {
-      key: 'anion',
-      label: '加入的沉淀剂',
-      type: 'select',
-      value: 'ki',
-      options: [
-        { value: 'ki', label: 'KI 溶液（生成黄色 AgI）' },
-        { value: 'kbr', label: 'KBr 溶液（生成淡黄色 AgBr）' },
-        { value: 'na2s', label: 'Na₂S 溶液（生成黑色 Ag₂S）' },
-      ],
-    },
-    { key: 'cNaCl', label: 'NaCl 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
-    { key: 'cAgNO3', label: 'AgNO₃ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
-    { key: 'dropsAg', label: '滴入 AgNO₃ 的滴数', unit: '滴', min: 1, max: 8, step: 1, value: 2 },
-    { key: 'cAnion', label: '沉淀剂浓度', unit: 'mol/L', min: 0.005, max: 0.1, step: 0.005, value: 0.1 },
-    { key: 'dropsAnion', label: '滴入沉淀剂的滴数', unit: '滴', min: 1, max: 20, step: 1, value: 4 },
+    select('anion', '加入的沉淀剂', 'ki', {
+      ki: 'KI 溶液（生成黄色 AgI）',
+      kbr: 'KBr 溶液（生成淡黄色 AgBr）',
+      na2s: 'Na₂S 溶液（生成黑色 Ag₂S）',
+    }),
+    quantity('cNaCl', 'NaCl 溶液浓度', 'mol/L', [0.01, 0.2, 0.01], 0.1),
+    quantity('cAgNO3', 'AgNO₃ 溶液浓度', 'mol/L', [0.01, 0.2, 0.01], 0.1),
+    quantity('dropsAg', '滴入 AgNO₃ 的滴数', '滴', [1, 8, 1], 2),
+    quantity('cAnion', '沉淀剂浓度', 'mol/L', [0.005, 0.1, 0.005], 0.1),
+    quantity('dropsAnion', '滴入沉淀剂的滴数', '滴', [1, 20, 1], 4),
   ],
   columns: [
     { key: 'nAgCl', label: '生成的 AgCl', unit: 'mmol', figures: 3 },

@@ -1,4 +1,5 @@
 import { figures, significant } from '../../../numbers';
+import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, readingErrors, sentences } from '../sentences';
 import { type SilverModel, silverModel } from './model';
@@ -106,21 +107,15 @@ export const silverChloride: Lesson = {
     '改变浓度和滴数，比较沉淀的量和沉淀完全度。',
   ],
   params: [
-    {
-      key: 'sample',
-      label: '试液种类',
-      type: 'select',
-      value: 'nacl',
-      options: [
-        { value: 'nacl', label: 'NaCl 溶液（含 Cl⁻）' },
-        { value: 'carbonate', label: 'Na₂CO₃ 溶液（只含 CO₃²⁻，干扰项）' },
-      ],
-    },
-    { key: 'cSample', label: '试液浓度', unit: 'mol/L', min: 0.01, max: 1, step: 0.01, value: 0.5 },
-    { key: 'vSample', label: '试液体积', unit: 'mL', min: 1, max: 10, step: 0.5, value: 5 },
-    { key: 'cAgNO3', label: 'AgNO₃ 溶液浓度', unit: 'mol/L', min: 0.01, max: 0.2, step: 0.01, value: 0.1 },
-    { key: 'dropsAg', label: '滴入 AgNO₃ 的滴数', unit: '滴', min: 1, max: 20, step: 1, value: 2 },
-    { key: 'hno3', label: '再加稀硝酸的滴数', unit: '滴', min: 0, max: 10, step: 1, value: 2 },
+    select('sample', '试液种类', 'nacl', {
+      nacl: 'NaCl 溶液（含 Cl⁻）',
+      carbonate: 'Na₂CO₃ 溶液（只含 CO₃²⁻，干扰项）',
+    }),
+    quantity('cSample', '试液浓度', 'mol/L', [0.01, 1, 0.01], 0.5),
+    quantity('vSample', '试液体积', 'mL', [1, 10, 0.5], 5),
+    quantity('cAgNO3', 'AgNO₃ 溶液浓度', 'mol/L', [0.01, 0.2, 0.01], 0.1),
+    quantity('dropsAg', '滴入 AgNO₃ 的滴数', '滴', [1, 20, 1], 2),
+    quantity('hno3', '再加稀硝酸的滴数', '滴', [0, 10, 1], 2),
   ],
   columns: [
     { key: 'nAg', label: '加入 Ag⁺ 的物质的量', unit: 'mmol', figures: 3 },
