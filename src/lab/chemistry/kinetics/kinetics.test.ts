@@ -55,6 +55,8 @@ const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number 
   [aceticAcid, { op: 'naoh', c0: 0.01, m: 2 }, { pH: 12.602, alpha: 100 }],
   [aceticAcid, { op: 'hcl' }, { pH: 1.859, alpha: 0.126, shift: -1 }],
   [aceticAcid, { op: 'heat', temp: 60 }, { Ka: 1.905, alpha: 1.371, shift: 1 }],
+  [aceticAcid, { op: 'heat', temp: 24 }, { shift: -1 }],
+  [aceticAcid, { op: 'heat', temp: 25 }, { shift: 0 }],
 ];
 
 for (const [reaction, changed, expected] of MEASURED) {

@@ -81,7 +81,8 @@ export function aceticEquilibrium(p: Conditions) {
     alpha,
     alphaRef,
     left: op === 'naoh' ? Math.max(c0 - base, 1e-6) : acid,
-    shift: shiftOf(alpha / alphaRef, 0.02),
+    /** a few degrees move it little, but they do */
+    shift: shiftOf(alpha / alphaRef, 1e-4),
     outcome: outcomeOf(op, n, m, temp),
   };
 }
