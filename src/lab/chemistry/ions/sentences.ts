@@ -9,6 +9,6 @@ export const readingErrors = (ctx: BenchContext, factor: number, mixture: number
 /** Closes a conclusion from the second observation on. */
 export const countText = (count: number): string => (count > 1 ? ` 已记录 ${count} 次观察。` : '');
 
-/** The sentences that apply. */
-export const sentences = (...all: readonly (string | false | null | undefined)[]): string[] =>
-  all.filter(text => typeof text === 'string' && text !== '') as string[];
+/** The sentences that apply, one after the other. */
+export const paragraph = (...sentences: readonly (string | false)[]): string =>
+  sentences.filter(text => text !== false).join('');

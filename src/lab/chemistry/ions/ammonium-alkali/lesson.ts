@@ -1,7 +1,7 @@
-import { figures, percent, short } from '../../../numbers';
+import { figures, percent } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, sentences } from '../sentences';
+import { countText, paragraph } from '../sentences';
 import { type AmmoniumModel, ammoniumModel, type Heating, type Probe, type Signs } from './model';
 import { picture } from './picture';
 
@@ -28,21 +28,20 @@ const PROBE_LINES: Readonly<Record<Probe, Record<Signs, string>>> = {
 function gasLine({ heating, signs, temperature }: AmmoniumModel): string {
   if (signs === 'clear') return '加热后试管里产生**无色气体**，闻到**刺激性气味**（氨味），试管口有气体逸出';
   if (heating === 'enough') return '加入的碱太少，加热后放出的氨少得察觉不到：闻不到氨味';
-  const heated = heating === 'none' ? '没有加热' : `只加热到 ${short(temperature, 0)} ℃`;
+  const heated = heating === 'none' ? '没有加热' : `只加热到 ${temperature} ℃`;
   const smell = signs === 'none' ? '闻不到氨味，试管口也' : '略有氨味，但试管口';
   return `${heated}：${smell}**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`;
 }
 
-const phenomena = (m: AmmoniumModel): string[] =>
-  sentences(
-    m.isEnough
-      ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
-      : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
-    gasLine(m),
-    PROBE_LINES[m.probe][m.signs],
-    m.signs === 'clear' && '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
-    m.isSteaming && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
-  );
+const phenomena = (m: AmmoniumModel) => [
+  m.isEnough
+    ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
+    : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
+  gasLine(m),
+  PROBE_LINES[m.probe][m.signs],
+  m.signs === 'clear' && '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
+  m.isSteaming && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
+];
 
 const HEATED: Equation = {
   equation: 'NH4Cl + NaOH = NaCl + NH3↑ + H2O',
@@ -70,7 +69,7 @@ const PROOFS: Readonly<Record<Probe, readonly [clear: string, none: string]>> = 
 };
 
 function escapeText({ heating, signs, probe, temperature, nNH3 }: AmmoniumModel): string {
-  const celsius = `${short(temperature, 0)} ℃`;
+  const celsius = `${temperature} ℃`;
   if (heating !== 'enough') {
     const dissolved =
       heating === 'none' ? `没有加热（${celsius}），氨几乎全` : `加热温度只有 ${celsius}，氨大部分`;
@@ -80,15 +79,13 @@ function escapeText({ heating, signs, probe, temperature, nNH3 }: AmmoniumModel)
   return ` 加热到 ${celsius} 后逸出的氨约 ${figures(nNH3, 3)} mmol，${signs === 'clear' ? `管口能闻到刺激性气味、${clear}` : `少得闻不到气味，${none}`}。`;
 }
 
-function conclusionText(m: AmmoniumModel): string {
-  const [nNH4, nOH, nReact] = [m.nNH4, m.nOH, m.nReact].map(x => figures(x, 3));
-  return sentences(
-    `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ ==△== NH₃↑ + H₂O。本次 n(NH₄⁺) = ${nNH4} mmol、n(OH⁻) = ${nOH} mmol，被转化掉的 NH₄⁺ 为 ${nReact} mmol。`,
+const conclusionText = (m: AmmoniumModel): string =>
+  paragraph(
+    `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ ==△== NH₃↑ + H₂O。本次 n(NH₄⁺) = ${figures(m.nNH4, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，被转化掉的 NH₄⁺ 为 ${figures(m.nReact, 3)} mmol。`,
     escapeText(m),
     !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，放出的氨比碱足量时少。',
     ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
-  ).join('');
-}
+  );
 
 export const ammoniumAlkali: Lesson = {
   id: 'ammonium-alkali',
@@ -131,13 +128,13 @@ export const ammoniumAlkali: Lesson = {
       hcl: '蘸了浓盐酸的玻璃棒（靠近试管口）',
     }),
   ],
-  equationOf: p => (ammoniumModel(p).isHot ? HEATED : UNHEATED),
+  equationOf: p => (ammoniumModel(p).heating === 'enough' ? HEATED : UNHEATED),
   observe(p) {
     const m = ammoniumModel(p);
     return {
       phenomena: phenomena(m),
-      type: `复分解反应（强碱制弱碱${m.isHot ? '，加热放出气体' : ''}）`,
-      conditions: `${HEATING_TEXTS[m.heating]}（${short(m.temperature, 0)} ℃）；常温下几乎不放出氨`,
+      type: `复分解反应（强碱制弱碱${m.heating === 'enough' ? '，加热放出气体' : ''}）`,
+      conditions: `${HEATING_TEXTS[m.heating]}（${m.temperature} ℃）；常温下几乎不放出氨`,
     };
   },
   conclude: (p, count) => ({

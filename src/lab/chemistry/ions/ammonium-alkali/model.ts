@@ -13,7 +13,6 @@ import { DROP } from '../../solutions';
 export type Heating = 'none' | 'too-little' | 'enough';
 /** of ammonia at the tube's mouth */
 export type Signs = 'none' | 'faint' | 'clear';
-
 /** what is held at the tube's mouth: red or blue litmus, or a rod with acid */
 export type Probe = 'red' | 'blue' | 'hcl';
 
@@ -42,7 +41,6 @@ export function ammoniumModel(p: Conditions) {
     volume: saltVolume + alkaliVolume,
     isEnough: nOH >= nNH4 - 1e-9,
     heating,
-    isHot: heating === 'enough',
     signs,
     /** share of the NH₄⁺ that leaves as ammonia */
     escaped,

@@ -1,7 +1,7 @@
 import { figures, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { countText, readingErrors, sentences } from '../sentences';
+import { countText, paragraph, readingErrors } from '../sentences';
 import { acidName, type BariumModel, bariumModel } from './model';
 import { picture } from './picture';
 
@@ -28,33 +28,27 @@ const SETTLING: Readonly<Record<BariumModel['bath'], string>> = {
 };
 
 /** `settle`: s until the upper liquid is clear, as measured */
-function phenomena(m: BariumModel, settle: number): string[] {
-  return sentences(
-    '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-    `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${SETTLING[m.bath]}）`,
-    ACID_LINES[m.acid],
-    !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
-    limitingLine(m),
-  );
-}
+const phenomena = (m: BariumModel, settle: number) => [
+  '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
+  `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${SETTLING[m.bath]}）`,
+  ACID_LINES[m.acid],
+  !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
+  limitingLine(m),
+];
 
 function conditionsText({ acid, bath, temperature }: BariumModel): string {
   const warmth = bath === 'cool' ? '常温' : `水浴加热至 ${temperature} ℃`;
   return acid === 'none' ? warmth : `${warmth}；再滴加${acidName(acid)}酸化`;
 }
 
-function conclusionText(m: BariumModel): string {
-  const [nBa, nSO4, nPre, mPre, complete] = [m.nBa, m.nSO4, m.nPre, m.mPre, m.complete].map(x =>
-    figures(x, 3),
-  );
-  return sentences(
-    `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${nBa} mmol、n(SO₄²⁻) = ${nSO4} mmol，生成 BaSO₄ ${nPre} mmol（${mPre} mg），沉淀完全度 ${complete}%。`,
+const conclusionText = (m: BariumModel): string =>
+  paragraph(
+    `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${figures(m.nBa, 3)} mmol、n(SO₄²⁻) = ${figures(m.nSO4, 3)} mmol，生成 BaSO₄ ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），沉淀完全度 ${figures(m.complete, 3)}%。`,
     !m.isComplete &&
       ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
     m.bath === 'hot' && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
     ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
-  ).join('');
-}
+  );
 
 export const bariumSulfate: Lesson = {
   id: 'baso4-precip',

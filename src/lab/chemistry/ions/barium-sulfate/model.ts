@@ -3,8 +3,7 @@
  * What is in short supply fixes the amount of precipitate. A warm bath makes it settle faster.
  * Amounts in mmol, volumes in mL, masses in mg; what stays dissolved doesn't count in them.
  */
-import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { KSP, leftOver, MOLAR_MASS } from '../../solutions';
 import { COMPLETE, lackingOf } from '../lacking';
@@ -34,15 +33,15 @@ export function bariumModel(p: Conditions) {
     /** ℃ */
     temperature,
     bath,
-    acid: String(p.acid || 'none'),
+    acid: choiceOf(p, 'acid', 'none'),
     /** mol/L */
     cBaLeft: leftOver(nBa, nSO4, vBa + vSO4, KSP.BaSO4),
     complete,
     isComplete: complete >= COMPLETE,
     /** s until the upper liquid is clear, 150 at 20 ℃ and never below 6 */
     settling: Math.max(6, 150 * Math.exp(-0.055 * (temperature - 20))),
-    /** 0 to 100 on a scale of its own */
-    turbidity: clamp(2.2 * Math.sqrt(mPre) * (1 + 26 / (temperature + 26)), 0, 100),
+    /** on a scale of its own */
+    turbidity: 2.2 * Math.sqrt(mPre) * (1 + 26 / (temperature + 26)),
   };
 }
 

@@ -1,7 +1,7 @@
-import { figures, short } from '../../../numbers';
+import { figures } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, sentences } from '../sentences';
+import { countText } from '../sentences';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { picture } from './picture';
 
@@ -27,26 +27,20 @@ const stageLines = ({ turningDrop, acidLasts, isLively }: CarbonateModel): Recor
   ],
 });
 
-function phenomena(m: CarbonateModel): string[] {
-  const volume = figures(m.gasVolume, 3);
-  const temperature = short(m.temperature, 0);
-  return sentences(
-    ...stageLines(m)[m.stage],
-    ...(m.hasGas
-      ? [
-          '把气体通入澄清石灰水：石灰水**变浑浊**（白色浑浊物越多说明 CO₂ 越多）：CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O',
-          '把气体通入足量澄清石灰水后再继续通：浑浊又会变澄清（CaCO₃ + CO₂ + H₂O = Ca(HCO₃)₂）',
-          `气体量约 ${volume} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
-        ]
-      : []),
-    m.hasGas && m.isWarm && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
-    m.hasGas && m.isCold && `温度较低（${temperature} ℃）：气泡产生得比常温时慢`,
-  );
+function gasLines({ hasGas, gasVolume, isWarm, isCold, temperature }: CarbonateModel) {
+  if (!hasGas) return [];
+  return [
+    '把气体通入澄清石灰水：石灰水**变浑浊**（白色浑浊物越多说明 CO₂ 越多）：CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O',
+    '把气体通入足量澄清石灰水后再继续通：浑浊又会变澄清（CaCO₃ + CO₂ + H₂O = Ca(HCO₃)₂）',
+    `气体量约 ${figures(gasVolume, 3)} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
+    isWarm && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
+    isCold && `温度较低（${temperature} ℃）：气泡产生得比常温时慢`,
+  ];
 }
 
 function conditionsText({ isHeated, isCold, temperature }: CarbonateModel): string {
   if (!isHeated && !isCold) return '常温';
-  return `水浴${isHeated ? '加热' : '冷却'}至 ${short(temperature, 0)} ℃`;
+  return `水浴${isHeated ? '加热' : '冷却'}至 ${temperature} ℃`;
 }
 
 const OVERALL: Equation = {
@@ -58,21 +52,16 @@ const FIRST_STEP: Equation = {
   ionic: 'CO32- + H+ = HCO3-',
 };
 
-function conclusionText(m: CarbonateModel): string {
-  const [nCarbonate, nAcid, nCO2, volume] = [m.nCarbonate, m.nAcid, m.nCO2, m.gasVolume].map(x =>
-    figures(x, 3),
-  );
-  return sentences(
+const conclusionText = (m: CarbonateModel): string =>
+  [
     m.isIntoAcid
-      ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${nAcid} mmol，滴入的 Na₂CO₃ 共 ${nCarbonate} mmol。`
-      : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${nCarbonate} mmol，滴入的盐酸共 ${nAcid} mmol（H⁺ 计）。`,
-    m.stage === 'first' &&
-      ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴才开始冒泡。`,
-    m.hasGas &&
-      ` 生成了约 ${nCO2} mmol CO₂（25 ℃、101 kPa 时约 ${volume} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`,
+      ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${figures(m.nAcid, 3)} mmol，滴入的 Na₂CO₃ 共 ${figures(m.nCarbonate, 3)} mmol。`
+      : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${figures(m.nCarbonate, 3)} mmol，滴入的盐酸共 ${figures(m.nAcid, 3)} mmol（H⁺ 计）。`,
+    m.hasGas
+      ? ` 生成了约 ${figures(m.nCO2, 3)} mmol CO₂（25 ℃、101 kPa 时约 ${figures(m.gasVolume, 3)} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`
+      : ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴才开始冒泡。`,
     ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 把盐酸滴入 Na₂CO₃，n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；把 Na₂CO₃ 滴入盐酸，开始时盐酸过量，立即放出 CO₂。因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
-  ).join('');
-}
+  ].join('');
 
 export const carbonateAcid: Lesson = {
   id: 'carbonate-acid',
@@ -116,7 +105,7 @@ export const carbonateAcid: Lesson = {
   observe(p) {
     const m = carbonateModel(p);
     return {
-      phenomena: phenomena(m),
+      phenomena: [...stageLines(m)[m.stage], ...gasLines(m)],
       type: m.hasGas ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
       conditions: conditionsText(m),
     };

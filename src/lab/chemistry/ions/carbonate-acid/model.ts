@@ -4,7 +4,6 @@
  *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
  * Amounts in mmol, volumes in mL.
  */
-
 import { ROOM } from '../../../room';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
@@ -14,7 +13,6 @@ import { DROP } from '../../solutions';
 const ACID_IN_TUBE = 5;
 /** mL of gas in 1 mmol at 25 ℃ and 101 kPa */
 const MOLAR_VOLUME = 24.5;
-
 /** mL of gas that make the liquid foam */
 const LIVELY = 0.5;
 
@@ -28,12 +26,12 @@ export function carbonateModel(p: Conditions) {
   const nCarbonate = cCarbonate * (isIntoAcid ? added : inTube);
   const nAcid = cAcid * (isIntoAcid ? inTube : added);
   const stage: Stage = isIntoAcid ? 'direct' : nAcid <= nCarbonate + 1e-9 ? 'first' : 'second';
-  const made = {
+  const nCO2 = {
     first: 0,
     second: Math.min(nCarbonate, nAcid - nCarbonate),
     direct: Math.min(nCarbonate, nAcid / 2),
-  };
-  const nCO2 = made[stage];
+  }[stage];
+  const gasVolume = nCO2 * MOLAR_VOLUME;
   const temperature = numberOf(p, 'temp', 25);
   return {
     isIntoAcid,
@@ -43,15 +41,15 @@ export function carbonateModel(p: Conditions) {
     /** carbonate dropped into it never uses it up */
     acidLasts: nAcid >= 2 * nCarbonate,
     nCO2,
-    hasGas: nCO2 > 0,
-    isLively: nCO2 * MOLAR_VOLUME > LIVELY,
+    hasGas: stage !== 'first',
+    gasVolume,
+    isLively: gasVolume > LIVELY,
     temperature,
     isHeated: temperature > ROOM,
     /** the bubbles come plainly faster */
     isWarm: temperature >= 45,
     isCold: temperature <= 15,
     volume: inTube + added,
-    gasVolume: nCO2 * MOLAR_VOLUME,
     /** the drop of acid that makes the first CO₂: by then all carbonate is hydrogen carbonate */
     turningDrop: Math.floor((cCarbonate * inTube) / (cAcid * DROP) + 1e-9) + 1,
     /** how vigorously it bubbles, on a scale of its own */

@@ -66,7 +66,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
       ['开始冒泡', isIntoAcid ? '第 1 滴' : `约第 ${m.turningDrop} 滴`],
     ],
     notes: [
-      ...(stage === 'first' ? ['Na2CO3 过量：先生成 NaHCO3，没有气体放出'] : []),
+      ...(hasGas ? [] : ['Na2CO3 过量：先生成 NaHCO3，没有气体放出']),
       recordNote(rows, [['phenomena', '现象条数']]),
     ],
   };

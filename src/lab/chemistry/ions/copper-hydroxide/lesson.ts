@@ -1,44 +1,37 @@
 import { figures, percent, short, significant } from '../../../numbers';
 import { quantity } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, readingErrors, sentences } from '../sentences';
+import { countText, readingErrors } from '../sentences';
 import { type CopperModel, copperModel, treatment } from './model';
 import { picture } from './picture';
 
-function heatingLines(m: CopperModel): string[] {
-  const { temperature, time } = m;
-  const decomposed = percent(m.decomposed * 100, 0);
-  if (m.isTooCold) {
-    return ['温度低于 60 ℃：即使放很久，蓝色沉淀也不分解（Cu(OH)₂ 的分解需要加热）'];
-  }
-  if (m.time <= 0) return [];
+function heatingLines({ isTooCold, temperature, time, decomposed, colour }: CopperModel): string[] {
+  if (isTooCold) return ['温度低于 60 ℃：即使放很久，蓝色沉淀也不分解（Cu(OH)₂ 的分解需要加热）'];
+  if (time === 0) return [];
+  const share = percent(decomposed * 100, 0);
   return {
     blue: [`加热到 ${temperature} ℃ 才 ${time} s，蓝色还没有明显变化（温度不够/时间太短）`],
     darkening: [
-      `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${decomposed}），试管内壁有**水珠**`,
+      `加热 ${time} s（${temperature} ℃）：蓝色逐渐变深、发暗，底部出现**黑色**固体（已分解 ${share}），试管内壁有**水珠**`,
       '黑色固体是 CuO：Cu(OH)₂ ==△== CuO + H₂O',
     ],
     black: [
-      `加热 ${time} s（${temperature} ℃）：蓝色沉淀几乎全部变成**黑色**粉末状 CuO（已分解 ${decomposed}），试管内壁有**水珠**`,
+      `加热 ${time} s（${temperature} ℃）：蓝色沉淀几乎全部变成**黑色**粉末状 CuO（已分解 ${share}），试管内壁有**水珠**`,
       '这是"难溶性碱受热分解"的典型现象：Cu(OH)₂ ==△== CuO + H₂O',
     ],
-  }[m.colour];
+  }[colour];
 }
 
-function phenomena(m: CopperModel): string[] {
-  const upper = m.isBlueAbove ? '仍显明显的蓝色（Cu²⁺ 没沉淀完）' : '几乎无色';
-  const complete = percent(m.complete);
-  return sentences(
-    '滴入 NaOH 后立即出现**蓝色絮状**沉淀（Cu(OH)₂），振荡不消失',
-    `静置后蓝色沉淀沉在管底，上层液${upper}`,
-    m.isComplete
-      ? `碱足量：Cu²⁺ 基本沉淀完全（${complete}），上层液几乎无色`
-      : `碱不够：Cu²⁺ 只沉淀了 ${complete}，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，不算沉淀完全）`,
-    m.isInExcess &&
-      `NaOH 明显过量（约 ${short(m.excess, 1)} 倍化学计量）：蓝色沉淀**不溶解**（Cu(OH)₂ 不溶于过量 NaOH，这一点与 Al(OH)₃ 不同）`,
-    ...heatingLines(m),
-  );
-}
+const phenomena = (m: CopperModel) => [
+  '滴入 NaOH 后立即出现**蓝色絮状**沉淀（Cu(OH)₂），振荡不消失',
+  `静置后蓝色沉淀沉在管底，上层液${m.isBlueAbove ? '仍显明显的蓝色（Cu²⁺ 没沉淀完）' : '几乎无色'}`,
+  m.isComplete
+    ? `碱足量：Cu²⁺ 基本沉淀完全（${percent(m.complete)}），上层液几乎无色`
+    : `碱不够：Cu²⁺ 只沉淀了 ${percent(m.complete)}，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，不算沉淀完全）`,
+  m.isInExcess &&
+    `NaOH 明显过量（约 ${short(m.excess, 1)} 倍化学计量）：蓝色沉淀**不溶解**（Cu(OH)₂ 不溶于过量 NaOH，这一点与 Al(OH)₃ 不同）`,
+  ...heatingLines(m),
+];
 
 const PRECIPITATION: Equation = {
   equation: 'CuSO4 + 2NaOH = Cu(OH)2↓ + Na2SO4',
@@ -47,21 +40,14 @@ const PRECIPITATION: Equation = {
 const DECOMPOSITION: Equation = { equation: 'Cu(OH)2 = CuO + H2O', over: '△' };
 
 function conclusionText(m: CopperModel): string {
-  const [nCu, nOH, nPre, mHydroxide, mSolid, complete] = [
-    m.nCu,
-    m.nOH,
-    m.nPre,
-    m.mHydroxide,
-    m.mSolid,
-    m.complete,
-  ].map(x => figures(x, 3));
+  const mHydroxide = figures(m.mHydroxide, 3);
   return [
-    `CuSO₄ 与 NaOH 反应生成蓝色絮状 Cu(OH)₂ 沉淀：Cu²⁺ + 2OH⁻ = Cu(OH)₂↓（Ksp = 2.2×10⁻²⁰）。本次 n(Cu²⁺) = ${nCu} mmol、n(OH⁻) = ${nOH} mmol，生成 Cu(OH)₂ ${nPre} mmol（${mHydroxide} mg）。`,
+    `CuSO₄ 与 NaOH 反应生成蓝色絮状 Cu(OH)₂ 沉淀：Cu²⁺ + 2OH⁻ = Cu(OH)₂↓（Ksp = 2.2×10⁻²⁰）。本次 n(Cu²⁺) = ${figures(m.nCu, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，生成 Cu(OH)₂ ${figures(m.nPre, 3)} mmol（${mHydroxide} mg）。`,
     m.isComplete
       ? ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。'
-      : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${complete}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`,
+      : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${figures(m.complete, 3)}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`,
     m.isDecomposing
-      ? ` 加热到 ${m.temperature} ℃ 保持 ${m.time} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${mSolid} mg（少的是分解出来的水）。`
+      ? ` 加热到 ${m.temperature} ℃ 保持 ${m.time} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ ==△== CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${figures(m.mSolid, 3)} mg（少的是分解出来的水）。`
       : ' 温度不超过 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',
   ].join('');
 }

@@ -29,7 +29,7 @@ export function copperModel(p: Conditions) {
   const temperature = numberOf(p, 'temp', 20);
   const time = numberOf(p, 'time', 0);
   /** share of Cu(OH)₂ that has become CuO */
-  const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-Math.max(time, 0) / 60));
+  const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-time / 60));
   const colour: Colour = decomposed > 0.85 ? 'black' : decomposed > 0.02 ? 'darkening' : 'blue';
   const cCuLeft = copperLeft(nCu, nOH, volume);
   /** % of the Cu²⁺ */

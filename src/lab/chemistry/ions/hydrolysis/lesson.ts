@@ -1,7 +1,7 @@
-import { figures, short, significant } from '../../../numbers';
+import { figures, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, readingErrors, sentences } from '../sentences';
+import { countText, paragraph, readingErrors } from '../sentences';
 import { ADDED_SALT, type HydrolysisModel, hydrolysisModel, type Reaction, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 import { picture } from './picture';
@@ -12,72 +12,74 @@ const REACTIONS: Readonly<Record<Reaction, string>> = {
   neutral: '**接近中性**',
 };
 
-const REASONS: Readonly<Record<'ch3coona' | 'nh4cl', string>> = {
+const REASONS: Readonly<Record<Salt, string>> = {
   ch3coona:
     '原因：CH₃COO⁻ 结合了水电离出的 H⁺ 生成弱酸 CH₃COOH，使水的电离平衡右移，c(OH⁻) > c(H⁺)：CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻',
   nh4cl: '原因：NH₄⁺ 结合水电离出的 OH⁻ 生成弱碱 NH₃·H₂O，使 c(H⁺) > c(OH⁻)：NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺',
+  fecl3: '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
 };
 
+const outweighedLine = ({ reagent }: HydrolysisModel): string =>
+  `外加的${reagent === 'hcl' ? '酸' : '碱'}已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定`;
+
+function ironLines(m: HydrolysisModel): string[] {
+  if (m.isOutweighed)
+    return ['Fe³⁺ 全部生成 Fe(OH)₃ 沉淀，上层液**显碱性**（pH 试纸变蓝）', outweighedLine(m)];
+  const color = m.yellowness ? '溶液呈**黄色**（Fe³⁺ 的水合离子颜色）' : '溶液太稀，几乎看不出黄色';
+  return [
+    `FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），${color}`,
+    REASONS.fecl3,
+    `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figures(m.pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
+  ];
+}
+
 function acidityLines(m: HydrolysisModel): string[] {
-  const { salt, now, isOutweighed, reagent, yellowness, pHPrecipitation } = m;
-  const outweighed = `外加的${reagent === 'hcl' ? '酸' : '碱'}已经盖过了盐本身的水解，溶液的酸碱性由加入的试剂决定`;
-  if (salt === 'fecl3' || !now) {
-    if (isOutweighed) return ['Fe³⁺ 全部生成 Fe(OH)₃ 沉淀，上层液**显碱性**（pH 试纸变蓝）', outweighed];
-    const color = yellowness ? '溶液呈**黄色**（Fe³⁺ 的水合离子颜色）' : '溶液太稀，几乎看不出黄色';
-    return [
-      `FeCl₃ 溶液**显酸性**（pH 试纸变红、pH 计读数明显小于 7），${color}`,
-      '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
-      `人教版附录Ⅱ 里没有 Fe³⁺ 的水解常数，所以本台**不给出具体 pH 数值**，只给出可以由教材 Ksp(Fe(OH)₃)=2.8×10⁻³⁹ 严格算出的量：当前浓度下使 Fe³⁺ 开始沉淀为 Fe(OH)₃ 的 pH ≈ ${figures(pHPrecipitation, 3)}（加碱把 pH 调到这里就会析出红褐色沉淀）`,
-    ];
-  }
+  const { salt, now } = m;
+  if (!now) return ironLines(m);
   const indicator = salt === 'ch3coona' ? '酚酞溶液' : '紫色石蕊溶液';
   return [
     `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${REACTIONS[now.reaction]}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${INDICATOR_TEXTS[now.indicator]}**`,
-    isOutweighed ? outweighed : REASONS[salt],
+    m.isOutweighed ? outweighedLine(m) : REASONS[salt],
   ];
 }
 
 /** Dilution is described apart from what was added afterwards. */
 const beforehand = ({ reagent }: HydrolysisModel): string => (reagent === 'none' ? '' : '未加试剂时，');
 
-function dilutionLines(m: HydrolysisModel): string[] {
+function dilutionLines(m: HydrolysisModel) {
   const { isDiluted, dilution, c, salt, untreated, undiluted } = m;
   if (!isDiluted) return [];
   const degree =
     untreated && undiluted
       ? `由 ${figures(undiluted.degree, 3)}% 增大到 ${figures(untreated.degree, 3)}%`
       : '继续增大';
-  return sentences(
-    `${beforehand(m)}加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
+  return [
+    `${beforehand(m)}加水稀释到原来的 1/${dilution}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
     salt !== 'fecl3' &&
       '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
-  );
-}
-
-function heatingLines(m: HydrolysisModel): string[] {
-  const { isWarm, isStrongerWarm, temperature, salt, now, atRoom, pKw } = m;
-  if (!isWarm) return [];
-  const general = `加热到 ${short(temperature, 0)} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`;
-  if (!isStrongerWarm) return [general];
-  if (!now || !atRoom) {
-    return [
-      general,
-      'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据',
-    ];
-  }
-  const [cOHRoom, cOH, cH, pH] = [atRoom.cOH, now.cOH, now.cH, now.pH].map(x => figures(x, 3));
-  return [
-    general,
-    salt === 'ch3coona'
-      ? `c(OH⁻) 由 25 ℃ 的 ${cOHRoom} mol/L 增大到 ${cOH} mol/L（碱性增强${now.indicator === 'red' ? '，酚酞的红色加深' : ''}）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
-      : `c(H⁺) 增大到 ${cH} mol/L（酸性增强），pH 降为 ${pH}`,
   ];
 }
+
+/** Where heat plainly makes the solution more basic or more acidic. */
+function strongerWarmLine({ salt, now, atRoom, pKw }: HydrolysisModel): string {
+  if (!now || !atRoom)
+    return 'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据';
+  const pH = figures(now.pH, 3);
+  return salt === 'ch3coona'
+    ? `c(OH⁻) 由 25 ℃ 的 ${figures(atRoom.cOH, 3)} mol/L 增大到 ${figures(now.cOH, 3)} mol/L（碱性增强${now.indicator === 'red' ? '，酚酞的红色加深' : ''}）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
+    : `c(H⁺) 增大到 ${figures(now.cH, 3)} mol/L（酸性增强），pH 降为 ${pH}`;
+}
+
+const heatingLines = (m: HydrolysisModel) => [
+  m.isWarm &&
+    `加热到 ${m.temperature} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`,
+  m.isWarm && m.isStrongerWarm && strongerWarmLine(m),
+];
 
 const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再稀释，就是为了抑制水解）';
 
 /** What takes H⁺ or OH⁻ away from an equilibrium promotes it; more of the salt shifts it, but lowers the share. */
-const REAGENT_LINES: Readonly<Record<string, Record<Salt, string>>> = {
+const REAGENT_LINES: Readonly<Record<string, Readonly<Record<Salt, string>>>> = {
   hcl: {
     ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
     nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,
@@ -90,12 +92,11 @@ const REAGENT_LINES: Readonly<Record<string, Record<Salt, string>>> = {
   },
 };
 
-function reagentLine({ reagent, drops, salt }: HydrolysisModel): string {
-  const line = REAGENT_LINES[reagent]?.[salt];
-  if (line) return `滴入 ${drops} 滴 1 mol/L ${line}`;
+function reagentLine({ reagent, drops, salt }: HydrolysisModel): string | false {
+  if (reagent === 'none') return false;
   return reagent === 'salt'
     ? `加入同种盐的固体：盐的浓度增大 ${ADDED_SALT} mol/L，水解平衡**向右移动**，但**水解程度减小**（平衡移动的方向和水解的比例是两回事）`
-    : '';
+    : `滴入 ${drops} 滴 1 mol/L ${REAGENT_LINES[reagent][salt]}`;
 }
 
 const EQUATIONS: Readonly<Record<Salt, Equation>> = {
@@ -109,19 +110,13 @@ const EQUATIONS: Readonly<Record<Salt, Equation>> = {
 
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
-function conditionsText({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel): string {
-  return sentences(
-    isWarm ? `水浴加热至 ${short(temperature, 0)} ℃` : '常温',
-    isDiluted && `、稀释 ${short(dilution, 0)} 倍`,
-    REAGENTS[reagent] && `、加入${REAGENTS[reagent]}`,
-  ).join('');
-}
+const conditionsText = ({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel): string =>
+  paragraph(
+    isWarm ? `水浴加热至 ${temperature} ℃` : '常温',
+    isDiluted && `、稀释 ${dilution} 倍`,
+    reagent !== 'none' && `、加入${REAGENTS[reagent]}`,
+  );
 
-const SUMMARIES: Readonly<Record<Salt, string>> = {
-  ch3coona: '溶液显**碱性**',
-  nh4cl: '溶液显**酸性**',
-  fecl3: '溶液显**酸性**',
-};
 const WARMED: Readonly<Record<Salt, string>> = {
   ch3coona: 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）',
   nh4cl: 'c(H⁺) 增大，pH 降低',
@@ -129,23 +124,21 @@ const WARMED: Readonly<Record<Salt, string>> = {
 };
 
 function conclusionText(m: HydrolysisModel): string {
-  const isTreated = m.reagent === 'hcl' || m.reagent === 'naoh';
-  const isFaint = !isTreated && m.now?.reaction === 'neutral';
-  const { salt, now } = m;
-  const temperature = short(m.temperature, 0);
-  const c = `${figures(m.c, 3)} mol/L${m.reagent === 'salt' ? `（另加同种盐 ${ADDED_SALT} mol/L）` : ''}`;
-  const [pH, cH, cOH, degree] = [now?.pH, now?.cH, now?.cOH, now?.degree].map(x => figures(x, 3));
-  return sentences(
-    `${SALT_NAMES[salt]} 在水溶液中发生水解：${EQUATIONS[salt].ionic}，${isTreated ? '未加试剂时' : ''}${SUMMARIES[salt]}${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
+  const { salt, now, reagent } = m;
+  const isTreated = reagent === 'hcl' || reagent === 'naoh';
+  const isFaint = !isTreated && now?.reaction === 'neutral';
+  const c = `${figures(m.c, 3)} mol/L${reagent === 'salt' ? `（另加同种盐 ${ADDED_SALT} mol/L）` : ''}`;
+  return paragraph(
+    `${SALT_NAMES[salt]} 在水溶液中发生水解：${EQUATIONS[salt].ionic}，${isTreated ? '未加试剂时' : ''}溶液显**${salt === 'ch3coona' ? '碱' : '酸'}性**${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
     now
-      ? ` 本次 c = ${c}、温度 ${temperature} ℃：pH = ${pH}，c(H⁺) = ${cH} mol/L，c(OH⁻) = ${cOH} mol/L，水解程度 ${degree}%。`
+      ? ` 本次 c = ${c}、温度 ${m.temperature} ℃：pH = ${figures(now.pH, 3)}，c(H⁺) = ${figures(now.cH, 3)} mol/L，c(OH⁻) = ${figures(now.cOH, 3)} mol/L，水解程度 ${figures(now.degree, 3)}%。`
       : ` 本次 c = ${c}：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
     m.isDiluted &&
-      ` ${beforehand(m)}稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
+      ` ${beforehand(m)}稀释 ${m.dilution} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
     m.isWarm &&
-      ` 升温到 ${temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意 ${WARMED[salt]}` : ''}。`,
+      ` 升温到 ${m.temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意 ${WARMED[salt]}` : ''}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
-  ).join('');
+  );
 }
 
 export const hydrolysis: Lesson = {
@@ -223,7 +216,7 @@ export const hydrolysis: Lesson = {
     const { now } = m;
     const reading = (readingErrors(ctx, 4409, Math.round(m.c * 1e6) + 5)() - 0.5) * 0.02;
     return {
-      phenomena: sentences(...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)),
+      phenomena: [...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)],
       type: '盐类的水解（可逆反应；中和反应的逆反应）',
       conditions: conditionsText(m),
       measures: {
@@ -239,17 +232,14 @@ export const hydrolysis: Lesson = {
       },
     };
   },
-  conclude(p, count) {
-    const m = hydrolysisModel(p);
-    return {
-      text: conclusionText(m) + countText(count),
-      errors: [
-        '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
-        '把 pH 试纸伸进溶液：应当用玻璃棒蘸取溶液点在试纸上，再与比色卡对照；用 pH 计时要搅拌，等读数稳定。',
-        '研究温度的影响时没有等温度稳定就读数：温度高时电极的响应也会变慢。',
-        '把 pH 的变化当成水解程度的变化：稀释使水解程度增大，而 c(H⁺) 或 c(OH⁻) 减小（FeCl₃ 溶液稀释后颜色变浅，水解程度却增大）。',
-      ],
-    };
-  },
+  conclude: (p, count) => ({
+    text: conclusionText(hydrolysisModel(p)) + countText(count),
+    errors: [
+      '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
+      '把 pH 试纸伸进溶液：应当用玻璃棒蘸取溶液点在试纸上，再与比色卡对照；用 pH 计时要搅拌，等读数稳定。',
+      '研究温度的影响时没有等温度稳定就读数：温度高时电极的响应也会变慢。',
+      '把 pH 的变化当成水解程度的变化：稀释使水解程度增大，而 c(H⁺) 或 c(OH⁻) 减小（FeCl₃ 溶液稀释后颜色变浅，水解程度却增大）。',
+    ],
+  }),
   picture,
 };

@@ -7,7 +7,7 @@
  */
 import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
-import { numberOf } from '../../conditions';
+import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
 
@@ -21,7 +21,7 @@ export type Reaction = 'basic' | 'acidic' | 'neutral';
 /** what phenolphthalein shows in acetate, litmus in ammonium, and pH paper in iron */
 export type Indicator = 'red' | 'blue' | 'unchanged';
 
-export interface Mixture {
+interface Mixture {
   salt: 'ch3coona' | 'nh4cl';
   /** of the salt */
   c: number;
@@ -102,10 +102,10 @@ const yellownessOf = (c: number): number => (c < 3e-4 ? 0 : clamp(1.32 + 0.32 * 
 export function hydrolysisModel(p: Conditions) {
   const salt: Salt = p.salt === 'nh4cl' || p.salt === 'fecl3' ? p.salt : 'ch3coona';
   const c0 = numberOf(p, 'c0', 0.1);
-  const dilution = Math.max(numberOf(p, 'dilute', 1), 1e-9);
+  const dilution = numberOf(p, 'dilute', 1);
   const c = c0 / dilution;
   const temperature = numberOf(p, 'temp', 25);
-  const reagent = String(p.add || 'none');
+  const reagent = choiceOf(p, 'add', 'none');
   const drops = Math.round(numberOf(p, 'dropsAdd', 1));
   /** of 1 mol/L */
   const dropped = (drops * DROP) / SAMPLE;
@@ -117,7 +117,8 @@ export function hydrolysisModel(p: Conditions) {
   /** mol/L of H⁺ or OH⁻ that hydrolysis makes; of iron all that it can */
   const hydrolysed = now ? (total * now.degree) / 100 : 3 * total;
   const isOutweighed = salt === 'fecl3' ? -acid > hydrolysed : Math.abs(acid) > hydrolysed;
-  const yellowness = salt === 'fecl3' && !isOutweighed ? yellownessOf(total) : 0;
+  /** of iron; without colour once all of it has precipitated */
+  const yellowness = isOutweighed ? 0 : yellownessOf(total);
   return {
     salt,
     c0,

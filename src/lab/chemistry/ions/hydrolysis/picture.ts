@@ -2,12 +2,13 @@
 import { precipitate } from '../../../apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { spiritLamp, tripod } from '../../../apparatus/heating';
-import { clamp, figures } from '../../../numbers';
+import { figures } from '../../../numbers';
 import { BLUE, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
+import { mixed, type Tint } from '../tints';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Indicator, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 
@@ -15,37 +16,32 @@ const BATH = { x: 170, y: 74, w: 250, h: 92 };
 const TUBES = [82, 170, 258].map(x => ({ x, y: 18, w: 46, h: 138 }));
 const TABLE = 300;
 
-type Color = readonly number[];
-
-const COLORLESS: Color = [226, 236, 242];
-const LITMUS: Readonly<Record<Indicator, Color>> = {
+const COLORLESS: Tint = [226, 236, 242];
+const LITMUS: Readonly<Record<Indicator, Tint>> = {
   red: [222, 124, 138],
   blue: [124, 150, 216],
   unchanged: [178, 154, 202],
 };
-const PHENOLPHTHALEIN: Color = [226, 92, 154];
-const IRON: Color = [240, 226, 180];
-const HOT_IRON: Color = [210, 156, 80];
+const PHENOLPHTHALEIN: Tint = [226, 92, 154];
+const IRON: Tint = [240, 226, 180];
+const HOT_IRON: Tint = [210, 156, 80];
 /** thin, or with acid */
-const PALE_IRON: Color = [246, 240, 214];
+const PALE_IRON: Tint = [246, 240, 214];
 const IRON_HYDROXIDE = '#8B3A1E';
 
-const mixed = (from: Color, to: Color, share: number): Color =>
-  from.map((part, i) => Math.round(part + (to[i] - part) * clamp(share, 0, 1)));
-
 /** With its indicator. */
-function colorOf({ indicator, redness }: Acidity, salt: Salt): Color {
+function colorOf({ indicator, redness }: Acidity, salt: Salt): Tint {
   if (salt === 'nh4cl') return LITMUS[indicator];
   // however faint, the red must be seen
   return indicator === 'red' ? mixed(COLORLESS, PHENOLPHTHALEIN, 0.25 + 0.75 * redness) : COLORLESS;
 }
 
 /** Common salt, the salt, and the salt with what was added. */
-function colorsOf(m: HydrolysisModel): readonly Color[] {
+function colorsOf(m: HydrolysisModel): readonly Tint[] {
   const { salt, untreated, now } = m;
   if (!untreated || !now) {
-    const iron = mixed(IRON, HOT_IRON, (m.temperature - 25) / 55);
-    const tinted = (color: Color, yellowness: number) =>
+    const iron = mixed(IRON, HOT_IRON, Math.max(0, m.temperature - 25) / 55);
+    const tinted = (color: Tint, yellowness: number) =>
       yellowness ? mixed(PALE_IRON, color, yellowness) : COLORLESS;
     const treated = m.reagent === 'hcl' ? PALE_IRON : iron;
     return [COLORLESS, tinted(iron, m.untreatedYellowness), tinted(treated, m.yellowness)];

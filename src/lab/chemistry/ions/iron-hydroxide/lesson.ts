@@ -1,12 +1,12 @@
 import { figures, percent, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, sentences } from '../sentences';
+import { countText, paragraph } from '../sentences';
 import { type IronModel, ironModel } from './model';
 import { picture } from './picture';
 
-function precipitateLines({ isFerrous, isIncomplete }: IronModel): string[] {
-  return isFerrous
+const precipitateLines = ({ isFerrous, isComplete }: IronModel): string[] =>
+  isFerrous
     ? [
         '滴入 NaOH 后先出现**白色絮状**沉淀（Fe(OH)₂）',
         '白色沉淀很快变成**灰绿色**，再过一段时间（接触空气）转成**红褐色**：4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃ —— 白色的 Fe(OH)₂ 被溶解在溶液里的氧气氧化了',
@@ -14,34 +14,28 @@ function precipitateLines({ isFerrous, isIncomplete }: IronModel): string[] {
       ]
     : [
         '滴入 NaOH 后立即出现**红褐色絮状**沉淀（Fe(OH)₃），振荡不消失',
-        `静置后红褐色沉淀沉在管底，上层液${isIncomplete ? '仍显黄色（Fe³⁺ 没沉淀完）' : '接近无色'}`,
+        `静置后红褐色沉淀沉在管底，上层液${isComplete ? '接近无色' : '仍显黄色（Fe³⁺ 没沉淀完）'}`,
       ];
-}
 
-function heatingLines({ isFerrous, isHeated }: IronModel): string[] {
-  if (!isHeated) {
-    return ['常温下无论放多久，Fe(OH)₃ 的絮状沉淀都不分解（Fe(OH)₃ 的失水需要加热）'];
-  }
+const heatingLines = ({ isFerrous, isHeated }: IronModel): string[] =>
+  isHeated
+    ? [
+        `把${isFerrous ? '已变成红褐色的' : ''}沉淀过滤、洗涤，放在坩埚里灼烧：变成**红棕色**粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）`,
+        '固体逐渐变干、变细：分解生成的水成为水蒸气逸出',
+      ]
+    : ['常温下无论放多久，Fe(OH)₃ 的絮状沉淀都不分解（Fe(OH)₃ 的失水需要加热）'];
+
+function phenomena(m: IronModel) {
+  const [ion, color] = m.isFerrous ? ['Fe²⁺', '浅绿色'] : ['Fe³⁺', '黄色'];
   return [
-    isFerrous
-      ? '把已变成红褐色的沉淀过滤、洗涤，放在坩埚里灼烧：变成**红棕色**粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）'
-      : '把沉淀过滤、洗涤，放在坩埚里灼烧：变成**红棕色**粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）',
-    '固体逐渐变干、变细：分解生成的水成为水蒸气逸出',
-  ];
-}
-
-function phenomena(m: IronModel): string[] {
-  const ion = m.isFerrous ? '²⁺' : '³⁺';
-  const color = m.isFerrous ? 'Fe²⁺ 显浅绿色' : 'Fe³⁺ 显黄色';
-  return sentences(
     ...precipitateLines(m),
-    m.isIncomplete
-      ? `碱不够：只有 ${percent(m.complete, 2)} 的 Fe 被沉淀，剩下的 Fe${ion} 留在溶液里（${color}）`
-      : `碱足量：Fe${ion} 基本沉淀完全，上层液接近无色`,
+    m.isComplete
+      ? `碱足量：${ion} 基本沉淀完全，上层液接近无色`
+      : `碱不够：只有 ${percent(m.complete, 2)} 的 Fe 被沉淀，剩下的 ${ion} 留在溶液里（${ion} 显${color}）`,
     m.isInExcess &&
       `NaOH 已过量约 ${short(m.excess, 1)} 倍化学计量：红褐色沉淀**不溶解**（Fe(OH)₃ 不溶于过量强碱；这是它与 Al(OH)₃ 的关键区别）`,
     ...heatingLines(m),
-  );
+  ];
 }
 
 const FERRIC: Equation = {
@@ -52,23 +46,20 @@ const FERROUS: Equation = {
   equation: 'FeSO4 + 2NaOH = Fe(OH)2↓ + Na2SO4',
   ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
 };
-
 const IGNITION: Equation = { equation: '2Fe(OH)3 = Fe2O3 + 3H2O', over: '△' };
 
-function conclusionText(m: IronModel): string {
-  const [nFe, nOH, nPre] = [m.nFe, m.nOH, m.nPre].map(x => figures(x, 3));
-  return sentences(
+const conclusionText = (m: IronModel): string =>
+  paragraph(
     m.isFerrous
       ? 'FeSO₄ 与 NaOH 反应生成白色的 Fe(OH)₂ 沉淀（Fe²⁺ + 2OH⁻ = Fe(OH)₂↓），它随即被溶解在溶液中的氧气氧化：4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃，于是现象是"白色絮状 → 灰绿色 → 红褐色"。'
       : 'FeCl₃ 与 NaOH 反应生成红褐色的 Fe(OH)₃ 絮状沉淀：Fe³⁺ + 3OH⁻ = Fe(OH)₃↓（Ksp = 2.8×10⁻³⁹）。',
-    ` 本次 n(Fe) = ${nFe} mmol、n(OH⁻) = ${nOH} mmol，按 Fe(OH)${m.isFerrous ? '₂' : '₃'} 的化学计量，沉淀了 ${nPre} mmol。`,
-    m.isIncomplete && ' 碱不足，Fe 没有沉淀完全，上层液还带颜色。',
+    ` 本次 n(Fe) = ${figures(m.nFe, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，按 Fe(OH)${m.isFerrous ? '₂' : '₃'} 的化学计量，沉淀了 ${figures(m.nPre, 3)} mmol。`,
+    !m.isComplete && ' 碱不足，Fe 没有沉淀完全，上层液还带颜色。',
     m.isInExcess && ' NaOH 过量时沉淀不溶解 —— Fe(OH)₃ 不是两性氢氧化物。',
     m.isHeated
       ? ' 沉淀过滤、洗涤后灼烧，变成红棕色 Fe₂O₃ 粉末（2Fe(OH)₃ ==△== Fe₂O₃ + 3H₂O）。'
       : ' 常温下 Fe(OH)₃ 不分解，需要加热才会失水生成 Fe₂O₃。',
-  ).join('');
-}
+  );
 
 export const ironHydroxide: Lesson = {
   id: 'feoh3-precip',
@@ -126,17 +117,14 @@ export const ironHydroxide: Lesson = {
       conditions: m.isHeated ? '常温滴加后过滤、洗涤，把沉淀放在坩埚里灼烧' : room,
     };
   },
-  conclude(p, count) {
-    const m = ironModel(p);
-    return {
-      text: conclusionText(m) + countText(count),
-      errors: [
-        '制 Fe(OH)₂ 时滴管没有伸入液面以下，也没有用煤油隔绝空气：白色沉淀立即被氧化，只看到灰绿色或红褐色，误以为 Fe²⁺ 也直接生成红褐色沉淀。',
-        'FeSO₄ 溶液已经变质（含有 Fe³⁺）：一加碱就出现红褐色。要用新制的 FeSO₄ 溶液，并加少量铁粉保存。',
-        'NaOH 大大过量：沉淀又稠又厚，会裹住没有反应的 Fe³⁺；是否沉淀完全，要看澄清后上层液的颜色。',
-        '没有过滤就加热：液体只能升到 100 ℃ 左右，得不到 Fe₂O₃，沸腾时还会溅出碱液。要先过滤、洗涤，再在坩埚里灼烧。',
-      ],
-    };
-  },
+  conclude: (p, count) => ({
+    text: conclusionText(ironModel(p)) + countText(count),
+    errors: [
+      '制 Fe(OH)₂ 时滴管没有伸入液面以下，也没有用煤油隔绝空气：白色沉淀立即被氧化，只看到灰绿色或红褐色，误以为 Fe²⁺ 也直接生成红褐色沉淀。',
+      'FeSO₄ 溶液已经变质（含有 Fe³⁺）：一加碱就出现红褐色。要用新制的 FeSO₄ 溶液，并加少量铁粉保存。',
+      'NaOH 大大过量：沉淀又稠又厚，会裹住没有反应的 Fe³⁺；是否沉淀完全，要看澄清后上层液的颜色。',
+      '没有过滤就加热：液体只能升到 100 ℃ 左右，得不到 Fe₂O₃，沸腾时还会溅出碱液。要先过滤、洗涤，再在坩埚里灼烧。',
+    ],
+  }),
   picture,
 };

@@ -8,6 +8,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
+import { mixed } from '../tints';
 import { type IronModel, ironModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
@@ -36,18 +37,12 @@ const solidOf = ({ isFerrous }: IronModel, observations: number): Solid =>
     : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
 
 /** Pale green or yellow, the deeper the more iron is left. */
-function upperColor({ isFerrous, isIncomplete, complete }: IronModel): string {
-  const depth = isIncomplete ? 1 - 0.6 * (complete / 100) : 0;
-  const [pale, change] = isFerrous
-    ? [
-        [222, 232, 226],
-        [58, 14, 50],
-      ]
-    : [
-        [232, 232, 222],
-        [14, 48, 120],
-      ];
-  return `rgb(${pale.map((part, i) => Math.round(part - change[i] * depth)).join(',')})`;
+function upperColor({ isFerrous, isComplete, complete }: IronModel): string {
+  const depth = isComplete ? 0 : 1 - 0.6 * (complete / 100);
+  const tint = isFerrous
+    ? mixed([222, 232, 226], [164, 218, 176], depth)
+    : mixed([232, 232, 222], [218, 184, 102], depth);
+  return `rgb(${tint})`;
 }
 
 function paintCrucible(pen: Pen): void {
@@ -70,7 +65,7 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
     liquid(pen, TUBE, surface, upperColor(m));
     precipitate(pen, TUBE, heap, solid.color);
   });
-  const upper = m.isIncomplete ? (m.isFerrous ? '浅绿色' : '黄色') : '接近无色';
+  const upper = m.isComplete ? '接近无色' : m.isFerrous ? '浅绿色' : '黄色';
   pen.text(solid.name, TUBE.x + 42, bottom - heap / 2, { bold: true });
   pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
 }
@@ -80,15 +75,12 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const solid = solidOf(m, rows.length);
   return {
     title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
-    lines: [
-      m.isHeated ? equation : (solid.since ?? ionic),
-      m.isHeated ? '沉淀过滤、洗涤后灼烧' : solid.moment,
-    ],
+    lines: m.isHeated ? [equation, '沉淀过滤、洗涤后灼烧'] : [solid.since ?? ionic, solid.moment],
     apparatus: m.isHeated
       ? { x: 20, y: 60, w: 290, h: 200, paint: paintCrucible }
       : { x: 60, y: 0, w: 260, h: 236, paint: pen => paintTube(pen, m, rows.length) },
     readings: [
-      ['沉淀的铁', percent(m.complete, 2), m.isIncomplete ? RED : GREEN],
+      ['沉淀的铁', percent(m.complete, 2), m.isComplete ? GREEN : RED],
       [`n(${m.isFerrous ? 'Fe2+' : 'Fe3+'})`, `${figures(m.nFe, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
       ['碱的用量', `${m.excess < 1 ? figures(m.excess, 2) : short(m.excess, 1)} 倍`],

@@ -2,7 +2,7 @@ import { figures, percent, powerText, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { KSP } from '../../solutions';
-import { countText, readingErrors, sentences } from '../sentences';
+import { countText, readingErrors } from '../sentences';
 import {
   type ConversionModel,
   conversionModel,
@@ -49,15 +49,15 @@ const REMEDIES: Readonly<Record<Exclude<Outcome, 'converted'>, string>> = {
   none: '加入更多的沉淀剂',
 };
 
-function phenomena(m: ConversionModel): string[] {
+function phenomena(m: ConversionModel) {
   const { ion, salt } = PRECIPITANTS[m.precipitant];
-  const white = '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）';
-  const color = m.solid === 'white' ? '加入沉淀剂后沉淀**仍是白色**' : COLOR_LINES[m.precipitant][m.solid];
-  if (m.outcome !== 'converted')
-    return [white, color, notConverted(m), `要看到转化，应${REMEDIES[m.outcome]}`];
-  return sentences(
-    white,
-    color,
+  const seen = [
+    '先加 NaCl 再滴 AgNO₃：出现**白色** AgCl 沉淀（Ag⁺ + Cl⁻ = AgCl↓）',
+    m.solid === 'white' ? '加入沉淀剂后沉淀**仍是白色**' : COLOR_LINES[m.precipitant][m.solid],
+  ];
+  if (m.outcome !== 'converted') return [...seen, notConverted(m), `要看到转化，应${REMEDIES[m.outcome]}`];
+  return [
+    ...seen,
     `转化率约 ${percent(m.converted)}：${drivingForce(m)}，所以平衡强烈偏向生成更难溶的那种沉淀`,
     `平衡后 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L、c(${ion}) ≈ ${figures(m.cX, 3)} mol/L${m.hasFreeSilver ? '' : '：难溶盐把 c(Ag⁺) 压得极低，这就是沉淀转化的驱动力'}`,
     m.hasFreeSilver &&
@@ -65,7 +65,7 @@ function phenomena(m: ConversionModel): string[] {
     !m.isComplete &&
       `沉淀剂不足：还有 ${percent(100 - m.converted)} 的 AgCl 没转化，要加足量（教材：加足量 KI 溶液，绝大部分 AgCl 才能转化为 AgI）`,
     '（对照：AgCl 能溶于氨水生成 [Ag(NH₃)₂]⁺，而 AgI 不溶于氨水，用这个差别可以比较 Ksp）',
-  );
+  ];
 }
 
 const CHLORIDE_ALONE: Equation = {
@@ -95,13 +95,10 @@ function conclusionText(m: ConversionModel): string {
   if (m.outcome !== 'converted')
     return `${notConverted(m)}。${REMEDIES[m.outcome]}再做一次，才能看到沉淀的转化。`;
   const { salt } = PRECIPITANTS[m.precipitant];
-  const [nAgCl, nX, nConverted, converted, cAg] = [m.nAgCl, m.nX, m.nConverted, m.converted, m.cAg].map(x =>
-    figures(x, 3),
-  );
   return [
     `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${equationOf(m).ionic}。`,
-    `本次生成 AgCl ${nAgCl} mmol，加入沉淀剂 ${nX} mmol，转化掉 AgCl ${nConverted} mmol（转化率 ${converted}%）。`,
-    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${cAg} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
+    `本次生成 AgCl ${figures(m.nAgCl, 3)} mmol，加入沉淀剂 ${figures(m.nX, 3)} mmol，转化掉 AgCl ${figures(m.nConverted, 3)} mmol（转化率 ${figures(m.converted, 3)}%）。`,
+    ` ${drivingForce(m)}，所以平衡强烈偏向生成更难溶的 ${salt}；平衡时 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L${m.hasFreeSilver ? '' : '，被压得极低'}。`,
     ' 结论：沉淀转化一般由溶解度较大的向溶解度更小的方向进行，两种难溶盐的溶解度差别越大，转化越完全。',
   ].join('');
 }
@@ -191,17 +188,14 @@ export const precipitateConversion: Lesson = {
       },
     };
   },
-  conclude(p, count) {
-    const m = conversionModel(p);
-    return {
-      text: conclusionText(m) + countText(count),
-      errors: [
-        '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
-        'AgNO₃ 加得过多：溶液里还有游离的 Ag⁺，加入的 I⁻ 直接与它生成 AgI，而不是由 AgCl 转化来的，实验就说明不了问题。',
-        '试管没有洗净或用了自来水：带入的 Cl⁻、CO₃²⁻ 会多生成白色沉淀，干扰对颜色的判断。',
-        '只凭颜色还不够：要说明 AgI 比 AgCl 更难溶，还需用氨水做对照（AgCl 溶解，AgI 不溶解）。',
-      ],
-    };
-  },
+  conclude: (p, count) => ({
+    text: conclusionText(conversionModel(p)) + countText(count),
+    errors: [
+      '沉淀剂太少或太稀：只有一部分 AgCl 转化，白色与黄色混在一起，容易误以为没有转化。应像教材那样加足量 KI 溶液。',
+      'AgNO₃ 加得过多：溶液里还有游离的 Ag⁺，加入的 I⁻ 直接与它生成 AgI，而不是由 AgCl 转化来的，实验就说明不了问题。',
+      '试管没有洗净或用了自来水：带入的 Cl⁻、CO₃²⁻ 会多生成白色沉淀，干扰对颜色的判断。',
+      '只凭颜色还不够：要说明 AgI 比 AgCl 更难溶，还需用氨水做对照（AgCl 溶解，AgI 不溶解）。',
+    ],
+  }),
   picture,
 };

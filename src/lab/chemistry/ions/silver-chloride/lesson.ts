@@ -1,14 +1,12 @@
 import { figures, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, readingErrors, sentences } from '../sentences';
+import { countText, paragraph, readingErrors } from '../sentences';
 import { type SilverModel, silverModel } from './model';
 import { picture } from './picture';
 
-const anionOf = ({ isChloride }: SilverModel): string => (isChloride ? 'Cl⁻' : 'CO₃²⁻');
-
 function limitingLine(m: SilverModel): string {
-  const anion = anionOf(m);
+  const anion = m.isChloride ? 'Cl⁻' : 'CO₃²⁻';
   const mass = `${figures(m.mPre, 3)} mg`;
   return {
     neither: `Ag⁺ 与试液里的 ${anion}恰好按 ${m.perUnit}:1 完全反应（两者的物质的量正好匹配），沉淀量达到这一组的最大值 ${mass}`,
@@ -18,38 +16,36 @@ function limitingLine(m: SilverModel): string {
 }
 
 /** How much has precipitated, whatever acid dissolves of it later. */
-function amountLines(m: SilverModel): string[] {
-  const lines = sentences(
+function amountLines(m: SilverModel) {
+  const before = m.dissolved ? '加酸前，' : '';
+  return [
     m.isComplete
-      ? `Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`
-      : `Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
-    limitingLine(m),
-    m.concentrated &&
-      `溶液浓度较大，${m.isCloudy ? '但沉淀的量太少，仍只见浑浊' : '沉淀生成得很稠、沉降较慢'}`,
-  );
-  return m.dissolved ? lines.map(line => `加酸前，${line}`) : lines;
+      ? `${before}Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`
+      : `${before}Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
+    before + limitingLine(m),
+    m.isConcentrated &&
+      `${before}溶液浓度较大，${m.isCloudy ? '但沉淀的量太少，仍只见浑浊' : '沉淀生成得很稠、沉降较慢'}`,
+  ];
 }
 
-function phenomena(m: SilverModel): string[] {
-  const added = m.acidDrops > 0;
-  const acid = `再加 ${m.acidDrops} 滴稀硝酸并振荡：`;
-  const chloride = [
-    `滴入 AgNO₃ 后立即出现**白色**${m.isCloudy ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`,
-    m.isCloudy
-      ? '振荡后浑浊不消失，长时间静置也只有极少量白色固体落到管底（AgCl 的溶解度极小，但加的量本来就不多）'
-      : '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色',
-    added && `${acid}**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
-  ];
-  const carbonate = [
-    `滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃${m.isCloudy ? '，量很少，只见浑浊' : ''}）——与 AgCl 外观无法区分`,
-    '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
-    m.dissolved &&
-      `继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
-    m.dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
-    !added && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
-  ];
-  return sentences(...(m.isChloride ? chloride : carbonate), ...amountLines(m));
-}
+const chlorideLines = ({ isCloudy, acidDrops }: SilverModel) => [
+  `滴入 AgNO₃ 后立即出现**白色**${isCloudy ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`,
+  isCloudy
+    ? '振荡后浑浊不消失，长时间静置也只有极少量白色固体落到管底（AgCl 的溶解度极小，但加的量本来就不多）'
+    : '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色',
+  acidDrops > 0 && `再加 ${acidDrops} 滴稀硝酸并振荡：**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
+];
+
+const carbonateLines = ({ isCloudy, dissolved }: SilverModel) => [
+  `滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃${isCloudy ? '，量很少，只见浑浊' : ''}）——与 AgCl 外观无法区分`,
+  '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
+  ...(dissolved
+    ? [
+        '继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）',
+        '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
+      ]
+    : ['（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）']),
+];
 
 const CHLORIDE: Equation = {
   equation: 'AgNO3 + NaCl = AgCl↓ + NaNO3',
@@ -65,19 +61,16 @@ const DISSOLVED: Equation = {
   ionic: `${CARBONATE.ionic}；Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑`,
 };
 
-function conclusionText(m: SilverModel): string {
-  const [nAg, nX, nPre, mPre, complete] = [m.nAg, m.nX, m.nPre, m.mPre, m.complete].map(x => figures(x, 3));
-  const result = m.isChloride
-    ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${nAg} mmol、试液中 n(Cl⁻) = ${nX} mmol，生成的 AgCl 为 ${nPre} mmol（${mPre} mg），Ag⁺ 的沉淀完全度 ${complete}%。`
-    : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加足量稀硝酸才能分辨：Ag₂CO₃ 溶解并放出 CO₂，AgCl 不溶解。';
-  return sentences(
-    result,
+const conclusionText = (m: SilverModel): string =>
+  paragraph(
+    m.isChloride
+      ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${figures(m.nAg, 3)} mmol、试液中 n(Cl⁻) = ${figures(m.nX, 3)} mmol，生成的 AgCl 为 ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），Ag⁺ 的沉淀完全度 ${figures(m.complete, 3)}%。`
+      : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加足量稀硝酸才能分辨：Ag₂CO₃ 溶解并放出 CO₂，AgCl 不溶解。',
     m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
     m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
     !m.isComplete &&
       `${m.dissolved ? '加酸前' : ''}沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
-  ).join('');
-}
+  );
 
 export const silverChloride: Lesson = {
   id: 'agcl-precip',
@@ -145,7 +138,7 @@ export const silverChloride: Lesson = {
     const m = silverModel(p);
     const error = readingErrors(ctx, 7919, Math.round(m.nPre * 1000) + 13);
     return {
-      phenomena: phenomena(m),
+      phenomena: [...(m.isChloride ? chlorideLines(m) : carbonateLines(m)), ...amountLines(m)],
       type: '复分解反应（沉淀反应 / 离子反应）',
       conditions: m.acidDrops > 0 ? '常温；再加稀硝酸酸化后观察' : '常温',
       measures: {
@@ -161,17 +154,14 @@ export const silverChloride: Lesson = {
       },
     };
   },
-  conclude: (p, count) => {
-    const m = silverModel(p);
-    return {
-      text: conclusionText(m) + countText(count),
-      errors: [
-        '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
-        '稀硝酸加得太少：CO₃²⁻ 没有除尽，Ag₂CO₃ 没有全部溶解，剩下的白色沉淀被误认为 AgCl。',
-        'AgNO₃ 溶液见光分解，久置变灰黑，还会腐蚀皮肤和衣物；滴管不要碰试管壁，否则壁上挂的沉淀会被误认为"不溶解"。',
-        '沉淀是否溶解，要振荡并静置片刻后再判断：刚加酸时沉淀被冲起，悬浮在液体里。',
-      ],
-    };
-  },
+  conclude: (p, count) => ({
+    text: conclusionText(silverModel(p)) + countText(count),
+    errors: [
+      '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
+      '稀硝酸加得太少：CO₃²⁻ 没有除尽，Ag₂CO₃ 没有全部溶解，剩下的白色沉淀被误认为 AgCl。',
+      'AgNO₃ 溶液见光分解，久置变灰黑，还会腐蚀皮肤和衣物；滴管不要碰试管壁，否则壁上挂的沉淀会被误认为"不溶解"。',
+      '沉淀是否溶解，要振荡并静置片刻后再判断：刚加酸时沉淀被冲起，悬浮在液体里。',
+    ],
+  }),
   picture,
 };

@@ -4,7 +4,6 @@
  * What is in short supply fixes the amount of precipitate; the excess of Ag⁺ spreads over the whole volume.
  * Amounts in mmol, volumes in mL, masses in mg. What stays dissolved doesn't count in them.
  */
-import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KSP, leftOver, MOLAR_MASS } from '../../solutions';
@@ -16,8 +15,8 @@ export function silverModel(p: Conditions) {
   const silverVolume = Math.round(numberOf(p, 'dropsAg', 2)) * DROP;
   const sampleVolume = numberOf(p, 'vSample', 5);
   const volume = sampleVolume + silverVolume;
-  const nAg = numberOf(p, 'cAgNO3', 0.1) * silverVolume;
-  const nX = numberOf(p, 'cSample', 0.5) * sampleVolume;
+  const [cSilver, cSample] = [numberOf(p, 'cAgNO3', 0.1), numberOf(p, 'cSample', 0.5)];
+  const [nAg, nX] = [cSilver * silverVolume, cSample * sampleVolume];
   /** Ag⁺ in one formula unit of the precipitate */
   const perUnit = isChloride ? 1 : 2;
   const lacking = lackingOf(nAg, perUnit * nX);
@@ -27,7 +26,7 @@ export function silverModel(p: Conditions) {
   const dissolved = !isChloride && acidDrops > 0;
   const mLeft = dissolved ? 0 : mPre;
   /** % of the Ag⁺ added */
-  const complete = clamp(((perUnit * nPre) / nAg) * 100, 0, 100);
+  const complete = ((perUnit * nPre) / nAg) * 100;
   return {
     isChloride,
     acidDrops,
@@ -52,9 +51,9 @@ export function silverModel(p: Conditions) {
         : null,
     complete,
     isComplete: complete >= COMPLETE,
-    /** 0 to 100 on a scale of its own */
-    turbidity: clamp(2.4 * Math.sqrt(mLeft), 0, 100),
-    concentrated: numberOf(p, 'cAgNO3', 0.1) >= 0.15 || numberOf(p, 'cSample', 0.5) >= 0.8,
+    /** on a scale of its own */
+    turbidity: 2.4 * Math.sqrt(mLeft),
+    isConcentrated: cSilver >= 0.15 || cSample >= 0.8,
   };
 }
 
