@@ -5,31 +5,31 @@ import { countText, readingErrors } from '../sentences';
 import { type ComplexModel, complexModel } from './model';
 import { picture } from './picture';
 
-function ironLines(m: ComplexModel): string[] {
-  const enough = [
-    'KSCN 足量（n(SCN⁻) ≥ 3n(Fe³⁺)）：按化学计量 Fe³⁺ 可以全部配位，血红色最深；反应是可逆的，实际总有少量 Fe³⁺ 剩余（教材实验 2-1：5 mL 0.005 mol/L FeCl₃ + 5 mL 0.015 mol/L KSCN 溶液呈红色）',
-    '再加入 FeCl₃ 或 KSCN（增大反应物浓度），平衡右移、红色**加深**（这就是"浓度使平衡移动"的直观表现）',
-  ];
-  const short = `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：血红色偏浅，还有 ${percent((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`;
-  return [
-    m.isPale
-      ? '滴入 KSCN 溶液后，溶液立即变成**浅红色**（生成的配合物很少，颜色远不如血液深）'
-      : '滴入 KSCN 溶液后，溶液立即变成**血红色**（颜色跟血液极为相似）',
-    `颜色深浅随配合物浓度变化：本次 c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}（朗伯-比尔：A 与有色粒子浓度成正比）`,
-    ...(m.stage === 'full' ? enough : [short]),
-    '注意：Fe²⁺ 与 SCN⁻ **不显红色**，所以这个反应可以鉴定 Fe³⁺ 的存在',
-    '加入 NaOH 会生成红褐色 Fe(OH)₃ 沉淀、血红色褪去（Fe³⁺ 被夺走，平衡左移）',
-  ];
-}
+const ironLines = (m: ComplexModel): string[] => [
+  m.isPale
+    ? '滴入 KSCN 溶液后，溶液立即变成**浅红色**（生成的配合物很少，颜色远不如血液深）'
+    : '滴入 KSCN 溶液后，溶液立即变成**血红色**（颜色跟血液极为相似）',
+  `颜色深浅随配合物浓度变化：本次 c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}（朗伯-比尔：A 与有色粒子浓度成正比）`,
+  ...(m.bound === 'all'
+    ? [
+        'KSCN 足量（n(SCN⁻) ≥ 3n(Fe³⁺)）：按化学计量 Fe³⁺ 可以全部配位，血红色最深；反应是可逆的，实际总有少量 Fe³⁺ 剩余（教材实验 2-1：5 mL 0.005 mol/L FeCl₃ + 5 mL 0.015 mol/L KSCN 溶液呈红色）',
+        '再加入 FeCl₃ 或 KSCN（增大反应物浓度），平衡右移、红色**加深**（这就是"浓度使平衡移动"的直观表现）',
+      ]
+    : [
+        `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：血红色偏浅，还有 ${percent((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`,
+      ]),
+  '注意：Fe²⁺ 与 SCN⁻ **不显红色**，所以这个反应可以鉴定 Fe³⁺ 的存在',
+  '加入 NaOH 会生成红褐色 Fe(OH)₃ 沉淀、血红色褪去（Fe³⁺ 被夺走，平衡左移）',
+];
 
 function copperLines(m: ComplexModel): string[] {
-  if (m.stage === 'too-little') {
+  if (m.bound === 'none') {
     return [
       `氨水太少：出现**蓝色絮状** Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），溶液${m.isColorless ? '几乎无色' : '仍是浅蓝色'}`,
       '（继续加氨水，蓝色沉淀会溶解）',
     ];
   }
-  if (m.stage === 'partial') {
+  if (m.bound === 'some') {
     return [
       '先出现**蓝色** Cu(OH)₂ 沉淀，继续滴加氨水时沉淀**部分溶解**，溶液逐渐变成深蓝色，与剩下的蓝色沉淀混在一起',
       `此时剩余 Cu(OH)₂ 约 ${figures(m.nHydroxide, 3)} mmol —— 氨水还不够把沉淀全部溶解成配离子`,
@@ -57,39 +57,31 @@ const HYDROXIDE: Equation = {
   ionic: 'Cu2+ + 2NH3·H2O = Cu(OH)2↓ + 2NH4+',
 };
 
-function equationOf({ isIron, stage }: ComplexModel): Equation {
+function equationOf({ isIron, bound }: ComplexModel): Equation {
   if (isIron) return IRON;
-  return stage === 'too-little' ? HYDROXIDE : COPPER;
+  return bound === 'none' ? HYDROXIDE : COPPER;
 }
 
-function typeOf({ isIron, stage }: ComplexModel): string {
+function typeOf({ isIron, bound }: ComplexModel): string {
   if (isIron) return '配位反应（配位平衡，可逆）';
-  return stage === 'too-little' ? '复分解反应（沉淀反应）' : '配位反应（沉淀溶解并形成配离子）';
+  return bound === 'none' ? '复分解反应（沉淀反应）' : '配位反应（沉淀溶解并形成配离子）';
 }
 
-function conclusionText(m: ComplexModel): string {
-  const [nMetal, nLigand, nComplex, nHydroxide, c, a, ratio] = [
-    m.nMetal,
-    m.nLigand,
-    m.nComplex,
-    m.nHydroxide,
-    m.concentration,
-    m.absorbance,
-    m.ratio,
-  ].map(x => figures(x, 3));
-  if (m.isIron) {
-    const amount =
-      m.stage === 'full'
-        ? ' KSCN 足量，按化学计量 Fe³⁺ 可以全部配位，血红色最深。'
-        : ' KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)），血红色偏浅、Fe³⁺ 没有全部配位。';
-    return `Fe³⁺ 与 SCN⁻ 生成血红色的配合物：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${nMetal} mmol、n(SCN⁻) = ${nLigand} mmol，生成配合物 ${nComplex} mmol，c[Fe(SCN)₃] ≈ ${c} mmol/L，相对吸光度 A ≈ ${a}。${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
-  }
-  const stages: Readonly<Partial<Record<ComplexModel['stage'], string>>> = {
-    'too-little': '氨水没有超过 n(Cu²⁺) 的 2 倍，只看到蓝色沉淀，还没有配离子生成。',
-    partial: `氨水在 n(Cu²⁺) 的 2~6 倍之间，沉淀只溶解了一部分（还剩 ${nHydroxide} mmol Cu(OH)₂），深蓝色的溶液与蓝色沉淀混在一起。`,
-    full: `氨水达到了 n(Cu²⁺) 的 6 倍，沉淀完全溶解，得到澄清的深蓝色溶液，c{[Cu(NH₃)₄]²⁺} ≈ ${c} mmol/L，A ≈ ${a}。`,
-  };
-  return `Cu²⁺ 与氨水的反应分两步：先生成蓝色 Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），氨水过量时沉淀溶解并生成深蓝色的[Cu(NH₃)₄]²⁺（Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂）。本次 n(Cu²⁺) = ${nMetal} mmol、n(NH₃) = ${nLigand} mmol（即 ${ratio} 倍），${stages[m.stage]} 结论：配离子的形成需要配体过量；颜色深浅由配离子浓度决定（A ∝ c）。`;
+function ironConclusion(m: ComplexModel): string {
+  const amount =
+    m.bound === 'all'
+      ? 'KSCN 足量，按化学计量 Fe³⁺ 可以全部配位，血红色最深。'
+      : 'KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)），血红色偏浅、Fe³⁺ 没有全部配位。';
+  return `Fe³⁺ 与 SCN⁻ 生成血红色的配合物：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${figures(m.nMetal, 3)} mmol、n(SCN⁻) = ${figures(m.nLigand, 3)} mmol，生成配合物 ${figures(m.nComplex, 3)} mmol，c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}。 ${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
+}
+
+function copperConclusion(m: ComplexModel): string {
+  const amount = {
+    none: '氨水没有超过 n(Cu²⁺) 的 2 倍，只看到蓝色沉淀，还没有配离子生成。',
+    some: `氨水在 n(Cu²⁺) 的 2~6 倍之间，沉淀只溶解了一部分（还剩 ${figures(m.nHydroxide, 3)} mmol Cu(OH)₂），深蓝色的溶液与蓝色沉淀混在一起。`,
+    all: `氨水达到了 n(Cu²⁺) 的 6 倍，沉淀完全溶解，得到澄清的深蓝色溶液，c{[Cu(NH₃)₄]²⁺} ≈ ${figures(m.concentration, 3)} mmol/L，A ≈ ${figures(m.absorbance, 3)}。`,
+  }[m.bound];
+  return `Cu²⁺ 与氨水的反应分两步：先生成蓝色 Cu(OH)₂ 沉淀（Cu²⁺ + 2NH₃·H₂O = Cu(OH)₂↓ + 2NH₄⁺），氨水过量时沉淀溶解并生成深蓝色的[Cu(NH₃)₄]²⁺（Cu(OH)₂ + 4NH₃ = [Cu(NH₃)₄](OH)₂）。本次 n(Cu²⁺) = ${figures(m.nMetal, 3)} mmol、n(NH₃) = ${figures(m.nLigand, 3)} mmol（即 ${figures(m.ratio, 3)} 倍），${amount} 结论：配离子的形成需要配体过量；颜色深浅由配离子浓度决定（A ∝ c）。`;
 }
 
 export const complexIons: Lesson = {
@@ -171,7 +163,7 @@ export const complexIons: Lesson = {
   conclude(p, count) {
     const m = complexModel(p);
     return {
-      text: conclusionText(m) + countText(count),
+      text: (m.isIron ? ironConclusion(m) : copperConclusion(m)) + countText(count),
       errors: [
         'KSCN 或氨水太少：铁组红色偏浅，被误认为 Fe³⁺ 浓度低；铜组沉淀没有溶解，被误认为氨水不能溶解 Cu(OH)₂。应使 n(NH₃) ≥ 6n(Cu²⁺)。',
         '用了 Fe²⁺ 溶液或部分氧化的 FeSO₄ 溶液：Fe²⁺ 与 SCN⁻ 不显红色，混有少量 Fe³⁺ 时又会时红时不红。鉴定 Fe³⁺ 要用新配的 FeCl₃ 溶液。',

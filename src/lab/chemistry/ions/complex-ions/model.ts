@@ -13,24 +13,31 @@ import { DROP } from '../../solutions';
 const METAL_VOLUME = 5;
 /** mmol/L at which A = 1 */
 const UNIT_ABSORBANCE = 20;
+/** mmol that count as nothing */
 const SAME = 1e-9;
-
 /** mmol/L of Fe(SCN)₃ from which on it is red as blood */
 const BLOOD_RED = 0.5;
 
-export type Stage = 'full' | 'ligand-limit' | 'too-little' | 'partial';
+/** how much of the metal the complex has taken */
+export type Bound = 'all' | 'some' | 'none';
 
-function ironComplex(nMetal: number, nLigand: number) {
-  const stage: Stage = nLigand >= 3 * nMetal - SAME ? 'full' : 'ligand-limit';
-  return { nComplex: stage === 'full' ? nMetal : nLigand / 3, nHydroxide: 0, stage };
+interface Formed {
+  bound: Bound;
+  nComplex: number;
+  nHydroxide: number;
 }
 
-function copperComplex(nMetal: number, nLigand: number) {
-  const precipitated = Math.min(nMetal, nLigand / 2);
-  const nComplex = Math.min(precipitated, Math.max(nLigand - 2 * precipitated, 0) / 4);
-  const dissolved: Stage = nComplex >= nMetal - SAME ? 'full' : 'partial';
-  const stage: Stage = nComplex < SAME ? 'too-little' : dissolved;
-  return { nComplex, nHydroxide: precipitated - nComplex, stage };
+function ironComplex(nMetal: number, nLigand: number): Formed {
+  if (nLigand >= 3 * nMetal - SAME) return { bound: 'all', nComplex: nMetal, nHydroxide: 0 };
+  return { bound: 'some', nComplex: nLigand / 3, nHydroxide: 0 };
+}
+
+/** Two NH₃ precipitate a Cu²⁺, four more dissolve it again. */
+function copperComplex(nMetal: number, nLigand: number): Formed {
+  if (nLigand >= 6 * nMetal - SAME) return { bound: 'all', nComplex: nMetal, nHydroxide: 0 };
+  if (nLigand <= 2 * nMetal + SAME) return { bound: 'none', nComplex: 0, nHydroxide: nLigand / 2 };
+  const nComplex = (nLigand - 2 * nMetal) / 4;
+  return { bound: 'some', nComplex, nHydroxide: nMetal - nComplex };
 }
 
 export function complexModel(p: Conditions) {
@@ -53,7 +60,7 @@ export function complexModel(p: Conditions) {
     absorbance: concentration / UNIT_ABSORBANCE,
     isPale: isIron && concentration < BLOOD_RED,
     /** all Cu²⁺ lies in the precipitate */
-    isColorless: formed.stage === 'too-little' && formed.nHydroxide >= nMetal - SAME,
+    isColorless: formed.bound === 'none' && formed.nHydroxide >= nMetal - SAME,
     /** not in the complex: free, or in Cu(OH)₂ */
     nFree: nMetal - formed.nComplex,
   };

@@ -8,6 +8,7 @@ import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
+import { mixed } from '../tints';
 import { type ComplexModel, complexModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 74, h: 220 };
@@ -32,19 +33,19 @@ const RAMPS = {
 function colorAt({ isIron }: ComplexModel, depth: number): string {
   const [pale, deep] = RAMPS[isIron ? 'iron' : 'copper'];
   const share = (1 - Math.exp(-5 * depth)) / (1 - Math.exp(-5));
-  return `rgb(${pale.map((part, i) => Math.round(part + (deep[i] - part) * share)).join(',')})`;
+  return `rgb(${mixed(pale, deep, share)})`;
 }
 
 function solutionColor(m: ComplexModel): string {
-  if (m.stage === 'too-little') return m.isColorless ? colorAt(m, 0) : '#B4D4EC';
+  if (m.bound === 'none') return m.isColorless ? colorAt(m, 0) : '#B4D4EC';
   // however thin, the colour must be seen as what it is called
   return colorAt(m, Math.max(depthOf(m), m.isPale ? 0.05 : 0.12));
 }
 
 function colorName(m: ComplexModel): readonly string[] {
   if (m.isIron) return m.isPale ? ['浅红色'] : ['血红色 Fe(SCN)3', '血红色'];
-  if (m.stage === 'full') return ['深蓝色 [Cu(NH3)4]2+', '深蓝色'];
-  if (m.stage === 'partial') return ['溶液逐渐变深蓝色', '渐变深蓝'];
+  if (m.bound === 'all') return ['深蓝色 [Cu(NH3)4]2+', '深蓝色'];
+  if (m.bound === 'some') return ['溶液逐渐变深蓝色', '渐变深蓝'];
   return [m.isColorless ? '溶液几乎无色' : '浅蓝色溶液'];
 }
 
@@ -80,9 +81,9 @@ function scale(m: ComplexModel): Scene {
 }
 
 function amount(m: ComplexModel): Note {
-  const tone = m.stage === 'full' ? 'good' : 'warning';
+  const tone = m.bound === 'all' ? 'good' : 'warning';
   if (!m.isIron) return [tone, '得到澄清的深蓝色溶液需要 n(NH3) ≥ 6n(Cu2+)'];
-  return m.stage === 'full'
+  return m.bound === 'all'
     ? [tone, 'KSCN 足量：再加 FeCl3 或 KSCN，平衡右移，红色加深']
     : [tone, `KSCN 不足：红色偏浅，还有 ${figures(m.nFree, 3)} mmol Fe3+ 未配位`];
 }
