@@ -1,15 +1,15 @@
 /** A U-tube with an electrode in each arm, on a direct-current source: the electrolysis of the textbook. */
-import { battery, electrode, flow, wire } from '../../apparatus/circuit';
+import { electrode } from '../../apparatus/circuit';
 import { bubbles } from '../../apparatus/contents';
 import { armsOf, liquid, uTube } from '../../apparatus/glassware';
 import { BLUE, GRAPHITE, RED, WHITE } from '../../picture/palette';
 import type { Box, Pen } from '../../picture/pen';
+import { nameSource, source } from './source';
 
 export const TUBE = { x: 200, y: 92, w: 168, h: 160 };
 export const [CATHODE, ANODE] = armsOf(TUBE);
 export const SURFACE = 120;
 export const ROD = { y: 66, w: 12, h: 128 };
-const WIRE = 26;
 
 /** of chlorine as a caption; its bubbles are paler */
 export const CHLORINE = '#66720F';
@@ -35,37 +35,20 @@ interface Electrolysis {
   fill?(): void;
 }
 
-/** The cathode hangs on the negative pole: the source pushes electrons to it, and draws them from the anode. */
 export function electrolysis(pen: Pen, own: Electrolysis): void {
   const { color, anode = GRAPHITE, names, clock, fill } = own;
   uTube(pen, TUBE, () => {
     liquid(pen, TUBE, SURFACE, color);
     fill?.();
   });
-  const toCathode = [
-    [TUBE.x, WIRE],
-    [CATHODE, WIRE],
-    [CATHODE, ROD.y],
-  ] as const;
-  const fromAnode = [
-    [ANODE, ROD.y],
-    [ANODE, WIRE],
-    [TUBE.x, WIRE],
-  ] as const;
-  for (const path of [toCathode, fromAnode]) {
-    wire(pen, path);
-    if (clock !== null) flow(pen, path, clock);
-  }
-  battery(pen, TUBE.x, WIRE, 'right', 2);
+  source(pen, CATHODE, ANODE, ROD.y, clock);
   electrode(pen, { x: CATHODE, ...ROD }, GRAPHITE);
   electrode(pen, { x: ANODE, ...ROD }, anode);
 
   const middle = { align: 'center' } as const;
   pen.text([`阴极 ${names.cathode}（－）`, '阴极 －'], CATHODE - 30, 102, { bold: true, align: 'right' });
   pen.text([`阳极 ${names.anode}（＋）`, '阳极 ＋'], ANODE + 30, 102, { bold: true });
-  pen.text('直流电源', TUBE.x, WIRE + 24, middle);
-  pen.text('e-', CATHODE - 10, WIRE + 20, { color: RED, align: 'right' });
-  pen.text('e-', ANODE + 10, WIRE + 20, { color: RED });
+  nameSource(pen, CATHODE, ANODE);
   pen.text(`← ${names.cation}`, TUBE.x, TUBE.y + TUBE.h - 30, { ...middle, color: RED });
   pen.text(`${names.anion} →`, TUBE.x, TUBE.y + TUBE.h - 12, { ...middle, color: BLUE });
 }

@@ -52,11 +52,11 @@ function electrodeTexts(kind: ElectrodeLesson['kind'], process: Process) {
   const [oxidised, reduced] = [seenAt(oxidation, '氧化'), seenAt(reduction, '还原')];
   return kind === 'cell'
     ? {
-        ionicHalf: `负极（氧化）：${oxidation.equation}；正极（还原）：${reduction.equation}`,
+        halves: [`负极（氧化）：${oxidation.equation}`, `正极（还原）：${reduction.equation}`],
         electrodes: { negative: oxidised, positive: reduced, electronFlow, ionFlow },
       }
     : {
-        ionicHalf: `阴极（还原）：${reduction.equation}；阳极（氧化）：${oxidation.equation}`,
+        halves: [`阴极（还原）：${reduction.equation}`, `阳极（氧化）：${oxidation.equation}`],
         electrodes: { cathode: reduced, anode: oxidised, electronFlow, ionFlow },
       };
 }
@@ -69,7 +69,9 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
     observe(p) {
       const process = processOf(p);
       const { overall, remark, type } = process;
-      return { ...observe(p), type, remark, ionicNet: overall.ionic, ...electrodeTexts(kind, process) };
+      const { halves, electrodes } = electrodeTexts(kind, process);
+      const ionic = { ionicNet: overall.ionic, ionicHalf: halves.join('；') };
+      return { ...observe(p), type, remark, ...ionic, electrodes };
     },
     conclude: (p, count) => ({
       text: conclude(p, `共记录 ${count} 组数据`),
@@ -79,19 +81,13 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
     picture(look) {
       const sheet = picture({ ...look, measured: look.rows.length ? observe(look.p).measures : null });
       const process = processOf(look.p);
-      const electrodes = process.overall.ionic ? electrodeTexts(kind, process).ionicHalf.split('；') : [];
-      return { ...sheet, notes: [...electrodes, ...(sheet.notes ?? [])] };
+      const halves = process.overall.ionic ? electrodeTexts(kind, process).halves : [];
+      return { ...sheet, notes: [...halves, ...(sheet.notes ?? [])] };
     },
   };
 }
 
-/** null before the first observation, and where the variant has no such value */
-export function measuredOf(measured: Measured, key: string): number | null {
-  const value = measured?.[key];
-  return typeof value === 'number' && Number.isFinite(value) ? value : null;
-}
-
-/** What a meter shows; a dash where there is nothing to show. */
+/** What a meter shows: a dash before the first observation, and where the variant has no such value. */
 export function readingOf(
   measured: Measured,
   key: string,
@@ -100,8 +96,8 @@ export function readingOf(
   decimals: number,
   color?: string,
 ): Reading {
-  const value = measuredOf(measured, key);
-  return [label, value === null ? '—' : `${fixed(value, decimals)} ${unit}`.trim(), color];
+  const value = measured?.[key];
+  return [label, typeof value === 'number' ? `${fixed(value, decimals)} ${unit}`.trim() : '—', color];
 }
 
 /** Room temperature by its name, any other by its figure. */

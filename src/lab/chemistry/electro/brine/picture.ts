@@ -4,7 +4,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
 import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, SURFACE, testPaper } from '../electrolysis';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
 import { brineElectrolysis } from './model';
 
 const PINK = '#C23A66';
@@ -33,9 +33,9 @@ function paint(pen: Pen, red: number, strength: number, clock: number): void {
 }
 
 export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
-  const { hasIndicator } = brineElectrolysis(p);
-  const red = hasIndicator ? clamp((measuredOf(measured, 'q') ?? 30) / ARM_RED, 0.05, 1) : 0;
-  const strength = clamp((measuredOf(measured, 'current') ?? 0.4) / 2, 0, 1);
+  const { hasIndicator, charge, current } = brineElectrolysis(p);
+  const red = hasIndicator ? clamp((measured ? charge : 30) / ARM_RED, 0.05, 1) : 0;
+  const strength = clamp((measured ? current : 0.4) / 2, 0, 1);
   return {
     title: '电解饱和食盐水（氯碱工业）',
     lines: [equation],

@@ -7,7 +7,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
 import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, testPaper, wetPart } from '../electrolysis';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
 import { copperChloride } from './model';
 
 interface State {
@@ -45,13 +45,12 @@ function paint(pen: Pen, { hasCopperAnode, isIdle, blue, strength }: State, cloc
 }
 
 export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
-  const { hasCopperAnode, pace, c } = copperChloride(p);
-  const left = hasCopperAnode ? 100 : (measuredOf(measured, 'cuRemain') ?? 100);
+  const { hasCopperAnode, pace, c, current, remaining } = copperChloride(p);
   const state: State = {
     hasCopperAnode,
     isIdle: pace === 'idle',
-    blue: clamp((0.35 + 0.035 * c) * (left / 100), 0, 1),
-    strength: clamp((measuredOf(measured, 'current') ?? 0.4) / 2, 0, 1),
+    blue: clamp((0.35 + 0.035 * c) * (measured ? remaining / 100 : 1), 0, 1),
+    strength: clamp((measured ? current : 0.4) / 2, 0, 1),
   };
   return {
     title: '电解 CuCl2 溶液',

@@ -4,9 +4,8 @@ import { atTemperature, electrochemical, type Process } from '../process';
 import { copperZincCell } from './model';
 import { picture } from './picture';
 
-const ZINC_DISSOLVES = { equation: 'Zn - 2e- = Zn2+', seen: '锌片溶解' };
 const SHARED = {
-  oxidation: ZINC_DISSOLVES,
+  oxidation: { equation: 'Zn - 2e- = Zn2+', seen: '锌片溶解' },
   electronFlow: '电子：Zn →（导线）→ Cu；电流：Cu →（导线）→ Zn',
   type: '原电池（化学能转化为电能）',
 };

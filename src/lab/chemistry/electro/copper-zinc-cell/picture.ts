@@ -1,12 +1,12 @@
 /** Both metals in one beaker of acid, or each in its own solution with a salt bridge between them. */
-import { electrode, flow, meter, wire } from '../../../apparatus/circuit';
+import { electrode, flow, meter, route, wire } from '../../../apparatus/circuit';
 import { bubbles, grains } from '../../../apparatus/contents';
 import { beaker, liquid, tubing } from '../../../apparatus/glassware';
 import { BLUE, COPPER, RED, ZINC } from '../../../picture/palette';
-import type { Pen, Point } from '../../../picture/pen';
+import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
 import { copperZincCell } from './model';
 
 const [MIDDLE, WIRE, SURFACE, BOTTOM] = [200, 24, 152, 246];
@@ -22,25 +22,10 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   if (m.hasBridge) {
     solution(zinc, 130);
     solution(copper, 130, `rgba(58,132,205,${0.3 + 0.17 * m.c})`);
-    tubing(
-      pen,
-      [
-        [148, 190],
-        [148, 102],
-        [252, 102],
-        [252, 190],
-      ],
-      '#EFE6CF',
-      14,
-    );
+    tubing(pen, [[148, 190], ...route(148, 102, 252, 190)], '#EFE6CF', 14);
   } else solution(MIDDLE, 250);
 
-  const circuit: Point[] = [
-    [zinc, PLATE.y],
-    [zinc, WIRE],
-    [copper, WIRE],
-    [copper, PLATE.y],
-  ];
+  const circuit = [[zinc, PLATE.y] as const, ...route(zinc, WIRE, copper, PLATE.y)];
   wire(pen, circuit);
   flow(pen, circuit, clock);
   meter(pen, MIDDLE, WIRE, 'G', 0.5 + 0.5 * strength);
@@ -69,9 +54,8 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
 
 export function picture({ p, rows, t, ionic, measured }: MeteredLook): Sheet {
   const m = copperZincCell(p);
-  const current = measuredOf(measured, 'current') ?? m.current;
   /** of full scale: nearly in proportion up to 25 mA, softer beyond */
-  const swing = 1 - Math.exp(-current / 25);
+  const swing = 1 - Math.exp(-m.current / 25);
   return {
     title: `铜锌原电池（${m.hasBridge ? '盐桥双液' : '稀硫酸单液'}）`,
     lines: [ionic],

@@ -1,16 +1,16 @@
 /** The metal goes from the anode to the iron; the coating is drawn far thicker than it is. */
-import { battery, electrode, flow, wire } from '../../../apparatus/circuit';
+import { electrode } from '../../../apparatus/circuit';
 import { bubbles, grains } from '../../../apparatus/contents';
 import { beaker, liquid } from '../../../apparatus/glassware';
-import { clamp } from '../../../numbers';
 import { BLUE, COPPER, IRON, RED, ZINC } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
+import { nameSource, source } from '../source';
 import { electroplating } from './model';
 
-const [MIDDLE, WIRE, SURFACE] = [200, 26, 126];
+const [MIDDLE, SURFACE] = [200, 126];
 const BATH = { x: MIDDLE, y: 100, w: 250, h: 150 };
 const [CATHODE, ANODE] = [130, 270];
 const PLATE = { y: 70, w: 16, h: 158 };
@@ -28,21 +28,7 @@ interface State {
 function paint(pen: Pen, { isZinc, hasGas, coating, anodeWidth }: State, clock: number): void {
   const [metal, symbol] = isZinc ? [ZINC, 'Zn'] : [COPPER, 'Cu'];
   beaker(pen, BATH, () => liquid(pen, BATH, SURFACE, isZinc ? undefined : 'rgba(58,132,205,.4)'));
-  const toCathode = [
-    [MIDDLE, WIRE],
-    [CATHODE, WIRE],
-    [CATHODE, PLATE.y],
-  ] as const;
-  const fromAnode = [
-    [ANODE, PLATE.y],
-    [ANODE, WIRE],
-    [MIDDLE, WIRE],
-  ] as const;
-  for (const path of [toCathode, fromAnode]) {
-    wire(pen, path);
-    flow(pen, path, clock);
-  }
-  battery(pen, MIDDLE, WIRE, 'right', 2);
+  source(pen, CATHODE, ANODE, PLATE.y, clock);
   const wet = { y: SURFACE + 3, h: END - SURFACE - 3 };
   electrode(pen, { x: CATHODE, ...PLATE }, IRON);
   if (coating > 0) {
@@ -68,9 +54,7 @@ function paint(pen: Pen, { isZinc, hasGas, coating, anodeWidth }: State, clock: 
   const middle = { align: 'center' } as const;
   pen.text(['镀件 Fe（阴极）', 'Fe（阴极）', '阴极 －'], CATHODE - 14, 78, { bold: true, align: 'right' });
   pen.text([`${symbol}（阳极）`, '阳极 ＋'], ANODE + 14, 78, { bold: true });
-  pen.text('直流电源', MIDDLE, WIRE + 24, middle);
-  pen.text('e-', CATHODE - 10, WIRE + 20, { color: RED, align: 'right' });
-  pen.text('e-', ANODE + 10, WIRE + 20, { color: RED });
+  nameSource(pen, CATHODE, ANODE);
   pen.text(`← ${symbol}2+`, MIDDLE, SURFACE + 18, { ...middle, color: RED });
   pen.text('SO42- →', MIDDLE, SURFACE + 38, { ...middle, color: BLUE });
   pen.text(`${symbol}SO4 电镀液`, MIDDLE, BATH.y + BATH.h + 16, middle);
@@ -79,12 +63,11 @@ function paint(pen: Pen, { isZinc, hasGas, coating, anodeWidth }: State, clock: 
 export function picture({ p, rows, t, measured }: MeteredLook): Sheet {
   const m = electroplating(p);
   const [metal, symbol] = m.isZinc ? ['锌', 'Zn'] : ['铜', 'Cu'];
-  const thickness = measuredOf(measured, 'thickness');
   const state: State = {
     isZinc: m.isZinc,
     hasGas: m.isTooFast,
-    coating: thickness === null ? 0 : clamp(0.8 + 0.05 * thickness, 0.8, 5),
-    anodeWidth: clamp(16 - (measuredOf(measured, 'anodeLoss') ?? 0) / 110, 5, 16),
+    coating: measured ? Math.min(0.8 + 0.05 * m.thickness, 5) : 0,
+    anodeWidth: measured ? Math.max(PLATE.w - m.anodeLoss / 110, 5) : PLATE.w,
   };
   return {
     title: `电镀（铁上镀${metal}）`,

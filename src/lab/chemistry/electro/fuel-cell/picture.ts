@@ -1,12 +1,12 @@
 /** A gas chamber, a porous electrode, the electrolyte, and the same mirrored. */
-import { electrode, flow, lamp, meter, wire } from '../../../apparatus/circuit';
+import { electrode, flow, lamp, meter, route, wire } from '../../../apparatus/circuit';
 import { grains } from '../../../apparatus/contents';
 import { clamp } from '../../../numbers';
 import { BLUE, RED, WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
 import { fuelCell } from './model';
 
 const MIDDLE = 200;
@@ -43,12 +43,7 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
   paintGas(pen, TANK.x + 8, 1, clock, HYDROGEN);
   paintGas(pen, TANK.x + TANK.w - 8, -1, clock, OXYGEN);
   paintIons(pen, isAlkaline, clock);
-  const circuit = [
-    [NEGATIVE, PLATE.y],
-    [NEGATIVE, WIRE],
-    [POSITIVE, WIRE],
-    [POSITIVE, PLATE.y],
-  ] as const;
+  const circuit = [[NEGATIVE, PLATE.y] as const, ...route(NEGATIVE, WIRE, POSITIVE, PLATE.y)];
   wire(pen, circuit);
   flow(pen, circuit, clock);
   lamp(pen, MIDDLE - 24, WIRE, strength);
@@ -79,8 +74,8 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
 }
 
 export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
-  const { isAlkaline } = fuelCell(p);
-  const strength = clamp((measuredOf(measured, 'current') ?? 90) / 300, 0.1, 1);
+  const { isAlkaline, current } = fuelCell(p);
+  const strength = clamp((measured ? 1000 * current : 90) / 300, 0.1, 1);
   return {
     title: `氢氧燃料电池（${isAlkaline ? '碱性电解质' : '酸性电解质'}）`,
     lines: [equation, isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],

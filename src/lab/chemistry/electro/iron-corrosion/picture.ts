@@ -1,5 +1,5 @@
 /** A cut through the iron's surface: air above, the film of water, iron with a grain of carbon. */
-import { flow } from '../../../apparatus/circuit';
+import { flow, route } from '../../../apparatus/circuit';
 import { bubbles } from '../../../apparatus/contents';
 import { clamp } from '../../../numbers';
 import { BLUE, faded, GRAPHITE, GREEN, GREY, RED, WATER } from '../../../picture/palette';
@@ -7,7 +7,7 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import { recordNote } from '../../record';
-import { type MeteredLook, measuredOf, readingOf } from '../process';
+import { type MeteredLook, readingOf } from '../process';
 import { ironCorrosion } from './model';
 
 const EDGE = { x: 6, w: 328 };
@@ -73,11 +73,7 @@ function paint(pen: Pen, state: State, clock: number): void {
     );
   else if (isRunning) paintOxygen(pen, clock);
   if (isRunning) {
-    const path: Point[] = [
-      [84, SURFACE + 18],
-      [84, SURFACE + 28],
-      [CARBON.x - 6, SURFACE + 28],
-    ];
+    const path = [[84, SURFACE + 18] as const, ...route(84, SURFACE + 28, CARBON.x - 6)];
     pen.path(path, { stroke: faded(0.4), dash: [4, 4], width: 1 });
     flow(pen, path, clock);
   }
@@ -103,8 +99,8 @@ function paint(pen: Pen, state: State, clock: number): void {
 }
 
 export function picture({ p, rows, t, equation, ionic, measured }: MeteredLook): Sheet {
-  const { isAcidic, isCorroding } = ironCorrosion(p);
-  const amount = isCorroding ? clamp((measuredOf(measured, 'massLoss') ?? 6) / 30, 0.15, 1.2) : 0;
+  const { isAcidic, isCorroding, loss } = ironCorrosion(p);
+  const amount = isCorroding ? clamp((measured ? loss : 6) / 30, 0.15, 1.2) : 0;
   const state: State = { isAcidic, isRunning: isCorroding, amount };
   return {
     title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : isCorroding ? '吸氧腐蚀' : '缺少 O2'}）`,
