@@ -4,11 +4,12 @@ import { electrochemical, type Process } from '../process';
 import { electroplating } from './model';
 import { picture } from './picture';
 
-const platingWith = (metal: string, name: string, color: string): Process => {
+/** A metal that the iron is coated with; `seen` is what its coating looks like. */
+function coatingOf(metal: string, name: string, color: string, seen = color + name) {
   const ion = `${metal}2+`;
   const [dissolving, depositing] = [`${metal} - 2e- = ${ion}`, `${ion} + 2e- = ${metal}`];
   const transfer = `${metal} + ${ion} = ${ion} + ${metal}`;
-  return {
+  const process: Process = {
     overall: { equation: transfer, over: '通电', ionic: transfer },
     remark: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；${ion} 由阳极移向阴极`,
     shortRemark: `阳极：${dissolving}；阴极：${depositing}`,
@@ -18,18 +19,13 @@ const platingWith = (metal: string, name: string, color: string): Process => {
     ionFlow: `阳离子 ${ion} 移向阴极，阴离子 SO4^2- 移向阳极`,
     type: '电解池（电镀：电能转化为化学能，阳极是镀层金属）',
   };
-};
+  return { name, seen, ion, bath: `${metal}SO4`, process };
+}
 
-const COPPER = platingWith('Cu', '铜', '红色的');
-const ZINC = platingWith('Zn', '锌', '银白色的');
+const COPPER = coatingOf('Cu', '铜', '红色的');
+const ZINC = coatingOf('Zn', '锌', '银白色的', '银白色（灰白色）的锌');
 
-const processOf = (p: Conditions): Process => (electroplating(p).isZinc ? ZINC : COPPER);
-
-const METALS = {
-  copper: { name: '铜', bath: 'CuSO4', ion: 'Cu2+', coat: '红色的铜' },
-  zinc: { name: '锌', bath: 'ZnSO4', ion: 'Zn2+', coat: '银白色（灰白色）的锌' },
-};
-const metalOf = (p: Conditions) => METALS[electroplating(p).isZinc ? 'zinc' : 'copper'];
+const chosen = (p: Conditions) => (electroplating(p).isZinc ? ZINC : COPPER);
 
 export const electroplatingReaction = electrochemical({
   id: 'electroplating',
@@ -79,16 +75,16 @@ export const electroplatingReaction = electrochemical({
     note: '改变“电镀时间”多测几次：电量 Q = I·t 越大，镀层越重，各点在一条过原点的直线上。电流密度大时电流效率 η 下降，斜率变小。',
   },
   kind: 'electrolysis',
-  processOf,
+  processOf: p => chosen(p).process,
 
   observe(p) {
     const m = electroplating(p);
-    const { name, bath, ion, coat } = metalOf(p);
+    const { name, seen, ion, bath, process } = chosen(p);
     const [j, efficiency] = [m.j.toFixed(2), (100 * m.efficiency).toFixed(1)];
     return {
       phenomena: [
-        `镀件（铁件，阴极）表面逐渐覆盖一层${coat}`,
-        `${name}片（阳极）逐渐溶解变薄（${processOf(p).oxidation.equation}）`,
+        `镀件（铁件，阴极）表面逐渐覆盖一层${seen}`,
+        `${name}片（阳极）逐渐溶解变薄（${process.oxidation.equation}）`,
         m.isTooFast
           ? `阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大（阴极同时放出 H2）`
           : `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`,
@@ -113,12 +109,11 @@ export const electroplatingReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const { name, bath, ion } = metalOf(p);
-    const { oxidation, reduction } = processOf(p);
+    const { name, ion, bath, process } = chosen(p);
     const balance = electroplating(p).isTooFast
       ? `电流密度过大，阴极同时放出 H2，阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大`
       : '阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变';
-    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${oxidation.equation}，阴极 ${reduction.equation}；${balance}。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
+    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${process.oxidation.equation}，阴极 ${process.reduction.equation}；${balance}。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
   },
   errors: [
     '镀件表面的油污或铁锈没有除净，镀层附着不牢、容易脱落，称得的镀层质量偏小',

@@ -3,28 +3,28 @@ import { atTemperature, electrochemical, type Process } from '../process';
 import { type Course, ironCorrosion } from './model';
 import { picture } from './picture';
 
-const IRON_DISSOLVES = { equation: 'Fe - 2e- = Fe2+', seen: '铁被腐蚀' };
-const electronFlow = '电子：Fe → C（在金属内部）';
+const SHARED = {
+  oxidation: { equation: 'Fe - 2e- = Fe2+', seen: '铁被腐蚀' },
+  electronFlow: '电子：Fe → C（在金属内部）',
+};
 
 const ACIDIC: Process = {
+  ...SHARED,
   overall: { equation: 'Fe + H2SO4 = FeSO4 + H2↑', ionic: 'Fe + 2H+ = Fe2+ + H2↑' },
   remark: '负极：Fe - 2e- = Fe2+，氧化；正极：2H+ + 2e- = H2↑，还原；水膜酸度较高时发生的就是这种析氢腐蚀',
   shortRemark: '负极：Fe - 2e- = Fe2+；正极：2H+ + 2e- = H2↑',
-  oxidation: IRON_DISSOLVES,
   reduction: { equation: '2H+ + 2e- = H2↑', seen: '放出氢气' },
-  electronFlow,
   ionFlow: 'H+ → 正极（碳）；SO4^2- → 负极（铁）',
   type: '原电池（金属的电化学腐蚀：析氢腐蚀）',
 };
 
 const NEUTRAL: Process = {
+  ...SHARED,
   overall: { equation: '2Fe + O2 + 2H2O = 2Fe(OH)2', ionic: '2Fe + O2 + 2H2O = 2Fe2+ + 4OH-' },
   remark:
     '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-；Fe2+ 与 OH- 结合生成氢氧化亚铁，再被氧化为氢氧化铁、脱水成铁锈',
   shortRemark: '负极：Fe - 2e- = Fe2+；正极：O2 + 2H2O + 4e- = 4OH-',
-  oxidation: IRON_DISSOLVES,
   reduction: { equation: 'O2 + 2H2O + 4e- = 4OH-', seen: '吸收氧气' },
-  electronFlow,
   ionFlow: 'Fe2+ → 正极（碳）；OH- → 负极（铁）',
   type: '原电池（金属的电化学腐蚀：吸氧腐蚀）',
 };
@@ -48,18 +48,6 @@ interface Told {
 
 const NEUTRAL_FILM = '铁片表面覆盖中性或弱酸性水膜';
 
-const DISSOLVES: Told = {
-  process: ACIDIC,
-  seen: [
-    '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
-    '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
-    '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
-    '酸被消耗、水膜酸性减弱后转为吸氧腐蚀，铁片上才慢慢出现少量铁锈',
-  ],
-  limit: '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
-  film: '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中',
-  concluded: '水膜酸性较强时发生析氢腐蚀，正极 2H+ + 2e- = H2↑，总反应为 Fe + 2H+ = Fe2+ + H2↑，能看到气泡',
-};
 const RUSTS: Told = {
   process: NEUTRAL,
   seen: [
@@ -86,7 +74,18 @@ const HARDLY_CHANGES: Told = {
 };
 
 const COURSES: Readonly<Record<Course, Told>> = {
-  dissolves: DISSOLVES,
+  dissolves: {
+    process: ACIDIC,
+    seen: [
+      '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
+      '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
+      '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
+      '酸被消耗、水膜酸性减弱后转为吸氧腐蚀，铁片上才慢慢出现少量铁锈',
+    ],
+    limit: '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
+    film: '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中',
+    concluded: '水膜酸性较强时发生析氢腐蚀，正极 2H+ + 2e- = H2↑，总反应为 Fe + 2H+ = Fe2+ + H2↑，能看到气泡',
+  },
   rusts: RUSTS,
   'rusts little': {
     ...RUSTS,
@@ -152,7 +151,7 @@ export const ironCorrosionReaction = electrochemical({
 
   observe(p) {
     const m = ironCorrosion(p);
-    const { seen, limit, film } = COURSES[m.course];
+    const { seen, limit = false, film } = COURSES[m.course];
     return {
       phenomena: [
         ...seen,
@@ -160,7 +159,7 @@ export const ironCorrosionReaction = electrochemical({
           m.isCorroding &&
           '含 NaCl 的水膜（模拟海水）腐蚀明显加快：Cl⁻ 破坏表面氧化膜、溶液导电性更好',
         m.isWarm && m.isCorroding && '温度升高，腐蚀速率明显加快',
-        limit ?? false,
+        limit,
       ],
       conditions: `${atTemperature(m.temperature, '常温附近')}，${film}`,
       measures: {
