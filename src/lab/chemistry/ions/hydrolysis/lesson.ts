@@ -70,11 +70,13 @@ function strongerWarmLine({ salt, now, atRoom, pKw }: HydrolysisModel): string {
     : `c(H⁺) 增大到 ${figures(now.cH, 3)} mol/L（酸性增强），pH 降为 ${pH}`;
 }
 
-const heatingLines = (m: HydrolysisModel) => [
-  m.isWarm &&
+function heatingLines(m: HydrolysisModel) {
+  if (!m.isWarm) return [];
+  return [
     `加热到 ${m.temperature} ℃：**升温促进水解**（水解是吸热反应，相当于中和反应的逆反应，中和放热 57.3 kJ/mol）`,
-  m.isWarm && m.isStrongerWarm && strongerWarmLine(m),
-];
+    m.isStrongerWarm && strongerWarmLine(m),
+  ];
+}
 
 const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再稀释，就是为了抑制水解）';
 
