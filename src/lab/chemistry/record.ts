@@ -4,7 +4,7 @@ import type { Point } from '../picture/pen';
 import type { Note } from '../picture/words';
 import type { ObservationRow } from './contract';
 
-/** The fields of a row, or else of its measures, that are shown, each with its short label. */
+/** The measures that are shown, each with its short label; `phenomena` is how many were seen. */
 type RecordFields = readonly (readonly [key: string, label: string])[];
 
 const LATEST = 4;
@@ -17,27 +17,23 @@ function numberText(value: number): string {
   return short(value, size < 1 ? 3 : size < 10 ? 2 : 1);
 }
 
-function shown(row: ObservationRow, key: string): string {
-  const fields: Record<string, unknown> = { ...row };
-  const value = fields[key] ?? row.measures[key];
-  if (value == null || value === '') return '';
-  if (typeof value === 'number') return numberText(value);
-  return String(Array.isArray(value) ? value.length : value);
-}
-
-function headingOf(count: number, shownLines: number): string {
-  const latest = shownLines && count > shownLines ? `，显示最近 ${shownLines} 次` : '';
-  return `实验记录（共 ${count} 次观察${latest}）`;
+function shown({ phenomena, measures }: ObservationRow, key: string): string {
+  const value = key === 'phenomena' ? phenomena.length : measures[key];
+  return typeof value === 'number' ? numberText(value) : String(value ?? '') || '—';
 }
 
 /** As high from the start as when it is full: the apparatus keeps its place. */
-export function recordNote(rows: readonly ObservationRow[], fields: RecordFields): Note {
+export function recordNote(
+  rows: readonly ObservationRow[],
+  fields: RecordFields = [['phenomena', '现象条数']],
+): Note {
   const first = Math.max(0, rows.length - LATEST);
+  const latest = first ? `，显示最近 ${LATEST} 次` : '';
+  const heading = `实验记录（共 ${rows.length} 次观察${latest}）`;
   const lines = rows
     .slice(first)
-    .map((row, i) => [String(first + i + 1), ...fields.map(([key]) => shown(row, key) || '—')]);
+    .map((row, i) => [String(first + i + 1), ...fields.map(([key]) => shown(row, key))]);
   const blanks = Array.from({ length: LATEST - lines.length }, () => ['']);
-  const heading = headingOf(rows.length, lines.length);
   if (!rows.length) return { heading: `${heading}\n${NOTHING_YET}`, columns: [], rows: blanks.slice(1) };
   return { heading, columns: ['#', ...fields.map(([, label]) => label)], rows: [...lines, ...blanks] };
 }

@@ -86,6 +86,6 @@ export function picture({ p, rows, ionic }: Look): Sheet {
       ['n(NH4+)', `${figures(m.nNH4, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
     ],
-    notes: [recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [recordNote(rows)],
   };
 }

@@ -65,9 +65,6 @@ export function picture({ p, rows, ionic }: Look): Sheet {
       [isIntoAcid ? '管中 HCl' : '滴入 HCl', `${figures(m.nAcid, 3)} mmol`],
       ['开始冒泡', isIntoAcid ? '第 1 滴' : `约第 ${m.turningDrop} 滴`],
     ],
-    notes: [
-      ...(hasGas ? [] : ['Na2CO3 过量：先生成 NaHCO3，没有气体放出']),
-      recordNote(rows, [['phenomena', '现象条数']]),
-    ],
+    notes: [...(hasGas ? [] : ['Na2CO3 过量：先生成 NaHCO3，没有气体放出']), recordNote(rows)],
   };
 }

@@ -85,9 +85,6 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
       ['碱的用量', `${m.excess < 1 ? figures(m.excess, 2) : short(m.excess, 1)} 倍`],
     ],
-    notes: [
-      ...(m.isInExcess ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []),
-      recordNote(rows, [['phenomena', '现象条数']]),
-    ],
+    notes: [...(m.isInExcess ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []), recordNote(rows)],
   };
 }

@@ -92,7 +92,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ...(isPopping ? [['good', '点燃时有爆鸣声：气体是 H2'] as const] : []),
       ['strong', '铝既能与酸反应，又能与强碱溶液反应'],
       ['warning', '不是铝置换钠：钠比铝活泼'],
-      recordNote(rows, [['phenomena', '现象条数']]),
+      recordNote(rows),
     ],
   };
 }

@@ -79,10 +79,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     title: `氯气与${name}的反应`,
     lines: [equation, `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`],
     apparatus: { x: 16, y: 10, w: addsWater ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },
-    notes: [
-      ...notes(wire),
-      ['warning', 'Cl2 有毒：剩余的气体用 NaOH 溶液吸收'],
-      recordNote(rows, [['phenomena', '现象条数']]),
-    ],
+    notes: [...notes(wire), ['warning', 'Cl2 有毒：剩余的气体用 NaOH 溶液吸收'], recordNote(rows)],
   };
 }

@@ -137,6 +137,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     lines: [equation, `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`],
     apparatus: { x: -2, y: 0, w: 394, h: 286, paint: pen => paint(pen, water, t) },
     readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
-    notes: [...notes(water), recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [...notes(water), recordNote(rows)],
   };
 }

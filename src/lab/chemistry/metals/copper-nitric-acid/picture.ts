@@ -97,6 +97,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       paint: pen => paint(pen, copper, t),
     },
     readings: [[isConcentrated ? 'V(NO2)' : 'V(NO)', `${short(gas, 0)} mL（标准状况）`]],
-    notes: [...notes(copper), recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [...notes(copper), recordNote(rows)],
   };
 }

@@ -119,7 +119,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ['strong', '铁比铜活泼，把铜从盐溶液中置换出来'],
       '每溶解 56 g 铁，析出 64 g 铜：固体变重',
       '浓度、温度、接触面积增大，反应加快',
-      recordNote(rows, [['phenomena', '现象条数']]),
+      recordNote(rows),
     ],
   };
 }

@@ -90,6 +90,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ['MgO', `${short(oxide)} g`],
       ['C', isCarbonDioxide ? `${short(carbon)} g` : '—'],
     ],
-    notes: [...notes(burning), recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [...notes(burning), recordNote(rows)],
   };
 }

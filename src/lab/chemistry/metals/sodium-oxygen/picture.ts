@@ -91,7 +91,7 @@ function heatedBall(pen: Pen, { mass, converted, stage }: Sodium, t: number): vo
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const sodium = sodiumInOxygen(p);
   const { isHeated, mass, time, converted, product } = sodium;
-  const record = recordNote(rows, [['phenomena', '现象条数']]);
+  const record = recordNote(rows);
   const conditions = `钠 ${short(mass)} g · ${isHeated ? '加热' : '放置'} ${short(time, 0)} s`;
   if (!isHeated)
     return {

@@ -112,6 +112,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
           ['水温升到', `约 ${short(finalTemp, 1)} ℃`],
         ]
       : [],
-    notes: [...(isIn ? seen(sodium) : BEFORE), recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [...(isIn ? seen(sodium) : BEFORE), recordNote(rows)],
   };
 }

@@ -121,6 +121,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       ['n(Al) : n(Fe2O3)', `${short(ratio)} : 1`],
       ['生成的铁', reacts ? `${short(iron)} g` : '—'],
     ],
-    notes: [...notes(charge), recordNote(rows, [['phenomena', '现象条数']])],
+    notes: [...notes(charge), recordNote(rows)],
   };
 }
