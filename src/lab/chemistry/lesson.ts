@@ -16,6 +16,9 @@ export interface Equation {
   ionic?: string;
 }
 
+/** With its conditions at the sign, for a sentence. */
+export const written = ({ equation, over }: Equation): string => withConditions(equation, over);
+
 export interface Observed {
   /** a phenomenon that doesn't occur under these conditions is false */
   phenomena: readonly (string | false)[];
@@ -96,8 +99,8 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
     },
     draw(g, p, { rows, t }) {
       const { equation, over, ionic = '' } = equationOf(p);
-      const written = { equation: withConditions(equation, over), ionic: withConditions(ionic, over) };
-      drawSheet(g, picture({ p, rows, t, ...written }));
+      const shown = { equation: withConditions(equation, over), ionic: withConditions(ionic, over) };
+      drawSheet(g, picture({ p, rows, t, ...shown }));
     },
   };
 }

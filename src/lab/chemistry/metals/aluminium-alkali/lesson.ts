@@ -74,8 +74,7 @@ export const aluminiumAlkali: Lesson = {
     const { conc, temp, time, isPolished, delay, share } = aluminiumInAlkali(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：铝与 NaOH 溶液反应放出氢气 —— ${REACTION.equation}（离子方程式 ${REACTION.ionic}）。本次用的是`,
+        `做了 ${count} 次观察：铝与 NaOH 溶液反应放出氢气 —— ${REACTION.equation}（离子方程式 ${REACTION.ionic}）。本次用的是`,
         isPolished
           ? '打磨过的铝片，一放进溶液就冒气泡'
           : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${short(delay, 0)} s 后才冒气泡`,

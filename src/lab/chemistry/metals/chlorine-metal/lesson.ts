@@ -1,11 +1,10 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Lesson } from '../../lesson';
+import { type Lesson, written } from '../../lesson';
 import { wireInChlorine } from './model';
 import { picture } from './picture';
 
-const equationOf = ({ isIron }: { isIron: boolean }) => ({
+const reactionWith = (isIron: boolean) => ({
   equation: isIron ? '2Fe + 3Cl2 = 2FeCl3' : 'Cu + Cl2 = CuCl2',
   over: '△',
 });
@@ -47,7 +46,7 @@ export const chlorineMetal: Lesson = {
     }),
   ],
 
-  equationOf: p => equationOf(wireInChlorine(p)),
+  equationOf: p => reactionWith(wireInChlorine(p).isIron),
 
   observe(p) {
     const { name, chloride, smoke, tint, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
@@ -89,12 +88,10 @@ export const chlorineMetal: Lesson = {
 
   conclude(p, count) {
     const { name, chloride, smoke, isIron, temp, burns, isFull } = wireInChlorine(p);
-    const { equation, over } = equationOf({ isIron });
     const warmed = short(temp, 0);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：${withConditions(equation, over)}。`,
+        `做了 ${count} 次观察：${written(reactionWith(isIron))}。`,
         burns
           ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生少量'}${smoke}的烟（${chloride} 固体小颗粒），瓶壁附着固体；${isIron ? '铁被氧化成 +3 价。' : '铜被氧化成 +2 价，CuCl₂ 溶于水呈蓝绿色。'}`
           : `预热温度只有 ${warmed} ℃，只看到金属表面变黑（薄层氯化物），没有剧烈燃烧 —— 说明该反应需要足够高的温度。`,

@@ -3,18 +3,8 @@ import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** with the colours of the burning metal's smoke and of its chloride in water */
-const IRON = {
-  name: '铁',
-  chloride: 'FeCl₃',
-  smoke: '棕褐色',
-  tint: '棕黄色',
-};
-const COPPER = {
-  name: '铜',
-  chloride: 'CuCl₂',
-  smoke: '棕黄色',
-  tint: '蓝绿色',
-};
+const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', tint: '棕黄色' };
+const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', tint: '蓝绿色' };
 
 export function wireInChlorine(p: Conditions) {
   const isIron = choiceOf(p, 'metal', 'fe') === 'fe';

@@ -1,7 +1,6 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Equation, Lesson } from '../../lesson';
+import { type Equation, type Lesson, written } from '../../lesson';
 import { chlorineInWater } from './model';
 import { picture } from './picture';
 
@@ -90,18 +89,17 @@ export const chlorineWater: Lesson = {
   },
 
   conclude(p, count) {
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isNew, isAged } = chlorineInWater(p);
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged } = chlorineInWater(p);
     const [h, share] = [short(hours, 0), short(100 * decomposed, 0)];
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：氯气溶于水，有一部分与水反应：${WITH_WATER.equation}（可逆反应），所以新制氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻）。`,
+        `做了 ${count} 次观察：氯气溶于水，有一部分与水反应：${WITH_WATER.equation}（可逆反应），所以新制氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻）。`,
         '新制氯水显酸性，与 AgNO₃ 反应生成白色的 AgCl，有漂白性：有色布条褪色，石蕊试液先变红后褪色。',
         isWet
           ? '本次用湿润的有色布条，褪色很快；'
           : '本次用干燥的有色布条通干燥氯气，不褪色 —— 这正说明漂白的是 HClO，不是 Cl₂；',
-        `次氯酸不稳定，见光分解：${withConditions(IN_LIGHT.equation, IN_LIGHT.over)}。`,
-        isNew
+        `次氯酸不稳定，见光分解：${written(IN_LIGHT)}。`,
+        hours === 0
           ? '本次是新制氯水，还没有分解（要装在棕色试剂瓶里避光保存）。'
           : isDark
             ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`

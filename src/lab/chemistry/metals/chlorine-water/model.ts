@@ -4,7 +4,6 @@
  * chlorine    start · (1 − 0.85 · decomposed)   relative to fresh saturated chlorine water
  * 0 to 240 h; the rates are estimates.
  */
-import { clamp } from '../../../numbers';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -17,7 +16,7 @@ export function chlorineInWater(p: Conditions) {
   const light = choiceOf(p, 'light', 'dark');
   const hours = numberWithin(p, 'hours', 0, 0, 240);
   const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
-  const decomposed = clamp(1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10), 0, 0.999);
+  const decomposed = Math.min(0.999, 1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10));
   const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.9 ? 'fading' : 'aged';
   return {
     hours,
@@ -25,8 +24,6 @@ export function chlorineInWater(p: Conditions) {
     decomposed,
     isDark: light === 'dark',
     isSunny: light === 'sun',
-    /** nothing has had time to happen */
-    isNew: hours === 0,
     stage,
     isAged: stage === 'aged',
     isWet: choiceOf(p, 'dye', 'wet') === 'wet',

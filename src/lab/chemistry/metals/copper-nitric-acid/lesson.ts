@@ -99,8 +99,7 @@ export const copperNitricAcid: Lesson = {
     const { equation } = isConcentrated ? CONCENTRATED : DILUTE;
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}。`,
+        `做了 ${count} 次观察：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}。`,
         isConcentrated
           ? `现象是"反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}"；`
           : `现象是"${isWarm ? '' : '缓慢'}放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；`,

@@ -63,8 +63,7 @@ export const ironCopperSulfate: Lesson = {
     const { conc, temp, time, word, done } = ironInCopperSulfate(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：铁能把铜从它的盐溶液中置换出来：${REACTION.equation}（${REACTION.ionic}）。`,
+        `做了 ${count} 次观察：铁能把铜从它的盐溶液中置换出来：${REACTION.equation}（${REACTION.ionic}）。`,
         '现象是铁表面析出红色的铜，蓝色溶液逐渐变成浅绿色，铁变细而固体质量增大。',
         `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${done}%。`,
         '增大浓度、升高温度或用铁粉代替铁钉，反应都更快、现象更明显，符合浓度、温度、接触面积影响反应速率的规律。',

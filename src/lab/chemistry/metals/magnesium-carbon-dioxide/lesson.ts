@@ -1,13 +1,11 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Lesson } from '../../lesson';
+import { type Lesson, written } from '../../lesson';
 import { burningMagnesium } from './model';
 import { picture } from './picture';
 
 const IN_CARBON_DIOXIDE = { equation: '2Mg + CO2 = 2MgO + C', over: '点燃' };
 const IN_AIR = { equation: '2Mg + O2 = 2MgO', over: '点燃' };
-const WRITTEN = withConditions(IN_CARBON_DIOXIDE.equation, IN_CARBON_DIOXIDE.over);
 
 export const magnesiumCarbonDioxide: Lesson = {
   id: 'mg-co2',
@@ -77,17 +75,18 @@ export const magnesiumCarbonDioxide: Lesson = {
     const { mass, volume, isCarbonDioxide, magnesium, gas, lacksGas, oxide, carbon } = burningMagnesium(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        isCarbonDioxide
+        `做了 ${count} 次观察：`,
+        ...(isCarbonDioxide
           ? [
-              `：点燃的镁条在 CO₂ 中继续剧烈燃烧 —— ${WRITTEN}。现象是"发出耀眼的白光、放出大量的热、瓶壁附着黑色固体（碳）、瓶底有白色粉末（MgO）"。`,
+              `点燃的镁条在 CO₂ 中继续剧烈燃烧 —— ${written(IN_CARBON_DIOXIDE)}。现象是"发出耀眼的白光、放出大量的热、瓶壁附着黑色固体（碳）、瓶底有白色粉末（MgO）"。`,
               `本次镁 ${short(mass)} g（${short(magnesium, 4)} mol）、CO₂ ${short(volume, 1)} L（${short(gas, 4)} mol），`,
               lacksGas ? '镁过量，CO₂ 先被耗尽，' : 'CO₂ 足量，',
               `理论生成 MgO 约 ${short(oxide)} g、碳约 ${short(carbon)} g。`,
-              '这个反常识的反应',
-            ].join('')
-          : `：镁条在空气中燃烧（对比实验），主要生成白色 MgO、还有少量淡黄绿色的 Mg₃N₂。镁在 CO₂ 中也能燃烧（${WRITTEN}），这个反常识的反应`,
-        '说明两点：燃烧不一定需要氧气参加；CO₂ 不能扑灭镁等活泼金属引起的火灾（镁能把 CO₂ 还原成碳），要用干燥沙土覆盖。实验要在通风处进行，不能直视强光。',
+            ]
+          : [
+              `镁条在空气中燃烧（对比实验），主要生成白色 MgO、还有少量淡黄绿色的 Mg₃N₂。镁在 CO₂ 中也能燃烧（${written(IN_CARBON_DIOXIDE)}），`,
+            ]),
+        '这个反常识的反应说明两点：燃烧不一定需要氧气参加；CO₂ 不能扑灭镁等活泼金属引起的火灾（镁能把 CO₂ 还原成碳），要用干燥沙土覆盖。实验要在通风处进行，不能直视强光。',
       ].join(''),
       errors: [
         '集气瓶里的 CO₂ 没收集满（混有空气）：产物中会混有 Mg₃N₂，黑色碳也变少，现象不纯',

@@ -22,7 +22,7 @@ export function burningMagnesium(p: Conditions) {
     gas,
     isDry: choiceOf(p, 'dry', 'dry') === 'dry',
     /** the gas runs out first */
-    lacksGas: isCarbonDioxide && magnesium > 2 * gas + 1e-9,
+    lacksGas: burnt < magnesium,
     oxide: burnt * M_MGO * (isCarbonDioxide ? 1 : 0.94),
     carbon: isCarbonDioxide ? (burnt / 2) * M_C : 0,
   };

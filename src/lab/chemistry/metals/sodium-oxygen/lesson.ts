@@ -1,7 +1,6 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Lesson } from '../../lesson';
+import { type Lesson, written } from '../../lesson';
 import { sodiumInOxygen } from './model';
 import { picture } from './picture';
 
@@ -69,10 +68,9 @@ export const sodiumOxygen: Lesson = {
     const { isHeated, mass, time, fullYield, stage } = sodiumInOxygen(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `（${isHeated ? '加热' : '常温'}条件，钠 ${short(mass)} g，时间 ${short(time, 0)} s）：`,
+        `做了 ${count} 次观察（${isHeated ? '加热' : '常温'}条件，钠 ${short(mass)} g，时间 ${short(time, 0)} s）：`,
         isHeated
-          ? `钠先熔化，再与氧气剧烈反应，发出黄色火焰，生成淡黄色的 Na₂O₂（${withConditions(HEATED.equation, HEATED.over)}），理论上最多生成 ${short(fullYield, 3)} g。${stage === 'melting' ? '本次加热时间短，钠刚熔化，还没有完全燃烧。' : ''}`
+          ? `钠先熔化，再与氧气剧烈反应，发出黄色火焰，生成淡黄色的 Na₂O₂（${written(HEATED)}），理论上最多生成 ${short(fullYield, 3)} g。${stage === 'melting' ? '本次加热时间短，钠刚熔化，还没有完全燃烧。' : ''}`
           : `只有表面被氧化，断面变暗，生成白色的 Na₂O 薄层（${AT_ROOM_TEMPERATURE.equation}），没有火焰。`,
         '同样的反应物在不同条件下得到不同的产物，这是"条件决定产物"的典型例子。',
         'Na₂O₂ 中的氧为 −1 价，既能作氧化剂又能作还原剂，与水、与 CO₂ 反应都放出 O₂，可以用作供氧剂。',

@@ -59,8 +59,7 @@ export const sodiumWater: Lesson = {
     const { mass, temp, burns, isRed, hydrogen, warming } = sodiumInWater(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        '：钠与水的反应可以概括为"浮、熔、游、响、红"：密度比水小所以浮；熔点低、反应又放热所以熔成小球；',
+        `做了 ${count} 次观察：钠与水的反应可以概括为"浮、熔、游、响、红"：密度比水小所以浮；熔点低、反应又放热所以熔成小球；`,
         '生成的 H₂ 推动小球所以游，并发出嘶嘶的响声；生成的 NaOH 使酚酞变红。',
         `${short(mass)} g 钠理论上放出约 ${short(hydrogen, 0)} mL 氢气（标准状况），能使 100 mL 水从 ${short(temp, 0)} ℃ 升高约 ${short(warming, 1)} ℃。`,
         '钠块越大、水温越高，反应越剧烈；',

@@ -1,7 +1,6 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Lesson } from '../../lesson';
+import { type Lesson, written } from '../../lesson';
 import { thermiteCharge } from './model';
 import { picture } from './picture';
 
@@ -109,8 +108,7 @@ export const thermite: Lesson = {
     const { isLit, reacts, hasChlorate, ratio, iron } = thermiteCharge(p);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：铝热反应 ${withConditions(THERMITE.equation, THERMITE.over)} 在高温下才能发生。`,
+        `做了 ${count} 次观察：铝热反应 ${written(THERMITE)} 在高温下才能发生。`,
         isLit
           ? `镁条（引燃剂）${hasChlorate ? '与氯酸钾（助燃剂）' : ''}提供引发温度${reacts ? '，' : '，但铝粉要足够；'}`
           : '不引燃时混合物毫无变化，',
