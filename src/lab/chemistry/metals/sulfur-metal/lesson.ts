@@ -1,8 +1,7 @@
-import { withConditions } from '../../../formula';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import type { Lesson } from '../../lesson';
-import { sulfurWithMetal } from './model';
+import { type Lesson, written } from '../../lesson';
+import { type Mixture, sulfurWithMetal } from './model';
 import { picture } from './picture';
 
 const reactionWith = (isIron: boolean) => ({
@@ -11,15 +10,13 @@ const reactionWith = (isIron: boolean) => ({
 });
 const NOTHING = { equation: '无化学方程式（温度不够，只有硫熔化）' };
 
-type Mixture = ReturnType<typeof sulfurWithMetal>;
-
 const magnetText = ({ rest }: Mixture): string =>
   rest === 'metal' ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
 
-const restText = ({ rest, sulfurLeft, metalLeft, piece }: Mixture): string =>
+const restText = ({ rest, left, piece }: Mixture): string =>
   ({
-    sulfur: `硫过量：还有约 ${short(sulfurLeft)} g 硫没有反应，受热时熔化成黄色液体、部分变成橙黄色蒸气，冷却后凝成黄色固体混在产物里（产物不纯）`,
-    metal: `金属过量：还有约 ${short(metalLeft)} g ${piece}剩余（硫不足，产物中混有未反应的金属）`,
+    sulfur: `硫过量：还有约 ${short(left)} g 硫没有反应，受热时熔化成黄色液体、部分变成橙黄色蒸气，冷却后凝成黄色固体混在产物里（产物不纯）`,
+    metal: `金属过量：还有约 ${short(left)} g ${piece}剩余（硫不足，产物中混有未反应的金属）`,
     nothing: '硫与金属恰好按化学计量比反应，产物比较纯',
   })[rest];
 
@@ -69,7 +66,7 @@ export const sulfurMetal: Lesson = {
     return {
       phenomena: reacts
         ? [
-            `加热后混合物局部开始红热，随后反应剧烈地进行，${isIron ? '生成黑色的硫化亚铁 FeS' : '生成黑色的硫化亚铜 Cu₂S'}`,
+            `加热后混合物局部开始红热，随后反应剧烈地进行，生成黑色的${isIron ? '硫化亚铁 FeS' : '硫化亚铜 Cu₂S'}`,
             '反应放热：移开酒精灯后红热仍能持续一段时间（反应放出的热维持了反应）',
             `冷却后得到黑色固体，${
               isIron
@@ -99,12 +96,10 @@ export const sulfurMetal: Lesson = {
   conclude(p, count) {
     const model = sulfurWithMetal(p);
     const { isIron, symbol, ratio, temp, reacts, rest } = model;
-    const { equation, over } = reactionWith(isIron);
     const t = short(temp, 0);
     return {
       text: [
-        `做了 ${count} 次观察`,
-        `：${withConditions(equation, over)}${isIron ? '（黑色硫化亚铁）' : '（黑色硫化亚铜）'}。`,
+        `做了 ${count} 次观察：${written(reactionWith(isIron))}（黑色${isIron ? '硫化亚铁' : '硫化亚铜'}）。`,
         reacts
           ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(model) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须加热到足够高的温度才能引发。`,

@@ -10,7 +10,7 @@ import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../constants';
 /** g; less counts as nothing left over */
 const TRACE = 0.005;
 
-/** what the other one didn't suffice for */
+/** what is left over */
 type Rest = 'sulfur' | 'metal' | 'nothing';
 
 const IRON = {
@@ -55,8 +55,10 @@ export function sulfurWithMetal(p: Conditions) {
     sulfur,
     reacts: temp >= 200,
     yield: product * metal.productMass,
-    sulfurLeft,
-    metalLeft,
     rest,
+    /** g of it */
+    left: Math.max(sulfurLeft, metalLeft),
   };
 }
+
+export type Mixture = ReturnType<typeof sulfurWithMetal>;

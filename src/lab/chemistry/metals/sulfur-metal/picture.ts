@@ -9,9 +9,7 @@ import type { Note } from '../../../picture/words';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { sulfurWithMetal } from './model';
-
-type Mixture = ReturnType<typeof sulfurWithMetal>;
+import { type Mixture, sulfurWithMetal } from './model';
 
 const X = 160;
 const GAUZE = 150;
@@ -31,7 +29,7 @@ function pile(pen: Pen, x: number, y: number, w: number, fill: string): void {
 }
 
 function heap(pen: Pen, mixture: Mixture, t: number): void {
-  const { isIron, reacts, mass, sulfurLeft, metalLeft } = mixture;
+  const { isIron, reacts, mass, rest, left } = mixture;
   const metal = isIron ? IRON : COPPER;
   if (reacts) {
     pen.inside(
@@ -45,13 +43,12 @@ function heap(pen: Pen, mixture: Mixture, t: number): void {
   pile(pen, X, GAUZE, 150, reacts ? BLACK : MELT);
   const next = seeded(41);
   // what is left over shows among the product
-  const sulfur = Math.round((40 * sulfurLeft) / mass);
-  const rest = sulfur + Math.round((40 * metalLeft) / mass);
-  for (let i = 0; i < 46; i++) {
+  const specks = reacts ? Math.round((40 * left) / mass) : 46;
+  for (let i = 0; i < specks; i++) {
     const height = next();
     const at: Point = [X + (next() - 0.5) * (112 - 74 * height), GAUZE - 3 - 28 * height];
-    const isSulfur = reacts ? i < sulfur : next() > 0.6;
-    if (!reacts || i < rest) pen.circle(...at, 2, { fill: isSulfur ? SULFUR : metal, stroke: null });
+    const isSulfur = reacts ? rest === 'sulfur' : next() > 0.6;
+    pen.circle(...at, 2, { fill: isSulfur ? SULFUR : metal, stroke: null });
   }
   if (reacts) haze(pen, [X - 16, GAUZE - 16], 26, '255,150,50', 1);
 }
@@ -61,16 +58,12 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   tripod(pen, { x: X, y: GAUZE, w: 180, h: TABLE - GAUZE });
   heap(pen, mixture, t);
   // its own heat keeps the reaction going
-  spiritLamp(pen, reacts ? 306 : X, TABLE - 44, reacts ? 0 : 38);
+  const lamp = reacts ? 306 : X;
+  spiritLamp(pen, lamp, TABLE - 44, reacts ? 0 : 38);
   pen.line(30, TABLE, 360, TABLE, { stroke: INK, width: 2 });
   const beside = X + 80;
-  if (reacts) {
-    pen.text(`红热，生成黑色 ${sulfide}`, beside, GAUZE - 40, { bold: true });
-    pen.text('移开酒精灯', 306, TABLE + 16, { align: 'center', color: GREY });
-  } else {
-    pen.text('硫熔化，没有反应', beside, GAUZE - 40, { bold: true });
-    pen.text('酒精灯', X, TABLE + 16, { align: 'center', color: GREY });
-  }
+  pen.text(reacts ? `红热，生成黑色 ${sulfide}` : '硫熔化，没有反应', beside, GAUZE - 40, { bold: true });
+  pen.text(reacts ? '移开酒精灯' : '酒精灯', lamp, TABLE + 16, { align: 'center', color: GREY });
   pen.text('陶土网', X + 96, GAUZE + 6, { color: GREY });
 }
 
@@ -120,12 +113,12 @@ const magnetTest = ({ isIron, piece, sulfide, reacts }: Mixture): Scene => ({
   },
 });
 
-function notes({ isIron, reacts, rest, sulfurLeft, metalLeft }: Mixture): Note[] {
+function notes({ isIron, reacts, rest, left }: Mixture): Note[] {
   if (!reacts) return [['strong', '温度不够：只有硫熔化，反应没有引发']];
   return [
     ['strong', '反应放热，移开酒精灯仍能继续'],
-    ...(rest === 'sulfur' ? [`硫过量，剩余 ${short(sulfurLeft)} g（黄色）`] : []),
-    ...(rest === 'metal' ? [`金属过量，剩余 ${short(metalLeft)} g`] : []),
+    ...(rest === 'sulfur' ? [`硫过量，剩余 ${short(left)} g（黄色）`] : []),
+    ...(rest === 'metal' ? [`金属过量，剩余 ${short(left)} g`] : []),
     isIron ? '硫把铁氧化到 +2 价，氯气到 +3 价' : '硫把铜氧化到 +1 价，氯气到 +2 价',
   ];
 }
@@ -142,10 +135,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },
     aside: magnetTest(mixture),
     readings: [['产物', reacts ? `${short(mixture.yield)} g` : '—']],
-    notes: [
-      ...notes(mixture),
-      ['warning', '在通风橱中进行：有少量 SO2'],
-      recordNote(rows, [['phenomena', '现象条数']]),
-    ],
+    notes: [...notes(mixture), ['warning', '在通风橱中进行：有少量 SO2'], recordNote(rows)],
   };
 }
