@@ -4,7 +4,6 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
-
 import { ROOM } from '../../../room';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';

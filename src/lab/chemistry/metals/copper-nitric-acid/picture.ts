@@ -65,21 +65,21 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copp
 }
 
 function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
-  const colour: Note[] = isConcentrated
-    ? isDiluted
-      ? ['加水后 NO2 与水反应，绿色变为 Cu2+ 的蓝色：3NO2 + H2O = 2HNO3 + NO']
-      : ['绿色：Cu2+ 的蓝色加上溶解的 NO2']
-    : ['2NO + O2 = 2NO2：无色气体遇空气变红棕色'];
+  const oxidising = '不放出氢气：硝酸是氧化性酸';
+  if (isConcentrated)
+    return [
+      ['strong', '浓硝酸被还原成 NO2，反应剧烈'],
+      isDiluted
+        ? '加水后 NO2 与水反应，绿色变为 Cu2+ 的蓝色：3NO2 + H2O = 2HNO3 + NO'
+        : '绿色：Cu2+ 的蓝色加上溶解的 NO2',
+      oxidising,
+      ['warning', 'NO2 有毒：用 NaOH 溶液吸收'],
+    ];
   return [
-    [
-      'strong',
-      isConcentrated
-        ? '浓硝酸被还原成 NO2，反应剧烈'
-        : `稀硝酸被还原成 NO，${isWarm ? '加热后较快' : '反应较慢'}`,
-    ],
-    ...colour,
-    '不放出氢气：硝酸是氧化性酸',
-    ['warning', isConcentrated ? 'NO2 有毒：用 NaOH 溶液吸收' : 'NO 有毒：先与空气混合，再用 NaOH 溶液吸收'],
+    ['strong', `稀硝酸被还原成 NO，${isWarm ? '加热后较快' : '反应较慢'}`],
+    '2NO + O2 = 2NO2：无色气体遇空气变红棕色',
+    oxidising,
+    ['warning', 'NO 有毒：先与空气混合，再用 NaOH 溶液吸收'],
   ];
 }
 

@@ -1,13 +1,11 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import { type Lesson, written } from '../../lesson';
-import { thermiteCharge } from './model';
+import { type Charge, thermiteCharge } from './model';
 import { picture } from './picture';
 
 const THERMITE = { equation: '2Al + Fe2O3 = Al2O3 + 2Fe', over: '高温' };
 const NOTHING = { equation: '无化学方程式（没有引燃，常温下不发生反应）' };
-
-type Charge = ReturnType<typeof thermiteCharge>;
 
 const UNLIT = [
   '只把 Fe₂O₃ 与铝粉混合装进纸漏斗：常温下没有任何反应（铝热反应需要高温引发）',
@@ -15,20 +13,10 @@ const UNLIT = [
   '铝热反应要在高温下才能发生，必须用镁条引燃（必要时加少量氯酸钾助燃）',
 ];
 
-const gone = ({ ratio }: Charge): string[] => [
+const goneOut = ({ ratio }: Charge): string[] => [
   '镁条剧烈燃烧，放出大量的热并发出耀眼的白光',
   `铝粉严重不足（n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1，理论需要 2 : 1），热量不够维持反应，混合物只局部红热后便熄灭`,
   '纸漏斗没有被烧穿，几乎没有熔融物落下（Fe₂O₃ 大量剩余）',
-];
-
-const fired = ({ hasChlorate, isWetted, iron, lacksAluminium, oxide, aluminium }: Charge): string[] => [
-  `镁条剧烈燃烧，放出大量的热并发出耀眼的白光（引燃剂）${hasChlorate ? '，氯酸钾分解放出氧气起助燃作用' : ''}`,
-  '铝热剂被引燃后反应剧烈，放出大量的热，发出耀眼的光芒，火星四射',
-  isWetted
-    ? '纸漏斗的下部被烧穿，有红热状态的液珠（熔融的铁）落入蒸发皿的细沙中'
-    : '熔融的铁先积在纸漏斗里，烧穿漏斗后才零散地落入蒸发皿的细沙中',
-  '液珠冷却后变成黑色固体（铁珠），用磁铁靠近能被吸引 —— 证明生成了铁',
-  `理论生成铁约 ${short(iron)} g（按${lacksAluminium ? '铝粉为限量试剂' : 'Fe₂O₃ 为限量试剂'}计算，n(Fe₂O₃) = ${short(oxide, 4)} mol，n(Al) = ${short(aluminium, 4)} mol）`,
 ];
 
 function proportionText({ ratio, proportion }: Charge): string {
@@ -38,6 +26,23 @@ function proportionText({ ratio, proportion }: Charge): string {
     'too-much': `铝粉偏多（n(Al) : n(Fe₂O₃) = ${r} : 1 ＞ 2 : 1），Fe₂O₃ 全部被还原，但剩余的铝混在铁中，铁珠不纯`,
     right: `配比接近理论值（n(Al) : n(Fe₂O₃) ≈ ${r} : 1，教材实验 5 g Fe₂O₃ 配 2 g 铝粉），反应剧烈，铁珠大而多`,
   }[proportion];
+}
+
+function fired(charge: Charge): string[] {
+  const { hasChlorate, isWetted, iron, lacksAluminium, oxide, aluminium } = charge;
+  return [
+    `镁条剧烈燃烧，放出大量的热并发出耀眼的白光（引燃剂）${hasChlorate ? '，氯酸钾分解放出氧气起助燃作用' : ''}`,
+    '铝热剂被引燃后反应剧烈，放出大量的热，发出耀眼的光芒，火星四射',
+    isWetted
+      ? '纸漏斗的下部被烧穿，有红热状态的液珠（熔融的铁）落入蒸发皿的细沙中'
+      : '熔融的铁先积在纸漏斗里，烧穿漏斗后才零散地落入蒸发皿的细沙中',
+    '液珠冷却后变成黑色固体（铁珠），用磁铁靠近能被吸引 —— 证明生成了铁',
+    `理论生成铁约 ${short(iron)} g（按${lacksAluminium ? '铝粉' : 'Fe₂O₃ '}为限量试剂计算，n(Fe₂O₃) = ${short(oxide, 4)} mol，n(Al) = ${short(aluminium, 4)} mol）`,
+    proportionText(charge),
+    isWetted
+      ? '内层纸漏斗底部剪了小孔、纸已润湿，熔融的铁水能顺利流下（润湿的纸也耐火一些）'
+      : '纸漏斗没有润湿、底部也没剪孔：熔融物无法顺利落下，容易积在漏斗里烧穿四周（操作缺陷）',
+  ];
 }
 
 export const thermite: Lesson = {
@@ -84,19 +89,9 @@ export const thermite: Lesson = {
 
   observe(p) {
     const charge = thermiteCharge(p);
-    const { isLit, reacts, hasChlorate, isWetted } = charge;
+    const { isLit, reacts, hasChlorate } = charge;
     return {
-      phenomena: reacts
-        ? [
-            ...fired(charge),
-            proportionText(charge),
-            isWetted
-              ? '内层纸漏斗底部剪了小孔、纸已润湿，熔融的铁水能顺利流下（润湿的纸也耐火一些）'
-              : '纸漏斗没有润湿、底部也没剪孔：熔融物无法顺利落下，容易积在漏斗里烧穿四周（操作缺陷）',
-          ]
-        : isLit
-          ? gone(charge)
-          : UNLIT,
+      phenomena: reacts ? fired(charge) : isLit ? goneOut(charge) : UNLIT,
       type: isLit ? '置换反应（铝热反应，高温下的氧化还原反应）' : '没有发生反应（铝热反应需要高温引发）',
       conditions: isLit
         ? `高温（镁条引燃${hasChlorate ? '，氯酸钾作助燃剂' : ''}；${reacts ? '反应放热使铁呈熔融态' : '铝粉太少，反应没有持续'}）`

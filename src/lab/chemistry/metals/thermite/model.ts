@@ -35,3 +35,5 @@ export function thermiteCharge(p: Conditions) {
     iron: 2 * Math.min(oxide, aluminium / 2) * M_FE,
   };
 }
+
+export type Charge = ReturnType<typeof thermiteCharge>;

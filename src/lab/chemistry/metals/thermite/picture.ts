@@ -10,9 +10,7 @@ import type { Note } from '../../../picture/words';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { thermiteCharge } from './model';
-
-type Charge = ReturnType<typeof thermiteCharge>;
+import { type Charge, thermiteCharge } from './model';
 
 const X = 170;
 const TABLE = 330;
@@ -86,11 +84,13 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   else pen.text('镁条', X + (reacts ? 44 : 12), ribbon + 8);
   pen.text('Fe2O3 + 铝粉', beside, 130);
   pen.text('纸漏斗', beside - 22, 166, { color: GREY });
-  if (reacts) pen.text('熔融的铁', X + 28, 236, { color: RED, bold: true });
-  else pen.text(isLit ? '局部红热后熄灭' : '没有点燃：不反应', X + 28, 236, { color: RED, bold: true });
-  pen.text('蒸发皿（细沙）', X + 84, DISH.y + 10, { color: GREY });
+  const outcome = reacts ? '熔融的铁' : isLit ? '局部红热后熄灭' : '没有点燃：不反应';
+  pen.text(outcome, X + 28, 236, { color: RED, bold: true });
+  pen.text('蒸发皿（细沙）', beside, DISH.y + 10, { color: GREY });
   pen.line(14, TABLE, 356, TABLE, { stroke: INK, width: 2 });
 }
+
+const LEFT_OVER = { 'too-little': ['铝粉不足，Fe2O3 有剩余'], right: [], 'too-much': ['铝粉过量，铁珠不纯'] };
 
 function notes({ isLit, reacts, isWetted, proportion }: Charge): Note[] {
   if (!isLit) return [['strong', '铝热反应要在高温下才能发生'], '混合物仍是红棕色与银灰色的粉末'];
@@ -99,8 +99,7 @@ function notes({ isLit, reacts, isWetted, proportion }: Charge): Note[] {
     ['strong', '耀眼的光芒、火星四射：放出大量的热'],
     isWetted ? '纸漏斗下部烧穿，熔融的铁落入细沙' : '漏斗没有润湿、剪孔：铁水积在里面，零散落下',
     '磁铁吸引冷却后的铁珠',
-    ...(proportion === 'too-little' ? ['铝粉不足，Fe2O3 有剩余'] : []),
-    ...(proportion === 'too-much' ? ['铝粉过量，铁珠不纯'] : []),
+    ...LEFT_OVER[proportion],
     ['warning', '不要直视强光'],
     '用途：焊接钢轨、冶炼高熔点金属',
   ];
