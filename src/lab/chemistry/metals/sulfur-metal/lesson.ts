@@ -60,8 +60,8 @@ export const sulfurMetal: Lesson = {
   },
 
   observe(p) {
-    const model = sulfurWithMetal(p);
-    const { isIron, symbol, piece, sulfide, temp, amount, sulfur, reacts } = model;
+    const mixture = sulfurWithMetal(p);
+    const { isIron, symbol, piece, sulfide, temp, amount, sulfur, reacts, sulfideMass } = mixture;
     const t = short(temp, 0);
     return {
       phenomena: reacts
@@ -73,11 +73,11 @@ export const sulfurMetal: Lesson = {
                 ? '用磁铁靠近：铁粉能被吸引，而生成的 FeS 不能被磁铁吸引，说明生成了新物质'
                 : '用磁铁靠近：铜和 Cu₂S 都不被磁铁吸引（要用其他方法检验）'
             }`,
-            `理论生成 ${sulfide} 约 ${short(model.yield)} g（n(${symbol}) = ${short(amount, 4)} mol，n(S) = ${short(sulfur, 4)} mol）`,
+            `理论生成 ${sulfide} 约 ${short(sulfideMass)} g（n(${symbol}) = ${short(amount, 4)} mol，n(S) = ${short(sulfur, 4)} mol）`,
             isIron
               ? '铁被氧化到 +2 价（FeS）：硫的氧化性比氯气弱，氯气会把铁氧化到 +3 价（FeCl₃）'
               : '铜被氧化到 +1 价（Cu₂S，不是 CuS）：硫的氧化性比氯气弱，氯气会把铜氧化到 +2 价（CuCl₂）',
-            restText(model),
+            restText(mixture),
           ]
         : [
             `加热到 ${t} ℃：混合物只有硫受热熔化（硫的熔点 113 ℃），${piece}没有明显变化，反应没有引发`,
@@ -94,14 +94,14 @@ export const sulfurMetal: Lesson = {
   },
 
   conclude(p, count) {
-    const model = sulfurWithMetal(p);
-    const { isIron, symbol, ratio, temp, reacts, rest } = model;
+    const mixture = sulfurWithMetal(p);
+    const { isIron, symbol, ratio, temp, reacts, rest, sulfideMass } = mixture;
     const t = short(temp, 0);
     return {
       text: [
         `做了 ${count} 次观察：${written(reactionWith(isIron))}（黑色${isIron ? '硫化亚铁' : '硫化亚铜'}）。`,
         reacts
-          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(model) : ''}；本次理论生成产物约 ${short(model.yield)} g。`
+          ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(mixture) : ''}；本次理论生成产物约 ${short(sulfideMass)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须加热到足够高的温度才能引发。`,
         `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），${rest === 'metal' ? '金属过量时产物中会混有未反应的金属' : '硫过量时产物中会混有未反应的硫（黄色）'}。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',

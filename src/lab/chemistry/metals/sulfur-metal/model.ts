@@ -19,7 +19,7 @@ const IRON = {
   piece: '铁粉',
   sulfide: 'FeS',
   molarMass: M_FE,
-  productMass: M_FES,
+  sulfideMolarMass: M_FES,
   /** metal atoms to one of sulfur */
   atoms: 1,
 };
@@ -29,7 +29,7 @@ const COPPER = {
   piece: '铜丝',
   sulfide: 'Cu₂S',
   molarMass: M_CU,
-  productMass: M_CU2S,
+  sulfideMolarMass: M_CU2S,
   atoms: 2,
 };
 
@@ -54,7 +54,8 @@ export function sulfurWithMetal(p: Conditions) {
     amount,
     sulfur,
     reacts: temp >= 200,
-    yield: product * metal.productMass,
+    /** g that form */
+    sulfideMass: product * metal.sulfideMolarMass,
     rest,
     /** g of it */
     left: Math.max(sulfurLeft, metalLeft),

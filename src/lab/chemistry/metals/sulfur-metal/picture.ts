@@ -125,7 +125,7 @@ function notes({ isIron, reacts, rest, left }: Mixture): Note[] {
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const mixture = sulfurWithMetal(p);
-  const { name, symbol, ratio, temp, mass, reacts } = mixture;
+  const { name, symbol, ratio, temp, mass, reacts, sulfideMass } = mixture;
   return {
     title: `硫与${name}的反应`,
     lines: [
@@ -134,7 +134,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     ],
     apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },
     aside: magnetTest(mixture),
-    readings: [['产物', reacts ? `${short(mixture.yield)} g` : '—']],
+    readings: [['产物', reacts ? `${short(sulfideMass)} g` : '—']],
     notes: [...notes(mixture), ['warning', '在通风橱中进行：有少量 SO2'], recordNote(rows)],
   };
 }
