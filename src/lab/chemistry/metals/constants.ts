@@ -15,7 +15,3 @@ export const M_FES = 87.91;
 
 /** molar volume of a gas at standard conditions (0 ℃, 101 kPa), L/mol */
 export const VM = 22.4;
-/** specific heat capacity of water, J/(g·℃) */
-export const C_WATER = 4.18;
-/** heat released by one mole of sodium in water, kJ/mol */
-export const DH_NA_WATER = 184;

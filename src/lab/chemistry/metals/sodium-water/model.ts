@@ -6,7 +6,7 @@
  */
 import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { C_WATER, DH_NA_WATER, M_NA, VM } from '../constants';
+import { M_NA, VM } from '../constants';
 
 /** of the ball on the water */
 type Pace = 'slow' | 'lively' | 'racing';
@@ -18,8 +18,8 @@ export function sodiumInWater(p: Conditions) {
   const vigour = mass * (1 + (temp - 25) / 45);
   const pace: Pace = vigour < 0.16 ? 'slow' : vigour < 0.35 ? 'lively' : 'racing';
   const amount = mass / M_NA; // mol
-  const heat = amount * DH_NA_WATER; // kJ
-  const warming = (heat * 1000) / (100 * C_WATER);
+  const heat = amount * 184; // kJ
+  const warming = (heat * 1000) / (100 * 4.18);
   return {
     mass,
     temp,

@@ -87,7 +87,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const sodium = sodiumInWater(p);
   const { mass, temp, drops, isRed, hydrogen, finalTemp } = sodium;
   const isIn = rows.length > 0;
-  const colour = isRed ? (isIn ? '溶液变红' : '水和酚酞') : isIn ? '没有酚酞：无色' : '水';
+  const [before, after] = isRed ? ['水和酚酞', '溶液变红'] : ['水', '没有酚酞：无色'];
   return {
     title: '钠与水反应',
     lines: [equation, `水温 ${short(temp, 0)} ℃ · 钠块 ${short(mass)} g · 酚酞 ${short(drops, 0)} 滴`],
@@ -103,7 +103,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
           reacting(pen, sodium, t);
           lens(pen, sodium, t);
         } else waiting(pen, sodium);
-        pen.text(colour, BEAKER.x, 262, { align: 'center', bold: true });
+        pen.text(isIn ? after : before, BEAKER.x, 262, { align: 'center', bold: true });
       },
     },
     readings: isIn
