@@ -59,7 +59,7 @@ export const aluminiumAlkali: Lesson = {
         aluminium.isThinned && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
         aluminium.isFoaming && '反应很剧烈，气体带着泡沫上涌',
         aluminium.isPopping && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
-        aluminium.isWarm && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
+        aluminium.isHot && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
         aluminium.isConcentrated &&
           `NaOH 浓度高（${short(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
         `观察 ${short(time, 0)} s 后估计反应程度约 ${short(100 * share, 0)}%（按浓度、温度与时间估算）`,

@@ -18,7 +18,7 @@ export function aluminiumInAlkali(p: Conditions) {
   const time = numberWithin(p, 'time', 60, 1, 3600); // s
   const isPolished = choiceOf(p, 'surface', 'oxide') === 'polished';
   const rate = conc * 1.8 ** ((temp - 25) / 10);
-  const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
+  const delay = isPolished ? 0 : clamp(18 / rate, 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
   const gas: Gas = time <= delay ? 'none' : share <= 0.02 ? 'little' : share < 1 ? 'steady' : 'over';
   return {
@@ -34,7 +34,7 @@ export function aluminiumInAlkali(p: Conditions) {
     isThinned: share > 0.35,
     /** enough hydrogen to burn at the tube's mouth */
     isPopping: share > 0.7,
-    isWarm: temp >= 50,
+    isHot: temp >= 50,
     isConcentrated: conc >= 4,
   };
 }

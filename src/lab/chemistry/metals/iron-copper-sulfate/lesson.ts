@@ -39,7 +39,7 @@ export const ironCopperSulfate: Lesson = {
   equationOf: () => REACTION,
 
   observe(p) {
-    const { conc, temp, time, form, word, done, colour, isWarm, isConcentrated } = ironInCopperSulfate(p);
+    const { conc, temp, time, form, word, done, colour, isHot, isConcentrated } = ironInCopperSulfate(p);
     const isPowder = form === 'powder';
     const hasFaded = colour !== 'blue';
     return {
@@ -50,7 +50,7 @@ export const ironCopperSulfate: Lesson = {
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
         isPowder && hasFaded && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
-        isWarm && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
+        isHot && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
         isConcentrated && hasFaded && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
         `浸泡 ${short(time, 0)} min 后估计反应程度约 ${done}%（按浓度、温度、接触面积估算）`,
       ],

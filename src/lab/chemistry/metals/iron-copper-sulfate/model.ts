@@ -36,7 +36,7 @@ export function ironInCopperSulfate(p: Conditions) {
     /** the same in %, with a decimal where little has reacted */
     done: rounded(100 * extent, extent < 0.01 ? 1 : 0),
     colour,
-    isWarm: temp >= 45,
+    isHot: temp >= 45,
     isConcentrated: conc >= 0.8,
   };
 }

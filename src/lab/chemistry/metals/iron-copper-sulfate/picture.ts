@@ -24,9 +24,6 @@ type Iron = ReturnType<typeof ironInCopperSulfate>;
 const solution = (extent: number, opacity = 0.6): string =>
   `rgba(${CUPRIC.map((blue, i) => Math.round(blue + (FERROUS[i] - blue) * extent)).join()},${opacity})`;
 
-/** Copper specks grow together into a layer. */
-const coveredOf = ({ extent }: Iron): number => clamp(1.6 * extent, 0.06, 1);
-
 function powder(pen: Pen, covered: number): void {
   const next = seeded(21);
   const r = TUBE.w / 2;
@@ -64,9 +61,9 @@ function bar(pen: Pen, { x, y, w, h }: Box, covered: number): void {
   pen.path(outline, { width: 1, close: true });
 }
 
-function paint(pen: Pen, iron: Iron, t: number): void {
-  const { form, word, temp, extent, colour } = iron;
-  const covered = coveredOf(iron);
+function paint(pen: Pen, { form, word, temp, extent, colour }: Iron, t: number): void {
+  // copper specks grow together into a layer
+  const covered = clamp(1.6 * extent, 0.06, 1);
   const fill = () => {
     liquid(pen, TUBE, SURFACE, solution(extent));
     if (form === 'powder') powder(pen, covered);
