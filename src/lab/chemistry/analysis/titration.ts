@@ -2,10 +2,10 @@
 import { burette } from '../../apparatus/dropping';
 import { stand } from '../../apparatus/fittings';
 import { conicalFlask, liquid } from '../../apparatus/glassware';
-import { clamp, fixed, rounded } from '../../numbers';
+import { clamp, rounded } from '../../numbers';
 import { IRON, WATER, WHITE } from '../../picture/palette';
-import type { Pen, Point } from '../../picture/pen';
-import type { ObservationRow, ReactContext } from '../contract';
+import type { Pen } from '../../picture/pen';
+import type { ReactContext } from '../contract';
 
 /** what the apparatus covers, with its names on the right */
 export const TITRATION = { x: 0, y: 0, w: 262, h: 392 };
@@ -63,10 +63,3 @@ export function titration(pen: Pen, own: Titration): void {
 /** mL that have run out after one more portion, however large the ones before were. */
 export const runOut = (portion: number, { index, before }: ReactContext): number =>
   rounded(Number(before?.vb ?? portion * index) + portion, 2);
-
-/** What has been measured so far. */
-export const pointsOf = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>
-  rows.map(({ measures }): Point => [Number(measures[x]), Number(measures[y])]);
-
-/** A deviation in per cent. */
-export const errorText = (error: number): string => `${fixed(error, 2)}%`;

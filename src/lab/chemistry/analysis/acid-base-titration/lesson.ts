@@ -1,7 +1,7 @@
 import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { errorText, runOut } from '../titration';
+import { runOut } from '../titration';
 import { neutralisation, type Side } from './model';
 import { picture } from './picture';
 
@@ -108,7 +108,7 @@ export const acidBaseTitration: Lesson = {
     const [before, after] = jump.map(value => fixed(value, 1));
     const end = !indicator.isSharp
       ? '石蕊由红色逐渐变为紫色，颜色变化不敏锐，看不准终点，滴定不用它；应改用酚酞或甲基橙。'
-      : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${errorText(error)}。`;
+      : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${fixed(error, 2)}%。`;
     return {
       text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。${end}`,
       errors: [

@@ -9,15 +9,15 @@ import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { waterProduct } from '../../solutions';
 
-export interface Indicator {
+interface Indicator {
   name: string;
-  range: string;
+  /** pH between which its colour changes */
+  low: number;
+  high: number;
   /** pH at which a titration with a base is stopped, and the colours on both sides of it */
   stop: number;
   from: string;
   to: string;
-  low: number;
-  high: number;
   /** the change is seen so plainly that it shows the end */
   isSharp: boolean;
 }
@@ -28,7 +28,6 @@ export type Side = 'below' | 'within' | 'above';
 const INDICATORS: Readonly<Record<string, Indicator>> = {
   phen: {
     name: '酚酞',
-    range: '8.2~10.0',
     low: 8.2,
     high: 10,
     stop: 8.2,
@@ -38,7 +37,6 @@ const INDICATORS: Readonly<Record<string, Indicator>> = {
   },
   methyl: {
     name: '甲基橙',
-    range: '3.1~4.4',
     low: 3.1,
     high: 4.4,
     stop: 4,
@@ -48,7 +46,6 @@ const INDICATORS: Readonly<Record<string, Indicator>> = {
   },
   litmus: {
     name: '石蕊',
-    range: '5.0~8.0',
     low: 5,
     high: 8,
     stop: 7,
@@ -61,8 +58,6 @@ const INDICATORS: Readonly<Record<string, Indicator>> = {
 /** mL */
 const HALF_DROP = 0.02;
 
-export const pKw = (temp: number): number => -Math.log10(waterProduct(temp + 273.15));
-
 /** From the excess of acid (mol/L; negative for a base). */
 function pHOf(excess: number, pkw: number): number {
   const more = (Math.abs(excess) + Math.sqrt(excess ** 2 + 4 * 10 ** -pkw)) / 2;
@@ -74,19 +69,19 @@ export function neutralisation(p: Conditions) {
   const ca = numberOf(p, 'ca', 0.1);
   const va = numberOf(p, 'va', 20);
   const temp = numberOf(p, 'temp', 25);
-  const chosen = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen;
-  const pkw = pKw(temp);
+  const indicator = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen;
+  const pkw = -Math.log10(waterProduct(temp + 273.15));
   const pH = (vb: number) => pHOf((ca * va - cb * vb) / (va + vb), pkw);
   /** mL, without the division's own error: a burette reading can be exactly this */
   const equivalence = rounded((ca * va) / cb, 9);
   /** the volume at which the solution has the pH `stop`: the balance solved for Vb */
-  const excess = 10 ** -chosen.stop - 10 ** (chosen.stop - pkw);
+  const excess = 10 ** -indicator.stop - 10 ** (indicator.stop - pkw);
   const stopped = (va * (ca - excess)) / (cb + excess);
   const portion = numberOf(p, 'step', 0.5);
   /** what the flask holds after so many mL of base */
   const at = (vb: number) => {
     const now = pH(vb);
-    const side: Side = now < chosen.low ? 'below' : now <= chosen.high ? 'within' : 'above';
+    const side: Side = now < indicator.low ? 'below' : now <= indicator.high ? 'within' : 'above';
     return {
       pH: now,
       left: vb < equivalence ? 'acid' : vb > equivalence ? 'base' : 'nothing',
@@ -95,7 +90,7 @@ export function neutralisation(p: Conditions) {
       /** half a drop more turns the indicator */
       isLastDrop: side === 'below' && stopped - vb < HALF_DROP,
       /** methyl orange takes on its colour a little before the titration is stopped */
-      isTurning: chosen.isSharp && side === 'within' && vb < stopped,
+      isTurning: indicator.isSharp && side === 'within' && vb < stopped,
     } as const;
   };
   return {
@@ -108,7 +103,7 @@ export function neutralisation(p: Conditions) {
     at,
     equivalence,
     stopped,
-    indicator: chosen,
+    indicator,
     /** pH half a drop before and after the equivalence point */
     jump: [pH(equivalence - HALF_DROP), pH(equivalence + HALF_DROP)],
     portion,

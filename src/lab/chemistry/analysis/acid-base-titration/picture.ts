@@ -4,7 +4,8 @@ import type { Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { errorText, pointsOf, TITRATION, titration } from '../titration';
+import { measuredPoints } from '../../record';
+import { TITRATION, titration } from '../titration';
 import { neutralisation, type Side } from './model';
 
 const COLORS: Readonly<Record<string, Readonly<Record<Side, string>>>> = {
@@ -22,7 +23,7 @@ const BANDS: Readonly<Record<string, string>> = {
 
 export function picture({ p, rows, equation }: Look): Sheet {
   const { ca, va, cb, pH, at, equivalence, jump, indicator, found, error } = neutralisation(p);
-  const measured = pointsOf(rows, 'vb', 'pH');
+  const measured = measuredPoints(rows, 'vb', 'pH');
   const volume = measured.at(-1)?.[0] ?? 0;
   const now = at(volume);
   const law = Array.from(
@@ -58,7 +59,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
         from: indicator.low,
         to: indicator.high,
         color: BANDS[indicator.name],
-        label: `${indicator.name} ${indicator.range}`,
+        label: `${indicator.name} ${fixed(indicator.low, 1)}~${fixed(indicator.high, 1)}`,
       },
     }),
     readings: [
@@ -66,7 +67,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
       ['pH', fixed(now.pH, 2)],
       [
         '测得 c(HCl)',
-        indicator.isSharp ? `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）` : '看不准终点',
+        indicator.isSharp ? `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）` : '看不准终点',
       ],
       ['已测', `${rows.length} 点`],
     ],

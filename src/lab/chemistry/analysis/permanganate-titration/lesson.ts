@@ -1,7 +1,7 @@
 import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { errorText, runOut } from '../titration';
+import { runOut } from '../titration';
 import { ACIDS, type End, permanganateModel } from './model';
 import { picture } from './picture';
 
@@ -103,7 +103,7 @@ export const permanganateTitration: Lesson = {
           ? '到终点以前，溶液由浅绿色渐渐变黄（Fe²⁺ 变成 Fe³⁺）'
           : '溶液变浑浊，出现棕色沉淀（MnO₂ 和 Fe(OH)₃）',
         advice,
-        acid.fault !== '' && acid.fault,
+        acid.fault,
         `水浴 ${temp} ℃：Fe²⁺ 在常温下就能迅速反应，不需要加热；温度越高，它越快被空气氧化，结果偏低（相对误差一栏没有计入这项损失）`,
       ],
       type: '定量分析（氧化还原滴定）',
@@ -123,7 +123,7 @@ export const permanganateTitration: Lesson = {
     const { cb, cs, vs, drop, acid, reading, found, error } = permanganateModel(p);
     const cause = acid.fault || `误差来自使溶液显色的最后半滴（${short(drop, 3)} mL）`;
     return {
-      text: `终点时 V(KMnO₄) = ${fixed(reading, 2)} mL，c(Fe²⁺) = 5 × ${fixed(cb, 4)} × ${fixed(reading, 2)} ÷ ${fixed(vs, 2)} = ${fixed(found, 4)} mol/L；真实值 ${fixed(cs, 4)} mol/L，相对误差 ${errorText(error)}。${cause}。水浴中 Fe²⁺ 被空气氧化造成的损失没有计入。`,
+      text: `终点时 V(KMnO₄) = ${fixed(reading, 2)} mL，c(Fe²⁺) = 5 × ${fixed(cb, 4)} × ${fixed(reading, 2)} ÷ ${fixed(vs, 2)} = ${fixed(found, 4)} mol/L；真实值 ${fixed(cs, 4)} mol/L，相对误差 ${fixed(error, 2)}%。${cause}。水浴中 Fe²⁺ 被空气氧化造成的损失没有计入。`,
       errors: [
         '用稀盐酸酸化：Cl⁻ 被 MnO₄⁻ 氧化成 Cl₂，多消耗 KMnO₄，结果偏高',
         '用稀硝酸酸化：硝酸氧化一部分 Fe²⁺，结果偏低',

@@ -12,12 +12,13 @@ interface Acid {
   name: string;
   /** permanganate that is used, against what iron(II) needs */
   uses: number;
-  fault: string;
+  /** what goes wrong with it */
+  fault: string | false;
 }
 
 /** Without acid MnO4− takes up 3 electrons instead of 5; the other two shares are this bench's own. */
 export const ACIDS: Readonly<Record<string, Acid>> = {
-  h2so4: { name: '稀硫酸', uses: 1, fault: '' },
+  h2so4: { name: '稀硫酸', uses: 1, fault: false },
   hcl: { name: '稀盐酸', uses: 1.024, fault: 'Cl⁻ 也被 MnO₄⁻ 氧化，多消耗 KMnO₄，结果偏高' },
   hno3: { name: '稀硝酸', uses: 0.976, fault: '硝酸先氧化了一部分 Fe²⁺，少消耗 KMnO₄，结果偏低' },
   none: { name: '不加酸', uses: 5 / 3, fault: 'MnO₄⁻ 只被还原成棕色的 MnO₂，计量关系改变，结果严重偏高' },

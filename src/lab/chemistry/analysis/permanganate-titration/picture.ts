@@ -4,7 +4,8 @@ import { fixed } from '../../../numbers';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { errorText, FLASK, pointsOf, TITRATION, titration } from '../titration';
+import { measuredPoints } from '../../record';
+import { FLASK, TITRATION, titration } from '../titration';
 import { type End, permanganateModel } from './model';
 
 const [PALE_GREEN, PALE_YELLOW] = [
@@ -26,7 +27,7 @@ const NOTES: Readonly<Record<End, string>> = {
 export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = permanganateModel(p);
   const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done, endAt } = m;
-  const measured = pointsOf(rows, 'vb', 'nMn');
+  const measured = measuredPoints(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
   const end = endAt(volume);
   const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i] - value) * done(volume));
@@ -64,7 +65,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
     }),
     readings: [
       ['已滴入', `${fixed(volume, 2)} mL`],
-      ['测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${errorText(error)}）`],
+      ['测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
