@@ -30,6 +30,17 @@ export const quantity = (
 export const choiceOf = (p: Conditions, key: string, standard: string): string =>
   String(p[key] ?? '') || standard;
 
+/** The same, as a key of the table that it is looked up in; a value that isn't there counts as the standard one. */
+export function keyIn<Key extends string>(
+  table: Readonly<Record<Key, unknown>>,
+  p: Conditions,
+  key: string,
+  standard: NoInfer<Key>,
+): Key {
+  const chosen = choiceOf(p, key, standard);
+  return Object.hasOwn(table, chosen) ? (chosen as Key) : standard;
+}
+
 /** A real 0 stays 0; what is absent, empty or no number takes the standard value. */
 export function numberOf(p: Conditions, key: string, standard: number): number {
   const value = p[key];

@@ -31,6 +31,9 @@ const MEASURED: readonly [id: string, Conditions, index: number, measures: Recor
   ['gas-collection', {}, 0, { purity: 91.3, vol: 63, match: 97 }],
   ['gas-collection', { method: 'water' }, 0, { match: 92.4 }],
   ['gas-collection', { gas: 'nh3', method: 'water' }, 0, { match: 46.9 }],
+  // an option that doesn't exist counts as the standard one
+  ['gas-collection', { gas: 'ar', method: 'side', tail: 'none' }, 0, { purity: 91.3, match: 97 }],
+  ['anion-test', { anion: 'br', acid: 'h2so4' }, 0, { mass: 46.68, falseMass: 0 }],
   // Ka1 of H2SO3 1.4×10⁻²
   ['so2-properties', {}, 0, { fade: 52.8, absorb: 0.767, pH: 1.51, litmus: 48 }],
 ];

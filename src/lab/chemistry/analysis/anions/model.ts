@@ -3,7 +3,7 @@
  * held CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
  * 0.01 to 0.5 mol/L, 1 to 10 mL; masses in mg. Enough acid is added to leave 0.5 mmol of H+ in 1.5 mL more.
  */
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 export type AnionKey = 'so4' | 'cl' | 'co3';
@@ -33,14 +33,15 @@ const TRUE_MASS = { so4: M.BaSO4, cl: M.AgCl, co3: M.CaCO3 };
 const ADDED_CHLORIDE = 0.5;
 
 export function anionModel(p: Conditions) {
-  const anion = choiceOf(p, 'anion', 'so4') as AnionKey;
-  const acid = choiceOf(p, 'acid', 'hcl') as AcidKey;
+  const anion = keyIn(FALSE_MASS, p, 'anion', 'so4');
+  const acid = keyIn(FALSE_MASS[anion], p, 'acid', 'hcl');
   const conc = numberOf(p, 'conc', 0.1);
   const volume = numberOf(p, 'vol', 2);
   const amount = conc * volume; // mmol
   const fromAcid = anion === 'cl' && acid === 'hcl' ? ADDED_CHLORIDE * M.AgCl : 0;
   const hasAcid = acid !== 'none';
   const isGas = anion === 'co3';
+  const falls = !isGas || hasAcid;
   return {
     anion,
     acid,
@@ -50,8 +51,8 @@ export function anionModel(p: Conditions) {
     hasAcid,
     isGas,
     /** a precipitate in the second vessel */
-    falls: !isGas || hasAcid,
-    mass: isGas && !hasAcid ? 0 : amount * TRUE_MASS[anion],
+    falls,
+    mass: falls ? amount * TRUE_MASS[anion] : 0,
     falseMass: amount * FALSE_MASS[anion][acid] + fromAcid,
     pH: hasAcid ? -Math.log10(0.5 / (volume + 1.5)) : null,
   };

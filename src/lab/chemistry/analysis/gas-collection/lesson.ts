@@ -1,7 +1,8 @@
 import { rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { GASES, gasModel, METHODS, TAILS } from './model';
+import { GASES, TAILS } from './gases';
+import { gasModel, METHODS } from './model';
 import { picture } from './picture';
 
 export const gasCollection: Lesson = {

@@ -3,7 +3,7 @@
  * with the gas that has passed, 0.02 to 0.5 mol/L for 2 to 40 s. Litmus paper needs moisture.
  */
 import { clamp } from '../../../numbers';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** first ionisation constant of sulfurous acid */
@@ -50,7 +50,7 @@ export function sulfurDioxideModel(p: Conditions) {
     chlorine: redox,
     naoh: redox,
   };
-  const reagent = choiceOf(p, 'reagent', 'fuchsin') as Reagent;
+  const reagent = keyIn(changes, p, 'reagent', 'fuchsin');
   return {
     conc,
     time,
