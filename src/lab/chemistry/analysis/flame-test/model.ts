@@ -11,37 +11,29 @@ type Rgb = readonly [number, number, number];
 
 interface Metal {
   name: string;
+  salt: string;
   color: string;
   /** as drawn */
   shade: Rgb;
+  /** brightness at its best, % */
   ideal: number;
-  salt: string;
 }
 
-const metal = (name: string, color: string, shade: Rgb, ideal: number, salt: string): Metal => ({
-  name,
-  color,
-  shade,
-  ideal,
-  salt,
-});
-
 export const METALS: Readonly<Record<string, Metal>> = {
-  na: metal('钠', '黄色', [250, 200, 20], 86, 'NaCl'),
-  k: metal('钾', '紫色', [150, 100, 222], 74, 'KCl'),
-  ca: metal('钙', '砖红色', [200, 72, 38], 62, 'CaCl₂'),
-  cu: metal('铜', '绿色', [42, 168, 88], 66, 'CuCl₂'),
-  li: metal('锂', '紫红色', [200, 24, 96], 70, 'LiCl'),
-  sr: metal('锶', '洋红色', [232, 30, 84], 68, 'SrCl₂'),
-  ba: metal('钡', '黄绿色', [160, 200, 40], 58, 'BaCl₂'),
+  na: { name: '钠', salt: 'NaCl', color: '黄色', shade: [250, 200, 20], ideal: 86 },
+  k: { name: '钾', salt: 'KCl', color: '紫色', shade: [150, 100, 222], ideal: 74 },
+  ca: { name: '钙', salt: 'CaCl₂', color: '砖红色', shade: [200, 72, 38], ideal: 62 },
+  cu: { name: '铜', salt: 'CuCl₂', color: '绿色', shade: [42, 168, 88], ideal: 66 },
+  li: { name: '锂', salt: 'LiCl', color: '紫红色', shade: [200, 24, 96], ideal: 70 },
+  sr: { name: '锶', salt: 'SrCl₂', color: '洋红色', shade: [232, 30, 84], ideal: 68 },
+  ba: { name: '钡', salt: 'BaCl₂', color: '黄绿色', shade: [160, 200, 40], ideal: 58 },
 };
 
 const YELLOW = METALS.na.shade;
 /** what cobalt glass leaves of any other light */
 const BLUE: Rgb = [74, 90, 178];
-/** share of sodium's yellow in the colour; a trace of it outshines potassium */
-const TRACE_OVER_POTASSIUM = 0.88;
-const UNWASHED = 0.5;
+/** share of sodium's yellow in the colour, from a clean wire and from an unwashed one; a trace outshines potassium */
+const YELLOW_SHARES = { potassium: [0.88, 1], others: [0, 0.5] };
 
 function mixed(one: Rgb, other: Rgb, share: number): Rgb {
   const part = (i: 0 | 1 | 2) => Math.round(one[i] + (other[i] - one[i]) * share);
@@ -78,8 +70,8 @@ export function flameModel(p: Conditions) {
   const isCobalt = choiceOf(p, 'glass', 'none') === 'cobalt';
   const spatters = conc > 1.2;
   const air = 0.52 + 0.48 * Math.sin(Math.PI * clamp(wick / 12, 0.08, 0.98));
-  const yellow = isClean ? (key === 'k' ? TRACE_OVER_POTASSIUM : 0) : key === 'k' ? 1 : UNWASHED;
-  const flame = mixed(one.shade, YELLOW, yellow);
+  const [clean, unwashed] = YELLOW_SHARES[key === 'k' ? 'potassium' : 'others'];
+  const flame = mixed(one.shade, YELLOW, isClean ? clean : unwashed);
   const bright = clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
   const strength: Strength = bright > 42 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
   const residue: Residue = isClean ? 'none' : isCobalt ? 'filtered' : key === 'na' ? 'alike' : 'mixed';

@@ -70,21 +70,13 @@ export const iodine: Lesson = {
   observe(p) {
     const { isStarch, solvent, conc, ratio, inWater, waterLook, inSolvent, extracted, depth } =
       iodineModel(p);
-    const measures = isStarch
-      ? { c0: rounded(conc, 4), ratio: null, E: null, cOrg: null, cW: null }
-      : {
-          c0: rounded(conc, 4),
-          ratio: rounded(ratio, 2),
-          E: rounded(extracted, 1),
-          cOrg: significant(inSolvent, 3),
-          cW: significant(inWater, 3),
-        };
+    const c0 = rounded(conc, 4);
     if (isStarch) {
       return {
         phenomena: [`向淀粉溶液中滴入碘水，溶液立即变成${BLUES[depth]}`, '加热试管，蓝色褪去；冷却后又变蓝'],
         type: '碘的检验（显色）',
         conditions: '常温；加热后再冷却',
-        measures,
+        measures: { c0, ratio: null, E: null, cOrg: null, cW: null },
       };
     }
     return {
@@ -98,7 +90,13 @@ export const iodine: Lesson = {
       ],
       type: '物质的分离与提纯（萃取、分液）',
       conditions: '常温；在分液漏斗中振荡（注意放气），静置分层',
-      measures,
+      measures: {
+        c0,
+        ratio: rounded(ratio, 2),
+        E: rounded(extracted, 1),
+        cOrg: significant(inSolvent, 3),
+        cW: significant(inWater, 3),
+      },
     };
   },
 

@@ -3,7 +3,7 @@ import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { ironModel } from './model';
 import { picture } from './picture';
-import { TESTS } from './tests';
+import { testOf } from './tests';
 
 export const ironIons: Lesson = {
   id: 'iron-ion-test',
@@ -70,13 +70,13 @@ export const ironIons: Lesson = {
 
   equationOf(p) {
     const sample = ironModel(p);
-    return (TESTS[sample.test] ?? TESTS.kscn).reaction(sample);
+    return testOf(sample).reaction(sample);
   },
 
   observe(p) {
     const sample = ironModel(p);
     const { isFerrous, hasFe2, hasFe3, oxidised, drops, volume, inFlask, color } = sample;
-    const test = TESTS[sample.test] ?? TESTS.kscn;
+    const test = testOf(sample);
     return {
       phenomena: [
         isFerrous &&
@@ -102,9 +102,8 @@ export const ironIons: Lesson = {
 
   conclude(p) {
     const sample = ironModel(p);
-    const { proves } = TESTS[sample.test] ?? TESTS.kscn;
     return {
-      text: `检验 Fe³⁺：加 KSCN 溶液变红，或加 NaOH 溶液产生红褐色沉淀。检验 Fe²⁺：加铁氰化钾溶液产生蓝色沉淀，或先加 KSCN 溶液不变红、再加氯水变红。本次${proves(sample)}。`,
+      text: `检验 Fe³⁺：加 KSCN 溶液变红，或加 NaOH 溶液产生红褐色沉淀。检验 Fe²⁺：加铁氰化钾溶液产生蓝色沉淀，或先加 KSCN 溶液不变红、再加氯水变红。本次${testOf(sample).proves(sample)}。`,
       errors: [
         '只用 KSCN 溶液检验 Fe²⁺：Fe²⁺ 遇 SCN⁻ 不变红，得不出结论，要再加氧化剂或改用铁氰化钾溶液',
         '先加氯水、后加 KSCN 溶液：Fe²⁺ 已被氧化成 Fe³⁺，分不清原来含哪一种离子',

@@ -8,8 +8,6 @@ import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 const FLASK = 50; // mL
-/** The least concentration that a reagent shows, mol/L. */
-const VISIBLE = 0.0001;
 const FULL_SCALE = 0.0004; // mol/L
 
 export function ironModel(p: Conditions) {
@@ -25,12 +23,10 @@ export function ironModel(p: Conditions) {
     oxidised,
     drops,
     volume,
-    fe2,
-    fe3,
     inFlask,
     test: choiceOf(p, 'test', 'kscn'),
-    hasFe2: fe2 > VISIBLE,
-    hasFe3: fe3 > VISIBLE,
+    hasFe2: fe2 > 0,
+    hasFe3: fe3 > 0,
     color: clamp((inFlask / FULL_SCALE) * 100 * (0.86 + 0.035 * drops), 0, 100),
     /** depth of the precipitates with ferricyanide and with sodium hydroxide, 0 to 100 */
     blue: clamp(780 * fe2, 0, 100),

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type IronModel, ironModel } from './model';
-import { TESTS } from './tests';
+import { testOf } from './tests';
 
 const TUBE = { x: 62, y: 44, w: 46, h: 158 };
 const PITCH = 116;
@@ -58,7 +58,7 @@ function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
 
 export function picture({ p, rows, equation }: Look): Sheet {
   const m = ironModel(p);
-  const test = TESTS[m.test] ?? TESTS.kscn;
+  const test = testOf(m);
   return {
     title: 'Fe²⁺ 与 Fe³⁺ 的检验',
     lines: [

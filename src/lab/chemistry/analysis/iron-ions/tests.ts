@@ -25,7 +25,7 @@ const WHITE_THEN_BROWN: Equation = {
   ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
 };
 
-export const TESTS: Readonly<Record<string, IronTest>> = {
+const TESTS: Readonly<Record<string, IronTest>> = {
   kscn: {
     name: 'KSCN 溶液',
     conditions: '常温，滴加 KSCN 溶液并振荡',
@@ -85,3 +85,6 @@ export const TESTS: Readonly<Record<string, IronTest>> = {
       hasFe3 ? '试样含有 Fe³⁺；是否还含 Fe²⁺，用这种方法不能确定' : '试样含有 Fe²⁺，不含 Fe³⁺',
   },
 };
+
+/** the one that was chosen */
+export const testOf = ({ test }: IronModel): IronTest => TESTS[test] ?? TESTS.kscn;
