@@ -6,6 +6,7 @@
  * c 0.05 to 20 mol/L, T 0 to 100 ℃: estimates that give the right order of speed.
  */
 import { clamp } from '../../../numbers';
+import { ROOM } from '../../../room';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -34,6 +35,7 @@ export function aluminiumInAlkali(p: Conditions) {
     isThinned: share > 0.35,
     /** enough hydrogen to burn at the tube's mouth */
     isPopping: share > 0.7,
+    isWarm: temp > ROOM,
     isHot: temp >= 50,
     isConcentrated: conc >= 4,
   };

@@ -8,7 +8,6 @@ import { percent, short } from '../../../numbers';
 import { AMBER, faded, WOOD } from '../../../picture/palette';
 import type { Box, Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import { ROOM } from '../../../room';
 import type { Conditions, Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { aluminiumInAlkali } from './model';
@@ -36,8 +35,7 @@ const GAS = { none: '还没有气泡', little: '气泡很少', steady: '冒气�
 
 function paint(pen: Pen, p: Conditions, t: number): void {
   const chosen = aluminiumInAlkali(p);
-  const isWarm = chosen.temp > ROOM;
-  if (isWarm) {
+  if (chosen.isWarm) {
     waterBath(pen, BATH, 140, chosen.temp, t);
     pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
     thermometer(pen, { x: 294, top: 96, bulb: 216 }, chosen.temp);
@@ -64,8 +62,7 @@ function paint(pen: Pen, p: Conditions, t: number): void {
 }
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
-  const { conc, temp, time, isPolished, delay, share, gas, isPopping } = aluminiumInAlkali(p);
-  const isWarm = temp > ROOM;
+  const { conc, temp, isWarm, time, isPolished, delay, share, gas, isPopping } = aluminiumInAlkali(p);
   const film =
     gas === 'none'
       ? '氧化膜溶解完，铝才与碱反应放出气体'

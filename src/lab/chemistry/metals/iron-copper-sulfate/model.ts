@@ -6,6 +6,7 @@
  * give the right order of speed.
  */
 import { clamp, rounded } from '../../../numbers';
+import { ROOM } from '../../../room';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -36,6 +37,7 @@ export function ironInCopperSulfate(p: Conditions) {
     /** the same in %, with a decimal where little has reacted */
     done: rounded(100 * extent, extent < 0.01 ? 1 : 0),
     colour,
+    isWarm: temp > ROOM,
     isHot: temp >= 45,
     isConcentrated: conc >= 0.8,
   };

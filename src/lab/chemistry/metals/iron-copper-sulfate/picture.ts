@@ -6,7 +6,6 @@ import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
-import { ROOM } from '../../../room';
 import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
@@ -61,7 +60,7 @@ function bar(pen: Pen, { x, y, w, h }: Box, covered: number): void {
   pen.path(outline, { width: 1, close: true });
 }
 
-function paint(pen: Pen, { form, word, temp, extent, colour }: Iron, t: number): void {
+function paint(pen: Pen, { form, word, temp, isWarm, extent, colour }: Iron, t: number): void {
   // copper specks grow together into a layer
   const covered = clamp(1.6 * extent, 0.06, 1);
   const fill = () => {
@@ -69,7 +68,6 @@ function paint(pen: Pen, { form, word, temp, extent, colour }: Iron, t: number):
     if (form === 'powder') powder(pen, covered);
     else leanIn(pen, TUBE, { w: form === 'wire' ? 3 : 8, h: 58 }, at => bar(pen, at, covered));
   };
-  const isWarm = temp > ROOM;
   if (isWarm) tubeInBath(pen, temp, t, fill);
   else testTube(pen, TUBE, fill);
   const beside = TUBE.x + (isWarm ? 110 : 36);
@@ -99,7 +97,7 @@ const scale = ({ extent }: Iron): Scene => ({
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const iron = ironInCopperSulfate(p);
-  const { conc, temp, time, word, done } = iron;
+  const { conc, temp, isWarm, time, word, done } = iron;
   return {
     title: '铁与硫酸铜溶液',
     lines: [
@@ -107,7 +105,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       `CuSO4 ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${word} · ${short(time, 0)} min`,
     ],
     apparatus: {
-      ...(temp > ROOM ? { x: 14, y: 14, w: 330, h: 310 } : { x: 66, y: 50, w: 230, h: 176 }),
+      ...(isWarm ? { x: 14, y: 14, w: 330, h: 310 } : { x: 66, y: 50, w: 230, h: 176 }),
       paint: pen => paint(pen, iron, t),
     },
     aside: scale(iron),
