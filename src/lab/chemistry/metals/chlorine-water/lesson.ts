@@ -60,10 +60,9 @@ export const chlorineWater: Lesson = {
   equationOf: p => (chlorineInWater(p).isAged ? IN_LIGHT : WITH_WATER),
 
   observe(p) {
-    const water = chlorineInWater(p);
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage, isAged, chlorine } = water;
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage, isAged, chlorine } =
+      chlorineInWater(p);
     const h = short(hours, 0);
-    const kept = `${isDark ? '避光放置' : '光照'} ${h} h：`;
     return {
       phenomena: [
         `新制氯水呈浅黄绿色（${isSaturated ? '饱和氯水颜色较明显' : '稀氯水颜色很浅'}）、有刺激性气味 —— 说明氯水中还存在 Cl₂ 分子`,
@@ -75,7 +74,7 @@ export const chlorineWater: Lesson = {
           ? '久置的氯水使石蕊试液只变红、不褪色（HClO 已经分解，没有漂白性）'
           : '石蕊试液变红后继续褪色（HClO 的漂白作用把红色漂去）',
         '滴加 AgNO₃ 溶液产生白色沉淀（AgCl，说明氯水中有 Cl⁻）',
-        kept + faded(isDark)[stage],
+        `${isDark ? '避光放置' : '光照'} ${h} h：${faded(isDark)[stage]}`,
         `HClO 分解程度约 ${short(100 * decomposed, 0)}%（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
         isAged
           ? '成分：主要是 H⁺、Cl⁻ 和 H₂O（只剩少量 Cl₂ 和 HClO）'

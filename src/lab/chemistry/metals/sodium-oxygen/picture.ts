@@ -20,7 +20,7 @@ function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
   const size = 0.55 + 0.45 * Math.cbrt(mass / 2);
   const [w, h] = [116 * size, 84 * size];
   const plate = 176;
-  const dullness = clamp(100 * converted, 0, 1);
+  const dullness = 100 * converted;
   const dull = `rgb(${[198, 200, 208].map(part => Math.round(part - 54 * dullness)).join()})`;
   for (const [x, rim, fill] of [
     [90, 0, SILVER],

@@ -31,7 +31,7 @@ export function thermiteCharge(p: Conditions) {
     hasChlorate: igniter === 'kclo3',
     isWetted: choiceOf(p, 'wet', 'yes') === 'yes',
     reacts: isLit && !(igniter === 'mg' && ratio < 1.2),
-    lacksAluminium: aluminium / 2 < oxide,
+    lacksAluminium: ratio < 2,
     iron: 2 * Math.min(oxide, aluminium / 2) * M_FE,
   };
 }
