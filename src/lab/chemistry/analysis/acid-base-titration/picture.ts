@@ -1,6 +1,5 @@
 /** The titration, and its curve with the range in which the indicator changes. */
 import { fixed, short } from '../../../numbers';
-import type { Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
@@ -26,10 +25,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
   const measured = measuredPoints(rows, 'vb', 'pH');
   const volume = measured.at(-1)?.[0] ?? 0;
   const now = at(volume);
-  const law = Array.from(
-    { length: 201 },
-    (_, i): Point => [(equivalence * i) / 100, pH((equivalence * i) / 100)],
-  );
+  const volumes = Array.from({ length: 201 }, (_, i) => (equivalence * i) / 100);
   return {
     title: '用 NaOH 溶液滴定盐酸',
     lines: [equation, `盐酸 ${fixed(va, 2)} mL · NaOH ${fixed(cb, 4)} mol/L · ${indicator.name}`],
@@ -47,7 +43,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
     aside: plot({
       x: 'V(NaOH) / mL',
       y: 'pH',
-      law,
+      law: volumes.map(v => [v, pH(v)] as const),
       measured,
       levels: [0, 7, 14],
       mark: {

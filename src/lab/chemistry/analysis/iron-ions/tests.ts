@@ -19,12 +19,6 @@ const turnsRed = ({ isFerrous }: IronModel): Equation => ({
   ionic: IONIC_RED,
 });
 
-const BROWN = 'Fe3+ + 3OH- = Fe(OH)3↓';
-const WHITE_THEN_BROWN: Equation = {
-  equation: 'FeSO4 + 2NaOH = Fe(OH)2↓ + Na2SO4；4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3',
-  ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
-};
-
 const TESTS: Readonly<Record<string, IronTest>> = {
   kscn: {
     name: 'KSCN 溶液',
@@ -38,11 +32,15 @@ const TESTS: Readonly<Record<string, IronTest>> = {
     name: 'NaOH 溶液',
     conditions: '常温，逐滴加入 NaOH 溶液并振荡',
     reaction({ hasFe2, isFerrous }) {
-      if (hasFe2) return WHITE_THEN_BROWN;
-      const equation = isFerrous
-        ? 'Fe2(SO4)3 + 6NaOH = 2Fe(OH)3↓ + 3Na2SO4'
-        : 'FeCl3 + 3NaOH = Fe(OH)3↓ + 3NaCl';
-      return { equation, ionic: BROWN };
+      if (hasFe2)
+        return {
+          equation: 'FeSO4 + 2NaOH = Fe(OH)2↓ + Na2SO4；4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3',
+          ionic: 'Fe2+ + 2OH- = Fe(OH)2↓',
+        };
+      return {
+        equation: isFerrous ? 'Fe2(SO4)3 + 6NaOH = 2Fe(OH)3↓ + 3Na2SO4' : 'FeCl3 + 3NaOH = Fe(OH)3↓ + 3NaCl',
+        ionic: 'Fe3+ + 3OH- = Fe(OH)3↓',
+      };
     },
     seen({ hasFe2, hasFe3 }) {
       if (!hasFe2) return ['立即产生红褐色沉淀 Fe(OH)₃'];

@@ -6,7 +6,7 @@
  * T  temperature, ℃ (10 to 60)
  */
 import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { electronsOf, gasVolumeOf } from '../faraday';
 
@@ -25,7 +25,7 @@ export function brineElectrolysis(p: Conditions) {
     current,
     charge,
     hydroxide,
-    hasIndicator: (p.indicator || 'phenolphthalein') === 'phenolphthalein',
+    hasIndicator: choiceOf(p, 'indicator', 'phenolphthalein') === 'phenolphthalein',
     /** mL of hydrogen, and as much chlorine */
     gas: gasVolumeOf(charge, 2),
     /** so little charge that not much is seen */

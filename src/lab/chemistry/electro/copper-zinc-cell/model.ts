@@ -9,7 +9,7 @@
  * The factors of the current are rules of thumb: they rank the conditions and don't predict a real cell.
  */
 import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { COPPER, electronsOf, gasVolumeOf, massOf, ZINC } from '../faraday';
 
@@ -18,7 +18,7 @@ const FILMED = 0.12;
 
 export function copperZincCell(p: Conditions) {
   const hasBridge = p.electrolyte === 'saltbridge';
-  const isSanded = (p.sand || 'yes') === 'yes';
+  const isSanded = choiceOf(p, 'sand', 'yes') === 'yes';
   const c = numberOf(p, 'c', 1);
   const area = numberOf(p, 'area', 5);
   const temperature = numberOf(p, 'temp', 25);

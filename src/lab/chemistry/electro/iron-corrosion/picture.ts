@@ -20,7 +20,7 @@ const RUST = '#8A4B23';
 interface State {
   isAcidic: boolean;
   /** without acid or oxygen next to nothing takes the electrons */
-  isRunning: boolean;
+  isCorroding: boolean;
   /** how much is corroded, 0 … 1.2 */
   amount: number;
 }
@@ -60,7 +60,7 @@ function paintOxygen(pen: Pen, clock: number): void {
 }
 
 function paint(pen: Pen, state: State, clock: number): void {
-  const { isAcidic, isRunning, amount } = state;
+  const { isAcidic, isCorroding, amount } = state;
   pen.box(EDGE.x, FILM.y, EDGE.w, FILM.h + 14, { fill: isAcidic ? '#F1E9C8' : WATER, stroke: null });
   pen.line(EDGE.x, FILM.y, EDGE.x + EDGE.w, FILM.y, { stroke: faded(0.5) });
   paintIron(pen, state);
@@ -71,8 +71,8 @@ function paint(pen: Pen, state: State, clock: number): void {
       4 + 10 * amount,
       clock,
     );
-  else if (isRunning) paintOxygen(pen, clock);
-  if (isRunning) {
+  else if (isCorroding) paintOxygen(pen, clock);
+  if (isCorroding) {
     const path = [[84, SURFACE + 18] as const, ...route(84, SURFACE + 28, CARBON.x - 6)];
     pen.path(path, { stroke: faded(0.4), dash: [4, 4], width: 1 });
     flow(pen, path, clock);
@@ -81,10 +81,10 @@ function paint(pen: Pen, state: State, clock: number): void {
   const middle = { align: 'center', bold: true } as const;
   pen.text(['铁（负极）', '铁 －'], 84, SURFACE + 56, middle);
   pen.text(['碳（正极）', '碳 ＋'], MIDDLE_OF_CARBON, SURFACE + 56, middle);
-  const water = isAcidic ? '较强酸性水膜' : isRunning ? '中性水膜（溶有 O2）' : '中性水膜（几乎没有 O2）';
+  const water = isAcidic ? '较强酸性水膜' : isCorroding ? '中性水膜（溶有 O2）' : '中性水膜（几乎没有 O2）';
   pen.text([water, '水膜'], 14, FILM.y + 14);
   pen.text('空气', 14, FILM.y - 16, { color: GREY });
-  if (!isRunning) return;
+  if (!isCorroding) return;
   pen.text('e- →', 155, SURFACE + 44, { ...middle, color: RED });
   pen.text('Fe2+ ↑', 84, SURFACE - 14, { ...middle, color: GREEN });
   const [above, besides] = [CARBON.x + CARBON.w + 10, CARBON.x - 8];
@@ -101,7 +101,7 @@ function paint(pen: Pen, state: State, clock: number): void {
 export function picture({ p, rows, t, equation, ionic, measured }: MeteredLook): Sheet {
   const { isAcidic, isCorroding, loss } = ironCorrosion(p);
   const amount = isCorroding ? clamp((measured ? loss : 6) / 30, 0.15, 1.2) : 0;
-  const state: State = { isAcidic, isRunning: isCorroding, amount };
+  const state: State = { isAcidic, isCorroding, amount };
   return {
     title: `铁的电化学腐蚀（${isAcidic ? '析氢腐蚀' : isCorroding ? '吸氧腐蚀' : '缺少 O2'}）`,
     lines: [isAcidic ? ionic : equation],
