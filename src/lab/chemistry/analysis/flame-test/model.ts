@@ -4,7 +4,7 @@
  * 0.1 to 2 mol/L, wick 2 to 12 mm.
  */
 import { clamp } from '../../../numbers';
-import { choiceOf, numberOf } from '../../conditions';
+import { choiceOf, keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 type Rgb = readonly [number, number, number];
@@ -62,8 +62,8 @@ export type Strength = 'vivid' | 'pale' | 'faint';
 export type Residue = 'none' | 'filtered' | 'alike' | 'mixed';
 
 export function flameModel(p: Conditions) {
-  const key = choiceOf(p, 'metal', 'na');
-  const one = METALS[key] ?? METALS.na;
+  const key = keyIn(METALS, p, 'metal', 'na');
+  const metal = METALS[key];
   const conc = numberOf(p, 'conc', 0.5);
   const wick = numberOf(p, 'wick', 8);
   const isClean = choiceOf(p, 'wash', 'hcl') === 'hcl';
@@ -71,13 +71,13 @@ export function flameModel(p: Conditions) {
   const spatters = conc > 1.2;
   const air = 0.52 + 0.48 * Math.sin(Math.PI * clamp(wick / 12, 0.08, 0.98));
   const [clean, unwashed] = YELLOW_SHARES[key === 'k' ? 'potassium' : 'others'];
-  const flame = mixed(one.shade, YELLOW, isClean ? clean : unwashed);
-  const bright = clamp(one.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
+  const flame = mixed(metal.shade, YELLOW, isClean ? clean : unwashed);
+  const bright = clamp(metal.ideal * (0.34 + 0.52 * Math.min(1, conc / 1.2)) * air, 3, 99);
   const strength: Strength = bright > 42 ? 'vivid' : bright > 32 ? 'pale' : 'faint';
   const residue: Residue = isClean ? 'none' : isCobalt ? 'filtered' : key === 'na' ? 'alike' : 'mixed';
   return {
     key,
-    metal: one,
+    metal,
     conc,
     wick,
     isClean,
@@ -90,7 +90,7 @@ export function flameModel(p: Conditions) {
     duration: clamp(3.4 + 4.4 * conc + 0.42 * wick - (spatters ? 1.6 : 0), 2, 20),
     /** of the sodium left on the wire, in 10⁻³ mol/L of the solution it was dipped into */
     sodium: isClean ? 0.4 : 350 * conc,
-    seen: seen(key, one, flame, isClean, isCobalt),
+    seen: seen(key, metal, flame, isClean, isCobalt),
     /** what to do better */
     advice: [
       ...(isClean ? [] : ['洗净铂丝']),
