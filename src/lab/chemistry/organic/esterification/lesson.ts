@@ -4,14 +4,7 @@ import type { Lesson } from '../../lesson';
 import { esterFormed } from './model';
 import { picture } from './picture';
 
-interface Catalyst {
-  used: string;
-  /** at the equation's sign */
-  over: string;
-  conditions: string;
-  seen: string;
-}
-const CATALYSTS: Readonly<Record<string, Catalyst>> = {
+const CATALYSTS = {
   conc: {
     used: '用浓硫酸',
     over: '浓硫酸，△',
@@ -24,12 +17,12 @@ const CATALYSTS: Readonly<Record<string, Catalyst>> = {
     conditions: '稀硫酸催化、',
     seen: '用稀硫酸时反应也会发生，但它带入大量水，平衡转化率明显低于浓硫酸（酯层薄）',
   },
-};
-const NO_CATALYST: Catalyst = {
-  used: '不加酸',
-  over: '△',
-  conditions: '不加催化剂、',
-  seen: '不加酸只加热时，很长时间也几乎闻不到果香（没有催化剂，酯化速率极慢）',
+  none: {
+    used: '不加酸',
+    over: '△',
+    conditions: '不加催化剂、',
+    seen: '不加酸只加热时，很长时间也几乎闻不到果香（没有催化剂，酯化速率极慢）',
+  },
 };
 
 const LAYERS = {
@@ -74,13 +67,13 @@ export const esterification: Lesson = {
 
   equationOf: p => ({
     equation: 'CH3COOH + CH3CH2OH ⇌ CH3COOC2H5 + H2O',
-    over: (CATALYSTS[esterFormed(p).catalyst] ?? NO_CATALYST).over,
+    over: CATALYSTS[esterFormed(p).catalyst].over,
   }),
 
   observe(p) {
     const made = esterFormed(p);
     const { catalyst, ratio, temp, layer, isHeated, isWaterBath } = made;
-    const { conditions, seen } = CATALYSTS[catalyst] ?? NO_CATALYST;
+    const { conditions, seen } = CATALYSTS[catalyst];
     const t = short(temp, 0);
     const amounts = `（n(乙醇):n(乙酸) = ${short(ratio)}:1）`;
     return {
@@ -107,9 +100,8 @@ export const esterification: Lesson = {
 
   conclude(p) {
     const { catalyst, ratio, temp, layer, isHeated } = esterFormed(p);
-    const { used } = CATALYSTS[catalyst] ?? NO_CATALYST;
     return {
-      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度。本次${used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、${isHeated ? '加热到' : '不加热，'}约 ${short(temp, 0)} ℃：${LAYERS[layer]}。`,
+      text: `乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度。本次${CATALYSTS[catalyst].used}、n(乙醇):n(乙酸) = ${short(ratio)}:1、${isHeated ? '加热到' : '不加热，'}约 ${short(temp, 0)} ℃：${LAYERS[layer]}。`,
       errors: [
         '导管口插入饱和 Na2CO3 溶液液面以下，加热不均匀时会倒吸',
         '忘记加碎瓷片（沸石）或直接用大火加热，液体暴沸把反应液冲入导管',

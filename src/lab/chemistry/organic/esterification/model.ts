@@ -5,25 +5,25 @@
  */
 import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** the share of the speed and of the yield that concentrated sulfuric acid gives */
-const CATALYSTS: Readonly<Record<string, { speed: number; yield: number }>> = {
+const CATALYSTS = {
   conc: { speed: 1, yield: 1 },
   dilute: { speed: 0.5, yield: 0.6 },
+  none: { speed: 0.16, yield: 0.3 },
 };
-const NONE = { speed: 0.16, yield: 0.3 };
 
 /** of ester on the solution */
 type Layer = 'trace' | 'thin' | 'thick';
 
 export function esterFormed(p: Conditions) {
-  const catalyst = choiceOf(p, 'cat', 'conc');
+  const catalyst = keyIn(CATALYSTS, p, 'cat', 'conc');
   const ratio = numberOf(p, 'ratio', 1.5);
   const temp = numberOf(p, 'temp', 110);
   const time = numberOf(p, 'time', 5);
-  const acid = CATALYSTS[catalyst] ?? NONE;
+  const acid = CATALYSTS[catalyst];
   const warmth = clamp((temp - 20) / 90, 0.05, 1.2);
   const equilibrium = acid.yield * clamp(0.7 + 0.3 * ratio, 0.7, 1.6);
   const duration = 0.55 + 0.45 * clamp(time / 8, 0, 1.3);

@@ -20,10 +20,7 @@ const SURFACE = 254;
 const THICKEST = 34;
 const MIXTURE = 'rgba(226,216,176,.6)';
 
-const ACIDS: Readonly<Record<string, string>> = { conc: '浓硫酸', dilute: '稀硫酸' };
-
-const ESTER = { names: ['乙酸乙酯（有香味）', '乙酸乙酯'], verdict: '液面上有一层无色油状液体：乙酸乙酯' };
-const LAYERS = { thick: ESTER, thin: ESTER, trace: { names: ['乙酸乙酯极少'], verdict: '油状液体极少' } };
+const ACIDS = { conc: '浓硫酸', dilute: '稀硫酸', none: '' };
 
 type Mixture = ReturnType<typeof esterFormed>;
 
@@ -70,7 +67,8 @@ function inBath(pen: Pen, { temp }: Mixture, t: number): Point[] {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { ester, layer, isWaterBath, acidComesOver } = mixture;
+  const { catalyst, ester, layer, isWaterBath, acidComesOver } = mixture;
+  const isTrace = layer === 'trace';
   const depth = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
   const top = SURFACE - depth;
   testTube(pen, COLLECTING, () => {
@@ -80,7 +78,7 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   const end = SURFACE - THICKEST - 10;
   const way = isWaterBath ? inBath(pen, mixture, t) : overFlame(pen, t);
   tubing(pen, [...way, [COLLECTING.x, way.at(-1)![1]], [COLLECTING.x, end]]);
-  if (layer !== 'trace') {
+  if (!isTrace) {
     const fallen = (0.8 * t) % 1;
     pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: OIL, width: 0.8 });
   }
@@ -88,13 +86,14 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
 
   pen.solid(COLLECTING.x - COLLECTING.w / 2, COLLECTING.y, COLLECTING.w, COLLECTING.h);
   const beside = COLLECTING.x + 38;
-  pen.text(LAYERS[layer].names, beside, SURFACE - 12, { bold: true, color: AMBER });
+  const name = isTrace ? '乙酸乙酯极少' : ['乙酸乙酯（有香味）', '乙酸乙酯'];
+  pen.text(name, beside, SURFACE - 12, { bold: true, color: AMBER });
   pen.text(['饱和 Na2CO3 溶液', 'Na2CO3'], beside, SURFACE + 26);
   pen.text(['导管口在液面上方', '不插入液面'], beside, end - 16);
   if (isWaterBath) pen.text('水浴', 224, 196);
   else {
-    const acid = ACIDS[mixture.catalyst];
-    pen.text([`乙醇、乙酸${acid ? `、${acid}` : ''}`, '混合液'], 150, 226);
+    const acid = ACIDS[catalyst];
+    pen.text([`乙醇、乙酸${acid && `、${acid}`}`, '混合液'], 150, 226);
     pen.text('碎瓷片', 150, 226 + 17 * Math.max(1, pen.px));
   }
 }
@@ -106,11 +105,11 @@ export function picture({ p, t, equation }: Look): Sheet {
     title: '乙酸与乙醇的酯化反应',
     lines: [
       equation,
-      `${ACIDS[catalyst] ?? '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
+      `${ACIDS[catalyst] || '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
     ],
     apparatus: { x: 14, y: 8, w: 470, h: 316, paint: pen => paint(pen, mixture, t) },
     notes: [
-      ['strong', LAYERS[layer].verdict],
+      ['strong', layer === 'trace' ? '油状液体极少' : '液面上有一层无色油状液体：乙酸乙酯'],
       '酸脱羟基，醇脱氢',
       '饱和 Na2CO3 溶液：溶解乙醇，中和乙酸，降低酯的溶解度',
       ['warning', '导管口不能插入液面以下，以防倒吸'],

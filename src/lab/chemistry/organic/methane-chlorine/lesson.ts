@@ -4,7 +4,7 @@ import type { Lesson } from '../../lesson';
 import { methaneInChlorine } from './model';
 import { picture } from './picture';
 
-const LIGHTS: Readonly<Record<string, string>> = {
+const LIGHTS = {
   diffuse: '漫射光（光亮处，不直射）',
   lamp: '日光灯下（弱光）',
   sun: '日光直射（强光，有爆炸危险）',
@@ -108,9 +108,7 @@ export const methaneChlorine: Lesson = {
     const { light, ratio, time, course } = methaneInChlorine(p);
     const result = { none: '（对照，无现象）', faint: '（光照不足，现象还不明显）', plain: '', violent: '' };
     const conditions =
-      course === 'none'
-        ? '避光'
-        : `${LIGHTS[light] ?? light}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
+      course === 'none' ? '避光' : `${LIGHTS[light]}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
     return {
       text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}${result[course]}。`,
       errors: [

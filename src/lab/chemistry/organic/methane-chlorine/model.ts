@@ -7,21 +7,21 @@
  * t  time in the light, min (1 to 30)
  * For each Cl2 that reacts one molecule of gas disappears: the HCl, into the brine.
  */
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** what is seen; faint is too little light yet for drops */
 type Course = 'none' | 'faint' | 'plain' | 'violent';
 
-const BRIGHTNESS: Readonly<Record<string, number>> = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
+const BRIGHTNESS = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
 /** extents from which two, three and four atoms are replaced */
 const STEPS = [1.6, 3.2, 5.2];
 
 export function methaneInChlorine(p: Conditions) {
-  const light = choiceOf(p, 'light', 'diffuse');
+  const light = keyIn(BRIGHTNESS, p, 'light', 'diffuse');
   const ratio = numberOf(p, 'ratio', 1);
   const time = numberOf(p, 'time', 6);
-  const extent = ((BRIGHTNESS[light] ?? 1) * (0.6 + 0.7 * ratio) * time) / 6;
+  const extent = (BRIGHTNESS[light] * (0.6 + 0.7 * ratio) * time) / 6;
   const course: Course =
     light === 'dark' ? 'none' : light === 'sun' ? 'violent' : extent < 1 ? 'faint' : 'plain';
   /** share of the chlorine; in direct sunlight it takes no time */

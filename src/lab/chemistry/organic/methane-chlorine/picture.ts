@@ -17,7 +17,7 @@ const TUBE = { x: 215, y: 276, w: 52, h: 250, lean: 180 };
 const TOP = TUBE.y - TUBE.h;
 const SUNLIGHT = 'rgba(214,160,40,.9)';
 
-const LIGHTS: Readonly<Record<string, string | readonly string[]>> = {
+const LIGHTS = {
   diffuse: '漫射光',
   lamp: ['日光灯（弱光）', '日光灯'],
   sun: ['日光直射（危险）', '日光直射'],
@@ -49,17 +49,17 @@ function products(pen: Pen, surface: number, { used }: Mixture, t: number): void
   }
 }
 
-function paintLight(pen: Pen, light: string, t: number): void {
+function paintLight(pen: Pen, { light }: Mixture, t: number): void {
   const isBright = light === 'sun';
   if (isBright) glare(pen, [100, 112], 11, 22, t);
   if (light === 'lamp') pen.box(80, 106, 56, 9, { fill: '#F2EDC0' }, 3);
   for (let i = 0; i < (isBright ? 4 : 2); i++)
     pen.arrow(112, 130 + 20 * i, 178, 146 + 20 * i, SUNLIGHT, isBright ? 2.2 : 1.4);
-  pen.text(LIGHTS[light] ?? light, 72, 90, { color: isBright ? RED : AMBER });
+  pen.text(LIGHTS[light], 72, 90, { color: isBright ? RED : AMBER });
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { light, course, used, isColourless, hasDrops, risen, oilSinks } = mixture;
+  const { course, used, isColourless, hasDrops, risen, oilSinks } = mixture;
   const surface = BRINE - (BRINE - TOP) * risen;
   stand(pen, 56, 301, 292, { y: 58, reach: TUBE.x, clamp: TUBE.w });
   beaker(pen, TROUGH, () => liquid(pen, TROUGH, BRINE));
@@ -80,7 +80,7 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     pen.text(LIGHTS.dark, beside, 60, { bold: true });
     pen.text('黄绿色不变', beside, 110);
   } else {
-    paintLight(pen, light, t);
+    paintLight(pen, mixture, t);
     pen.text(isColourless ? '几乎无色' : '黄绿色变浅', beside, TOP + 18);
   }
   if (hasDrops) {

@@ -10,28 +10,19 @@ type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 const TO_MALTOSE = '2(C6H10O5)n + nH2O → nC12H22O11';
 const TO_GLUCOSE = '(C6H10O5)n + nH2O → nC6H12O6';
 
-interface Catalyst {
-  used: string;
-  /** at the equation's sign */
-  over: string;
-  conditions: string;
-}
-const CATALYSTS: Readonly<Record<string, Catalyst>> = {
+const CATALYSTS = {
   h2so4: { used: '用稀硫酸', over: '稀硫酸，△', conditions: '稀硫酸催化（适宜 60~80 ℃ 水浴）' },
   enzyme: {
     used: '用唾液淀粉酶',
     over: '淀粉酶',
     conditions: '唾液淀粉酶催化（适宜约 37 ℃，沸水浴会使酶变性失活）',
   },
-};
-const CONTROL: Catalyst = {
-  used: '不加催化剂',
-  over: '催化剂',
-  conditions: '不加催化剂（对照：几乎不水解）',
+  none: { used: '不加催化剂', over: '催化剂', conditions: '不加催化剂（对照：几乎不水解）' },
 };
 
 /** Only an acid solution has to be neutralised before the test for sugar. */
-function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
+function tested({ stage, catalyst }: Hydrolysis): string[] {
+  const isAcid = catalyst === 'h2so4';
   switch (stage) {
     case 'starch':
       return [
@@ -47,7 +38,7 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
       return [
         '取样滴加碘水不再变蓝（淀粉已完全水解，没有淀粉与碘的显色反应）',
         `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）`,
-        isEnzyme
+        catalyst === 'enzyme'
           ? '水解产物主要是麦芽糖（C12H22O11）：唾液淀粉酶只把淀粉水解到麦芽糖，要用麦芽糖酶或稀硫酸才能继续得到葡萄糖'
           : '此阶段水解产物主要是麦芽糖（C12H22O11），继续水解才得到葡萄糖',
       ];
@@ -60,15 +51,16 @@ function tested({ stage, isAcid, isEnzyme }: Hydrolysis): string[] {
   }
 }
 
-function remarks({ isAcid, isEnzyme, isDenatured, isBoiling, temp, stage }: Hydrolysis): string[] {
+function remarks({ catalyst, isDenatured, isBoiling, temp, stage }: Hydrolysis): string[] {
   const t = short(temp, 0);
-  if (isAcid) {
+  if (catalyst === 'h2so4') {
     return [
       '酸催化必须加热：60~80 ℃ 水浴 5~6 min 就能水解完全（常温下几乎不水解）',
       '检验葡萄糖前一定要先加 NaOH 中和稀硫酸；但检验淀粉是否完全水解时要在冷却后的水解液中**直接**滴碘水，先加碱会使碘与 NaOH 反应、蓝色不出现',
     ];
   }
-  if (!isEnzyme) return ['不加催化剂时，即使加热很长时间也几乎不水解（对照实验说明催化剂是必要条件）'];
+  if (catalyst === 'none')
+    return ['不加催化剂时，即使加热很长时间也几乎不水解（对照实验说明催化剂是必要条件）'];
   if (isDenatured) {
     const bath = isBoiling ? '沸水浴' : '热水浴';
     return [`${bath}（约 ${t} ℃）中唾液淀粉酶变性失活，碘水仍变深蓝色：酶催化需要温和的温度`];
@@ -122,26 +114,24 @@ export const starch: Lesson = {
     const { catalyst, stage } = starchHydrolysis(p);
     return {
       equation: stage === 'glucose' ? TO_GLUCOSE : TO_MALTOSE,
-      over: (CATALYSTS[catalyst] ?? CONTROL).over,
+      over: CATALYSTS[catalyst].over,
     };
   },
 
   observe(p) {
     const hydrolysis = starchHydrolysis(p);
     const { catalyst, temp } = hydrolysis;
-    const { conditions } = CATALYSTS[catalyst] ?? CONTROL;
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
       type: '水解反应（多糖的分步水解）',
-      conditions: `${conditions}、本次水浴 ${short(temp, 0)} ℃`,
+      conditions: `${CATALYSTS[catalyst].conditions}、本次水浴 ${short(temp, 0)} ℃`,
     };
   },
 
   conclude(p) {
     const { catalyst, temp, time, stage } = starchHydrolysis(p);
-    const { used } = CATALYSTS[catalyst] ?? CONTROL;
     return {
-      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${used}、${short(temp, 0)} ℃、${short(time, 0)} min：${RESULTS[stage]}。`,
+      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${CATALYSTS[catalyst].used}、${short(temp, 0)} ℃、${short(time, 0)} min：${RESULTS[stage]}。`,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
         '为了"确保碱性"先加 NaOH 再滴碘水：碘与 NaOH 反应，蓝色不出现，无法判断淀粉是否水解完全',

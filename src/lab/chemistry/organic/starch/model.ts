@@ -6,7 +6,7 @@
  */
 import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** ℃ */
@@ -23,24 +23,23 @@ function stageOf(extent: number, isEnzyme: boolean): Stage {
   return extent < 0.8 || isEnzyme ? 'maltose' : 'glucose'; // amylase of saliva leaves maltose as it is
 }
 
-function activity(catalyst: string, temp: number): number {
-  if (catalyst === 'h2so4') return clamp((temp - ROOM) / 36, 0.04, 1.15);
-  if (catalyst !== 'enzyme') return 0.02 + (0.02 * temp) / 100;
-  return temp > DENATURES ? 0.04 : clamp(1 - Math.abs(temp - BEST) / 45, 0.15, 1);
-}
+/** by the temperature in ℃ */
+const ACTIVITY = {
+  h2so4: (temp: number) => clamp((temp - ROOM) / 36, 0.04, 1.15),
+  enzyme: (temp: number) => (temp > DENATURES ? 0.04 : clamp(1 - Math.abs(temp - BEST) / 45, 0.15, 1)),
+  none: (temp: number) => 0.02 + (0.02 * temp) / 100,
+};
 
 export function starchHydrolysis(p: Conditions) {
-  const catalyst = choiceOf(p, 'cat', 'h2so4');
+  const catalyst = keyIn(ACTIVITY, p, 'cat', 'h2so4');
   const temp = numberOf(p, 'temp', 80);
   const time = numberOf(p, 'time', 10);
-  const extent = clamp((activity(catalyst, temp) * time) / 8, 0, 1.4);
+  const extent = clamp((ACTIVITY[catalyst](temp) * time) / 8, 0, 1.4);
   const isEnzyme = catalyst === 'enzyme';
   return {
     catalyst,
     temp,
     time,
-    isEnzyme,
-    isAcid: catalyst === 'h2so4',
     isDenatured: isEnzyme && temp > DENATURES,
     isBoiling: temp >= 95,
     stage: stageOf(extent, isEnzyme),

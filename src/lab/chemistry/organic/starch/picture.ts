@@ -30,6 +30,11 @@ const LOOKS = {
   maltose: { name: '麦芽糖', cloudy: 0, iodine: CLEAR, copper: { seen: '砖红色沉淀', share: 0.8 } },
   glucose: { name: '葡萄糖', cloudy: 0, iodine: CLEAR, copper: { seen: ['大量砖红色', '砖红色'], share: 1 } },
 };
+const CATALYSTS = {
+  h2so4: { added: '稀硫酸', about: '酸催化需要加热' },
+  enzyme: { added: '唾液淀粉酶', about: '唾液淀粉酶在 37 ℃ 左右活性最高，只水解到麦芽糖' },
+  none: { added: '蒸馏水', about: '对照：没有催化剂，几乎不水解' },
+};
 const SAMPLE = { x: 280, y: 128, w: 48, h: 150 };
 
 type Hydrolysis = ReturnType<typeof starchHydrolysis>;
@@ -53,19 +58,16 @@ function chain(pen: Pen, { stage }: Hydrolysis): void {
   });
 }
 
-const addedTo = ({ isAcid, isEnzyme }: Hydrolysis): string =>
-  isAcid ? '稀硫酸' : isEnzyme ? '唾液淀粉酶' : '蒸馏水';
-
 function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
-  const { temp } = hydrolysis;
-  const { cloudy, iodine, copper } = LOOKS[hydrolysis.stage];
+  const { catalyst, temp, stage } = hydrolysis;
+  const { cloudy, iodine, copper } = LOOKS[stage];
   chain(pen, hydrolysis);
   tubeInBath(pen, temp, t, () => {
     const surface = surfaceOf(TUBE, 0.34);
     liquid(pen, TUBE, surface, 'rgba(238,236,224,.95)');
     grains(pen, { x: TUBE.x - 26, y: surface, w: 52, h: 54 }, cloudy, 'rgba(160,150,120,.6)');
   });
-  pen.text([`淀粉 + ${addedTo(hydrolysis)}`, '淀粉'], TUBE.x - 6, TUBE.y - 18, { align: 'center' });
+  pen.text([`淀粉 + ${CATALYSTS[catalyst].added}`, '淀粉'], TUBE.x - 6, TUBE.y - 18, { align: 'center' });
   tubeRow(pen, SAMPLE, 104, [
     {
       name: '加碘水',
@@ -83,26 +85,19 @@ function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
   ]);
 }
 
-function notes({ stage, isAcid, isEnzyme, isDenatured }: Hydrolysis): Note[] {
-  const about: Note = isDenatured
-    ? ['warning', '温度过高，淀粉酶变性失活']
-    : isEnzyme
-      ? '唾液淀粉酶在 37 ℃ 左右活性最高，只水解到麦芽糖'
-      : isAcid
-        ? '酸催化需要加热'
-        : '对照：没有催化剂，几乎不水解';
+function notes({ stage, catalyst, isDenatured }: Hydrolysis): Note[] {
   return [
     ['strong', stage === 'starch' ? '淀粉基本没有水解' : `水解到${LOOKS[stage].name}`],
-    about,
+    isDenatured ? ['warning', '温度过高，淀粉酶变性失活'] : CATALYSTS[catalyst].about,
     '检验淀粉：冷却后直接滴碘水，不能先加碱',
-    ...(isAcid ? [['warning', '检验葡萄糖：先加 NaOH 中和稀硫酸，再加 Cu(OH)2'] as const] : []),
+    ...(catalyst === 'h2so4' ? [['warning', '检验葡萄糖：先加 NaOH 中和稀硫酸，再加 Cu(OH)2'] as const] : []),
   ];
 }
 
 export function picture({ p, t, equation }: Look): Sheet {
   const hydrolysis = starchHydrolysis(p);
-  const { isAcid, isEnzyme, temp, time } = hydrolysis;
-  const added = isAcid || isEnzyme ? addedTo(hydrolysis) : '不加催化剂';
+  const { catalyst, temp, time } = hydrolysis;
+  const added = catalyst === 'none' ? '不加催化剂' : CATALYSTS[catalyst].added;
   return {
     title: '淀粉的水解',
     lines: [equation, `${added} · ${short(temp, 0)} ℃ · ${short(time, 0)} min`],
