@@ -7,13 +7,12 @@ import { picture } from './picture';
 type Flask = ReturnType<typeof benzeneSubstitution>;
 
 const BROMINATION = { equation: 'C6H6 + Br2 → C6H5Br + HBr', over: 'FeBr3' };
-const NITRATION = {
-  equation: 'C6H6 + HNO3 → C6H5NO2 + H2O',
-  over: '浓硫酸，50~60 ℃',
+const TO_NITROBENZENE = {
+  reaction: { equation: 'C6H6 + HNO3 → C6H5NO2 + H2O', over: '浓硫酸，50~60 ℃' },
   type: '取代反应（苯环上的硝化）',
 };
 
-const bromination = ({ isCatalysed, isThorough, isWarm, losesBromine, temp }: Flask) => ({
+const brominated = ({ isCatalysed, isThorough, isWarm, losesBromine, temp }: Flask) => ({
   phenomena: [
     ...(isCatalysed
       ? [
@@ -32,12 +31,12 @@ const bromination = ({ isCatalysed, isThorough, isWarm, losesBromine, temp }: Fl
       '温度偏高使溴大量挥发，导管口红棕色气体增多、溴损失，产率下降（溴代常温即可，不需要加热）',
   ],
   type: '取代反应（苯环上的溴代）',
-  conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${isWarm ? '加热到' : '常温（'}约 ${short(temp, 0)} ℃${isWarm ? '（常温即可，不需要加热）' : '）'}`,
+  conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${isWarm ? `加热到约 ${short(temp, 0)} ℃（常温即可，不需要加热）` : `常温（约 ${short(temp, 0)} ℃）`}`,
 });
 
 const NITRATIONS = {
   cold: {
-    ...NITRATION,
+    ...TO_NITROBENZENE,
     seen: () => [
       '水浴温度偏低，混合液长时间没有明显变化：硝化反应需要 50~60 ℃ 的水浴温度',
       '倒入水中后只有极少量淡黄色油状液体（生成的硝基苯很少）',
@@ -46,7 +45,7 @@ const NITRATIONS = {
     result: '温度偏低，几乎没有反应',
   },
   good: {
-    ...NITRATION,
+    ...TO_NITROBENZENE,
     seen: ({ temp }: Flask) => [
       `水浴加热（${short(temp, 0)} ℃）时，混合液逐渐变为淡黄色（溶有硝酸分解产生的 NO2）`,
       '冷却后把混合液倒入水中，烧杯底部出现淡黄色油状液体——硝基苯，密度比水大、有苦杏仁气味',
@@ -57,8 +56,7 @@ const NITRATIONS = {
     result: '生成硝基苯',
   },
   hot: {
-    equation: 'C6H6 + 2HNO3 → C6H4(NO2)2 + 2H2O',
-    over: '浓硫酸，△',
+    reaction: { equation: 'C6H6 + 2HNO3 → C6H4(NO2)2 + 2H2O', over: '浓硫酸，△' },
     type: '取代反应（苯环上的硝化，温度过高时发生多硝化）',
     seen: () => [
       '温度超过 65 ℃：硝酸受热分解，混合液上方出现红棕色气体（NO2），反应难以控制',
@@ -70,7 +68,7 @@ const NITRATIONS = {
   },
 };
 
-function nitration(flask: Flask) {
+function nitrated(flask: Flask) {
   const { seen, type, bath } = NITRATIONS[flask.nitration];
   return {
     phenomena: [
@@ -118,22 +116,21 @@ export const benzene: Lesson = {
   ],
 
   equationOf(p) {
-    const flask = benzeneSubstitution(p);
-    const { equation, over } = flask.isNitration ? NITRATIONS[flask.nitration] : BROMINATION;
-    return { equation, over };
+    const { isNitration, nitration } = benzeneSubstitution(p);
+    return isNitration ? NITRATIONS[nitration].reaction : BROMINATION;
   },
 
   observe(p) {
     const flask = benzeneSubstitution(p);
-    return flask.isNitration ? nitration(flask) : bromination(flask);
+    return flask.isNitration ? nitrated(flask) : brominated(flask);
   },
 
   conclude(p) {
-    const { isNitration, isCatalysed, catalyst, temp, time, ...flask } = benzeneSubstitution(p);
+    const { isNitration, isCatalysed, catalyst, temp, time, nitration } = benzeneSubstitution(p);
     const [c, t, min] = [short(catalyst), short(temp, 0), short(time, 0)];
     if (isNitration) {
       return {
-        text: `苯与浓硝酸在浓硫酸催化、50~60 ℃ 水浴加热下发生取代反应（硝化）：C6H6 + HNO3 → C6H5NO2 + H2O。浓硫酸既是催化剂又是吸水剂。必须控制温度：过低时几乎不反应，过高时硝酸分解产生红棕色的 NO2，还会发生多硝化。硝基苯是无色油状液体（溶有 NO2 时显淡黄色），密度比水大，有苦杏仁气味。本次温度 ${t} ℃、浓硫酸 ${c} mL、反应 ${min} min：${NITRATIONS[flask.nitration].result}。`,
+        text: `苯与浓硝酸在浓硫酸催化、50~60 ℃ 水浴加热下发生取代反应（硝化）：C6H6 + HNO3 → C6H5NO2 + H2O。浓硫酸既是催化剂又是吸水剂。必须控制温度：过低时几乎不反应，过高时硝酸分解产生红棕色的 NO2，还会发生多硝化。硝基苯是无色油状液体（溶有 NO2 时显淡黄色），密度比水大，有苦杏仁气味。本次温度 ${t} ℃、浓硫酸 ${c} mL、反应 ${min} min：${NITRATIONS[nitration].result}。`,
         errors: [
           '水浴温度没有控制在 50~60 ℃：温度过低不反应，温度过高硝酸分解并发生多硝化，产物不纯',
           '配制混酸时把浓硝酸加入浓硫酸（或没搅拌、没冷却）：放热集中、液体飞溅',

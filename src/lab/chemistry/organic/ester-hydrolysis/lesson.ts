@@ -2,52 +2,31 @@ import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { spaced } from '../../spaced';
-import { esterInThreeMedia } from './model';
+import { esterInThreeMedia, MEDIA } from './model';
 import { picture } from './picture';
 
 const REVERSIBLE = 'CH3COOC2H5 + H2O ⇌ CH3COOH + CH3CH2OH';
 
 /** `heated` is put after the medium */
-const MEDIA = {
+const HYDROLYSIS = {
   acid: {
-    equation: REVERSIBLE,
+    reaction: { equation: REVERSIBLE, over: '稀硫酸，△' },
     type: '水解反应（酯的酸性水解，可逆）',
-    over: '稀硫酸，△',
-    name: '稀硫酸',
     conditions: (heated: string) => `稀硫酸催化、${heated}（可逆）`,
   },
   base: {
-    equation: 'CH3COOC2H5 + NaOH → CH3COONa + CH3CH2OH',
+    reaction: { equation: 'CH3COOC2H5 + NaOH → CH3COONa + CH3CH2OH', over: '△' },
     type: '水解反应（酯的碱性水解，不可逆）',
-    over: '△',
-    name: 'NaOH 溶液',
     conditions: (heated: string) => `NaOH 溶液、${heated}`,
   },
   water: {
-    equation: REVERSIBLE,
+    reaction: { equation: REVERSIBLE, over: '△' },
     type: '水解反应（酯的水解，可逆）',
-    over: '△',
-    name: '蒸馏水',
     conditions: (heated: string) => `蒸馏水、${heated}（无催化剂，仅自催化）`,
   },
 };
 
-const thinnerInAlkali = (left: string): string[] => [
-  `酯层明显变薄，但仍剩下${left}油状物（温度偏低或时间太短，继续加热可完全消失）`,
-  '溶液中有乙酸钠生成（乙酸被 NaOH 中和），这正是水解平衡正移的原因',
-];
-const IN_ALKALI = {
-  thinner: thinnerInAlkali('较多'),
-  little: thinnerInAlkali('少量'),
-  gone: [
-    '油状酯层随加热逐渐变薄，最后完全消失（水解产生的乙酸被 NaOH 中和，平衡不断正移，水解彻底）',
-    '闻到的是乙醇的气味，果香味消失（酯已水解完）',
-    '溶液仍显碱性：乙酸被中和成乙酸钠，所以 NaOH 足量时碱性水解不是可逆反应',
-  ],
-};
-
-function seen({ medium, layers }: ReturnType<typeof esterInThreeMedia>): string[] {
-  const layer = layers[medium];
+function seen({ medium, layer }: ReturnType<typeof esterInThreeMedia>): string[] {
   if (medium === 'water') {
     return [
       '同样温度和时间下，酯层几乎不变（没有催化剂，水解速率极慢）',
@@ -60,11 +39,23 @@ function seen({ medium, layers }: ReturnType<typeof esterInThreeMedia>): string[
       `继续加热，酯层会逐渐变薄${medium === 'acid' ? '，但不会消失' : '，直到完全消失'}`,
     ];
   }
-  if (medium === 'base') return IN_ALKALI[layer];
+  if (medium === 'acid') {
+    return [
+      '油状酯层明显变薄，但不能完全消失——酸性水解是可逆反应，达到平衡后仍有酯剩余',
+      '果香味变淡，能闻到乙酸的气味（稀硫酸本来就使石蕊变红，不能用石蕊检验生成的乙酸）',
+      '稀硫酸只起催化作用，不消耗产物，所以水解程度受平衡限制',
+    ];
+  }
+  if (layer === 'gone') {
+    return [
+      '油状酯层随加热逐渐变薄，最后完全消失（水解产生的乙酸被 NaOH 中和，平衡不断正移，水解彻底）',
+      '闻到的是乙醇的气味，果香味消失（酯已水解完）',
+      '溶液仍显碱性：乙酸被中和成乙酸钠，所以 NaOH 足量时碱性水解不是可逆反应',
+    ];
+  }
   return [
-    '油状酯层明显变薄，但不能完全消失——酸性水解是可逆反应，达到平衡后仍有酯剩余',
-    '果香味变淡，能闻到乙酸的气味（稀硫酸本来就使石蕊变红，不能用石蕊检验生成的乙酸）',
-    '稀硫酸只起催化作用，不消耗产物，所以水解程度受平衡限制',
+    `酯层明显变薄，但仍剩下${layer === 'little' ? '少量' : '较多'}油状物（温度偏低或时间太短，继续加热可完全消失）`,
+    '溶液中有乙酸钠生成（乙酸被 NaOH 中和），这正是水解平衡正移的原因',
   ];
 }
 
@@ -108,14 +99,11 @@ export const esterHydrolysis: Lesson = {
     quantity('ester', '乙酸乙酯用量', 'mL', [0.5, 3, 0.25], 1),
   ],
 
-  equationOf(p) {
-    const { equation, over } = MEDIA[esterInThreeMedia(p).medium];
-    return { equation, over };
-  },
+  equationOf: p => HYDROLYSIS[esterInThreeMedia(p).medium].reaction,
 
   observe(p) {
     const tubes = esterInThreeMedia(p);
-    const { type, conditions } = MEDIA[tubes.medium];
+    const { type, conditions } = HYDROLYSIS[tubes.medium];
     return {
       phenomena: [
         ...seen(tubes),
@@ -130,10 +118,9 @@ export const esterHydrolysis: Lesson = {
   },
 
   conclude(p) {
-    const { medium, layers, temp, time } = esterInThreeMedia(p);
-    const { name } = MEDIA[medium];
+    const { medium, layer, temp, time } = esterInThreeMedia(p);
     return {
-      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次${spaced(`用${name}`)}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min：${RESULTS[layers[medium]]}。`,
+      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次${spaced(`用${MEDIA[medium].name}`)}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min：${RESULTS[layer]}。`,
       errors: [
         '三支试管的酯用量、加热温度与时间不一致，无法比较（必须同水浴、同时间、同体积）',
         '用浓硫酸代替稀硫酸：浓硫酸会使酯炭化，还可能把乙醇氧化，现象被掩盖',

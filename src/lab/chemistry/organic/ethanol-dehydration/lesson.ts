@@ -7,25 +7,23 @@ import { picture } from './picture';
 type Flask = ReturnType<typeof ethanolInAcid>;
 
 const TO_ETHER = {
-  equation: '2CH3CH2OH → CH3CH2OCH2CH3 + H2O',
-  over: '浓硫酸，140 ℃',
+  reaction: { equation: '2CH3CH2OH → CH3CH2OCH2CH3 + H2O', over: '浓硫酸，140 ℃' },
   type: '取代反应（醇的分子间脱水，生成乙醚）',
 };
 const PRODUCTS = {
   ethylene: {
-    equation: 'CH3CH2OH → CH2=CH2↑ + H2O',
-    over: '浓硫酸，170 ℃',
+    reaction: { equation: 'CH3CH2OH → CH2=CH2↑ + H2O', over: '浓硫酸，170 ℃' },
     type: '消去反应（醇的分子内脱水）',
     heated: ({ isFast, temp }: Flask) =>
       `${isFast ? '迅速' : '缓慢'}加热到 ${short(temp, 0)} ℃ 并保持（温度计水银球插入反应液面下）`,
-    seen: ({ temp, isFast, colour, isSlow, hasEther, isOverheated, isAcidRich, acid }: Flask) => [
+    seen: ({ temp, isFast, colour, isSlow, isOverheated, isAcidRich, acid }: Flask) => [
       `温度计读数${isFast ? '迅速' : '缓慢'}升到 ${short(temp, 0)} ℃，烧瓶内液体${isSlow ? '沸腾，导管口有气体冒出' : '剧烈沸腾，导管口连续冒出大量气体'}`,
       `反应液颜色由无色逐渐变黄${colour === 'black' ? '、变深直至变黑（浓硫酸使乙醇脱水炭化，析出黑色的碳）' : '（有轻度炭化）'}`,
       colour === 'black' && '导管口的气体有刺激性气味，还能使品红溶液褪色（炭化时浓硫酸被还原，产生 SO2）',
       '气体经 NaOH 溶液洗气后再通入溴的四氯化碳溶液，溶液褪色（乙烯与 Br2 加成）——必须先除去 SO2，否则 SO2 也能使溴水褪色，不能证明是乙烯',
       '把洗过的气体通入酸性 KMnO4 溶液，紫色褪去（乙烯被氧化，可用于检验不饱和烃）',
       isSlow && `产气速率不算快：只有 ${short(temp, 0)} ℃，还没有升到 170 ℃，乙烯的量还不多`,
-      hasEther &&
+      !isFast &&
         '升温过程中在 140 ℃ 区间停留较久：除了乙烯，还生成了较多乙醚（分子内脱水与分子间脱水同时发生）',
       isOverheated &&
         '温度超过 175 ℃ 后炭化与氧化副反应明显加剧：C2H5OH + 2H2SO4(浓) ==△== 2C + 2SO2↑ + 5H2O，烧瓶内液体发黑、瓶壁挂炭黑颗粒',
@@ -90,10 +88,7 @@ export const ethanolDehydration: Lesson = {
     quantity('time', '加热时间', 'min', [2, 20, 1], 8),
   ],
 
-  equationOf(p) {
-    const { equation, over } = PRODUCTS[ethanolInAcid(p).product];
-    return { equation, over };
-  },
+  equationOf: p => PRODUCTS[ethanolInAcid(p).product].reaction,
 
   observe(p) {
     const flask = ethanolInAcid(p);

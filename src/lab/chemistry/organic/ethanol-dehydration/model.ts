@@ -41,8 +41,6 @@ export function ethanolInAcid(p: Conditions) {
     gas,
     /** more gas comes at 170 ℃ */
     isSlow: gas < 0.5,
-    /** besides the ethylene */
-    hasEther: product === 'ethylene' && !isFast,
     isAcidRich: acid >= 3,
   };
 }

@@ -38,29 +38,25 @@ export const ethanolOxidation: Lesson = {
   equationOf: () => ({ equation: '2CH3CH2OH + O2 → 2CH3CHO + 2H2O', over: 'Cu，△' }),
 
   observe(p) {
-    const { isHot, smell, cycles, isRepeated, givesAcid, isNet } = ethanolOverCopper(p);
+    const { isHot, isPungent, cycles, isRepeated, givesAcid, isNet } = ethanolOverCopper(p);
     return {
-      phenomena: [
-        ...(isHot
-          ? [
-              '灼烧时铜丝表面由紫红色变成黑色（2Cu + O2 ==△== 2CuO）',
-              '把灼烧过的铜丝迅速插入乙醇，铜丝表面又变回光亮的紫红色（CuO 被乙醇还原成 Cu，铜丝起催化作用）',
-              smell === 'strong'
-                ? '试管内产生有强烈刺激性气味的气体（乙醛，沸点约 20.8 ℃，常温下容易挥发）'
-                : '试管内只有很淡的刺激性气味（生成的乙醛少）',
-              isRepeated &&
-                `反复"灼烧—插入" ${short(cycles)} 次后，试管内液体明显减少、刺激性气味越来越浓（乙醛不断生成并逸出）`,
-            ]
-          : [
-              '铜丝没有烧到发红，表面没有明显变黑（温度不够，生成的 CuO 很少）',
-              '迅速插入乙醇后几乎闻不到刺激性气味（催化氧化几乎不发生）',
-            ]),
-        givesAcid &&
-          '氧气充足又反复多次时，乙醛会进一步被氧化成乙酸（刺激性气味中夹有酸味，产物不再只是乙醛）',
-        isHot &&
-          isNet &&
-          '改用铜网：与乙醇蒸气的接触面更大，同样次数下现象更明显（催化剂表面越大，催化效率越高）',
-      ],
+      phenomena: isHot
+        ? [
+            '灼烧时铜丝表面由紫红色变成黑色（2Cu + O2 ==△== 2CuO）',
+            '把灼烧过的铜丝迅速插入乙醇，铜丝表面又变回光亮的紫红色（CuO 被乙醇还原成 Cu，铜丝起催化作用）',
+            isPungent
+              ? '试管内产生有强烈刺激性气味的气体（乙醛，沸点约 20.8 ℃，常温下容易挥发）'
+              : '试管内只有很淡的刺激性气味（生成的乙醛少）',
+            isRepeated &&
+              `反复"灼烧—插入" ${short(cycles)} 次后，试管内液体明显减少、刺激性气味越来越浓（乙醛不断生成并逸出）`,
+            givesAcid &&
+              '氧气充足又反复多次时，乙醛会进一步被氧化成乙酸（刺激性气味中夹有酸味，产物不再只是乙醛）',
+            isNet && '改用铜网：与乙醇蒸气的接触面更大，同样次数下现象更明显（催化剂表面越大，催化效率越高）',
+          ]
+        : [
+            '铜丝没有烧到发红，表面没有明显变黑（温度不够，生成的 CuO 很少）',
+            '迅速插入乙醇后几乎闻不到刺激性气味（催化氧化几乎不发生）',
+          ],
       type: '氧化反应（醇的催化氧化，羟基被氧化成醛基）',
       conditions: isHot
         ? 'Cu 催化、加热（铜丝在酒精灯上灼烧至表面变黑后迅速插入乙醇）'
@@ -69,9 +65,9 @@ export const ethanolOxidation: Lesson = {
   },
 
   conclude(p) {
-    const { isHot, smell, isOxygen, givesAcid, temp, cycles } = ethanolOverCopper(p);
+    const { isHot, isPungent, isOxygen, givesAcid, temp, cycles } = ethanolOverCopper(p);
     const result = isHot
-      ? `铜丝"黑→红"的变化很明显，乙醛的刺激性气味${smell === 'strong' ? '也很明显' : '很淡'}。${givesAcid ? '氧气充足又反复多次，有一部分乙醛进一步被氧化成乙酸。' : ''}`
+      ? `铜丝"黑→红"的变化很明显，乙醛的刺激性气味${isPungent ? '也很明显' : '很淡'}。${givesAcid ? '氧气充足又反复多次，有一部分乙醛进一步被氧化成乙酸。' : ''}`
       : '温度不足，铜丝没有明显变黑，几乎看不到反应。';
     return {
       text: `乙醇的催化氧化分两步：氧气先把铜氧化成黑色的 CuO，CuO 再把乙醇氧化成乙醛，自己变回红色的铜。断裂的是乙醇的 O—H 键和 α-碳上的 C—H 键，失去两个氢原子，形成醛基，所以产物是乙醛，不是乙酸。本次灼烧温度 ${short(temp, 0)} ℃、${isOxygen ? '通纯氧' : '鼓空气'}、反复 ${short(cycles)} 次：${result}产物乙醛可用新制 Cu(OH)2 加热（砖红色沉淀）或银镜反应检验。`,

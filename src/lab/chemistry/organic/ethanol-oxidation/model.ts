@@ -7,9 +7,6 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** of acetaldehyde */
-type Smell = 'none' | 'faint' | 'strong';
-
 export function ethanolOverCopper(p: Conditions) {
   const isNet = choiceOf(p, 'cat', 'wire') === 'net';
   const isOxygen = choiceOf(p, 'oxidant', 'air') === 'o2';
@@ -18,9 +15,7 @@ export function ethanolOverCopper(p: Conditions) {
   const heat = clamp((temp - 150) / 300, 0, 1.15);
   /** hot enough for the copper to turn black */
   const isHot = temp >= 300;
-  const isRepeated = isHot && cycles >= 3;
   const made = clamp((heat * (isOxygen ? 1.6 : 1) * (isNet ? 1.35 : 1) * cycles) / 3.6, 0, 1.3);
-  const smell: Smell = !isHot ? 'none' : made > 0.35 ? 'strong' : 'faint';
   return {
     isNet,
     isOxygen,
@@ -28,8 +23,9 @@ export function ethanolOverCopper(p: Conditions) {
     cycles,
     heat,
     isHot,
-    isRepeated,
-    smell,
+    isRepeated: cycles >= 3,
+    /** so much acetaldehyde that it can't be missed */
+    isPungent: isHot && made > 0.35,
     /** some of the acetaldehyde becomes acetic acid */
     givesAcid: isHot && isOxygen && cycles >= 4,
   };

@@ -55,7 +55,7 @@ function coil(pen: Pen, [x, y]: Point, stroke: string, isNet: boolean): void {
 }
 
 export function picture({ p, t, equation }: Look): Sheet {
-  const { isHot, isNet, isOxygen, temp, cycles, heat, smell } = ethanolOverCopper(p);
+  const { isHot, isNet, isOxygen, temp, cycles, heat, isPungent } = ethanolOverCopper(p);
   const { way, black } = wireAt(t);
   const tint = COPPER.map((part, i) => Math.round(part + (OXIDE[i] - part) * (isHot ? black : 0.25 * black)));
   const isDipped = way === 1;
@@ -73,7 +73,7 @@ export function picture({ p, t, equation }: Look): Sheet {
     pen.text(isHot ? '①灼烧：变黑（CuO）' : '①灼烧：没有变黑', 90, 318, below);
     pen.text(isHot ? ['②插入乙醇：变红（Cu）', '②变红（Cu）'] : '②插入乙醇', TUBE.x, 318, below);
     pen.text('乙醇', TUBE.x + 46, 270);
-    if (smell === 'strong') pen.text(['刺激性气味（乙醛）', '乙醛'], TUBE.x + 48, 196, { color: AMBER });
+    if (isPungent) pen.text(['刺激性气味（乙醛）', '乙醛'], TUBE.x + 48, 196, { color: AMBER });
   }
 
   return {

@@ -6,80 +6,74 @@ import { picture } from './picture';
 
 type Tube = ReturnType<typeof glucoseReducing>;
 
-const SILVER = {
+const WITH_SILVER = {
   equation: 'CH2OH(CHOH)4CHO + 2[Ag(NH3)2]OH → CH2OH(CHOH)4COONH4 + 2Ag↓ + 3NH3 + H2O',
   over: '△',
-  type: '氧化反应（醛基被银氨溶液氧化，银镜反应）',
 };
-const COPPER = {
+const WITH_COPPER = {
   equation: 'CH2OH(CHOH)4CHO + 2Cu(OH)2 + NaOH → CH2OH(CHOH)4COONa + Cu2O↓ + 3H2O',
   over: '△',
-  type: '氧化反应（醛基被新制 Cu(OH)2 氧化）',
 };
 
-const careOf = ({ isPoor }: Tube): string =>
-  isPoor
-    ? '氨水加得过多（沉淀溶解后仍继续滴加）：银氨溶液的氧化能力下降，银镜出现得很慢、不均匀——教材要求"滴到最初生成的沉淀恰好溶解为止"'
-    : '试管先用 NaOH 溶液煮沸洗净（除油污），银才能均匀附着；银氨溶液现配现用，久置会生成易爆炸的氮化银';
-
-const mirrorSeen = (tube: Tube, layer: string): string[] => [
+const mirrorSeen = (layer: string): string[] => [
   `试管内壁附着一层光亮如镜的金属银（银镜），银层${layer}`,
   '溶液逐渐变成浅褐色、管壁上出现细小的银粒（银沉积在管壁上）',
   '把液体倒出后用稀硝酸可以洗去管壁上的银（银溶于稀硝酸），说明析出的确实是金属银',
-  careOf(tube),
 ];
 
-const OUTCOMES: Readonly<Record<Tube['outcome'], { seen(tube: Tube): (string | false)[]; result: string }>> =
-  {
-    mirror: {
-      seen: tube => mirrorSeen(tube, tube.isPlenty ? '较厚且均匀' : '较薄'),
-      result: '得到光亮的银镜',
-    },
-    patches: {
-      seen: tube => mirrorSeen(tube, `${tube.isPlenty ? '较厚' : '较薄'}、不均匀`),
-      result: '银镜不均匀',
-    },
-    powder: {
-      seen: tube => [
-        '加热过猛（水浴接近沸腾）：试管内壁得到的是黑色疏松的银粉，而不是光亮的银镜',
-        '溶液发暗、出现黑色悬浮小颗粒（银以细小颗粒析出）——银镜反应要用水浴温和加热，且加热时不能振荡',
-        careOf(tube),
-      ],
-      result: '温度太高，得到的是黑色银粉而不是银镜',
-    },
-    dull: {
-      seen: tube => [
-        `温度偏低、葡萄糖太稀或时间太短，${short(tube.time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
-        '溶液基本还是无色的（银氨溶液被还原的量很少）',
-        careOf(tube),
-      ],
-      result: '还没有形成银镜',
-    },
-    brickRed: {
-      seen: ({ isPlenty, isCool }) => [
-        '蓝色絮状沉淀（新制 Cu(OH)2）在加热过程中逐渐变成砖红色沉淀（Cu2O）',
-        '溶液由蓝色逐渐变浅，管壁上出现红色物质（Cu2O 附着在管壁上）',
-        `砖红色沉淀的量随葡萄糖浓度与加热时间增加而增多${isPlenty ? '（本次沉淀很多）' : ''}`,
-        isCool && '温度偏低：蓝色沉淀的变化很慢，需要加热到接近沸腾才容易看到砖红色',
-      ],
-      result: '生成砖红色沉淀',
-    },
-    black: {
-      seen: ({ isCool }) => [
-        'NaOH 不足（CuSO4 过量）时，加热后出现黑色物质（CuO 与 Cu2O 混在一起），砖红色沉淀看不清',
-        '蓝色絮状沉淀先变深、再变黑，说明碱不足——检验还原性糖必须在碱性条件下进行',
-        isCool && '温度偏低：蓝色沉淀变黑得很慢',
-      ],
-      result: '出现黑色的 CuO，看不清砖红色',
-    },
-    blue: {
-      seen: ({ isBoiling }) => [
-        '蓝色絮状沉淀（新制 Cu(OH)2）刚开始变化，还看不到明显的砖红色',
-        `继续加热${isBoiling ? '' : '到沸腾'}，才逐渐变成砖红色沉淀（Cu2O）`,
-      ],
-      result: '还看不到明显的砖红色',
-    },
-  };
+interface Told {
+  seen(tube: Tube): readonly (string | false)[];
+  result: string;
+}
+
+const OUTCOMES: Readonly<Record<Tube['outcome'], Told>> = {
+  mirror: {
+    seen: ({ isPlenty }) => mirrorSeen(isPlenty ? '较厚且均匀' : '较薄'),
+    result: '得到光亮的银镜',
+  },
+  patches: {
+    seen: ({ isPlenty }) => mirrorSeen(`${isPlenty ? '较厚' : '较薄'}、不均匀`),
+    result: '银镜不均匀',
+  },
+  powder: {
+    seen: () => [
+      '加热过猛（水浴接近沸腾）：试管内壁得到的是黑色疏松的银粉，而不是光亮的银镜',
+      '溶液发暗、出现黑色悬浮小颗粒（银以细小颗粒析出）——银镜反应要用水浴温和加热，且加热时不能振荡',
+    ],
+    result: '温度太高，得到的是黑色银粉而不是银镜',
+  },
+  dull: {
+    seen: ({ time }) => [
+      `温度偏低、葡萄糖太稀或时间太短，${short(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
+      '溶液基本还是无色的（银氨溶液被还原的量很少）',
+    ],
+    result: '还没有形成银镜',
+  },
+  brickRed: {
+    seen: ({ isPlenty, isCool }) => [
+      '蓝色絮状沉淀（新制 Cu(OH)2）在加热过程中逐渐变成砖红色沉淀（Cu2O）',
+      '溶液由蓝色逐渐变浅，管壁上出现红色物质（Cu2O 附着在管壁上）',
+      `砖红色沉淀的量随葡萄糖浓度与加热时间增加而增多${isPlenty ? '（本次沉淀很多）' : ''}`,
+      isCool && '温度偏低：蓝色沉淀的变化很慢，需要加热到接近沸腾才容易看到砖红色',
+    ],
+    result: '生成砖红色沉淀',
+  },
+  black: {
+    seen: ({ isCool }) => [
+      'NaOH 不足（CuSO4 过量）时，加热后出现黑色物质（CuO 与 Cu2O 混在一起），砖红色沉淀看不清',
+      '蓝色絮状沉淀先变深、再变黑，说明碱不足——检验还原性糖必须在碱性条件下进行',
+      isCool && '温度偏低：蓝色沉淀变黑得很慢',
+    ],
+    result: '出现黑色的 CuO，看不清砖红色',
+  },
+  blue: {
+    seen: ({ isBoiling }) => [
+      '蓝色絮状沉淀（新制 Cu(OH)2）刚开始变化，还看不到明显的砖红色',
+      `继续加热${isBoiling ? '' : '到沸腾'}，才逐渐变成砖红色沉淀（Cu2O）`,
+    ],
+    result: '还看不到明显的砖红色',
+  },
+};
 
 export const glucose: Lesson = {
   id: 'glucose-silver',
@@ -117,10 +111,7 @@ export const glucose: Lesson = {
     quantity('time', '水浴加热时间', 'min', [1, 15, 1], 5),
   ],
 
-  equationOf(p) {
-    const { equation, over } = glucoseReducing(p).isSilver ? SILVER : COPPER;
-    return { equation, over };
-  },
+  equationOf: p => (glucoseReducing(p).isSilver ? WITH_SILVER : WITH_COPPER),
 
   observe(p) {
     const tube = glucoseReducing(p);
@@ -128,10 +119,14 @@ export const glucose: Lesson = {
     return {
       phenomena: [
         ...OUTCOMES[outcome].seen(tube),
+        isSilver &&
+          (isPoor
+            ? '氨水加得过多（沉淀溶解后仍继续滴加）：银氨溶液的氧化能力下降，银镜出现得很慢、不均匀——教材要求"滴到最初生成的沉淀恰好溶解为止"'
+            : '试管先用 NaOH 溶液煮沸洗净（除油污），银才能均匀附着；银氨溶液现配现用，久置会生成易爆炸的氮化银'),
         tube.isConcentrated &&
           `葡萄糖浓度较高（${short(conc, 0)}%）：反应更快、现象更明显，但浓度过高时产物颜色会偏深`,
       ],
-      type: (isSilver ? SILVER : COPPER).type,
+      type: isSilver ? '氧化反应（醛基被银氨溶液氧化，银镜反应）' : '氧化反应（醛基被新制 Cu(OH)2 氧化）',
       conditions: isSilver
         ? `新制银氨溶液（AgNO3 中逐滴加稀氨水${isPoor ? '，氨水过量' : '至沉淀恰好溶解'}）、水浴加热约 ${short(bath, 0)} ℃（不可直接加热）`
         : `新制 Cu(OH)2 悬浊液、${isPoor ? '碱不足（CuSO4 过量）' : '碱性（NaOH 明显过量）'}、加热约 ${short(bath, 0)} ℃`,

@@ -31,10 +31,10 @@ function silverTube(pen: Pen, tube: Tube): void {
   const { outcome } = tube;
   const isPowder = outcome === 'powder';
   liquid(pen, TUBE, SURFACE, isPowder ? 'rgba(120,116,112,.5)' : 'rgba(214,222,230,.6)');
-  if (outcome === 'mirror' || outcome === 'patches') mirror(pen, tube);
-  if (!isPowder) return;
-  grains(pen, { x: LEFT, y: SURFACE, w: TUBE.w, h: DEPTH }, 110, '#222');
-  precipitate(pen, TUBE, 12, '#2A2826');
+  if (isPowder) {
+    grains(pen, { x: LEFT, y: SURFACE, w: TUBE.w, h: DEPTH }, 110, '#222');
+    precipitate(pen, TUBE, 12, '#2A2826');
+  } else if (outcome !== 'dull') mirror(pen, tube);
 }
 
 const [BLUE, BRICK, BLACK] = ['#5B8FD6', '#B4482A', '#2C2622'];
