@@ -53,6 +53,15 @@ export type Taken<Row, Setup> = Row & { settings: Setup };
 export const varied = <Setup>(rows: readonly Taken<unknown, Setup>[], ...keys: (keyof Setup)[]): boolean =>
   keys.some(key => rows.some(({ settings }) => settings[key] !== rows[0].settings[key]));
 
+export type Concluded = Pick<ExperimentConclusion, 'value' | 'unit' | 'text' | 'noLine'>;
+
+/** Rows that share no line, since they were taken under different conditions; `cure` says how to measure anew. */
+export const mixed = (data: string, line: string, cure: string): Concluded => ({
+  value: null,
+  text: `表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`,
+  noLine: true,
+});
+
 /** A place on the stage, in shares of its width and height. */
 export interface Place {
   x: number;
@@ -83,12 +92,14 @@ export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow
   principle: string;
   apparatus: readonly string[];
   steps: readonly string[];
+  /** what makes the result uncertain, at the settings of the latest row */
+  errors: readonly string[] | ((p: Settings<Own>) => readonly string[]);
   columns: readonly ColumnSpec[];
   graph: GraphSpec;
   params: Own;
   measure(p: Settings<Own>, noise: Noise): Row;
   /** `p` are the settings of the latest row, wherever the controls stand since */
-  conclude(rows: readonly Taken<Row, Settings<Own>>[], p: Settings<Own>): ExperimentConclusion;
+  conclude(rows: readonly Taken<Row, Settings<Own>>[], p: Settings<Own>): Concluded;
   picture(look: Look<Own, Row>): Sheet;
   /** what else moves with the clock */
   step?(p: Settings<Own>, dt: number): void;
@@ -119,7 +130,7 @@ const paramOf = ([key, own]: [string, Range | Choice]) =>
 
 export function experimentOf<Own extends Table, Row extends DataRow>(
   group: string,
-  { params, measure, conclude, picture, step, drag, ...texts }: Lesson<Own, Row>,
+  { params, errors, measure, conclude, picture, step, drag, ...texts }: Lesson<Own, Row>,
 ): Experiment {
   const settings = (p: Params) => settingsOf(params, p);
   let clock = 0;
@@ -155,9 +166,10 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
       const p = settings(given);
       return { ...measure(p, noise), settings: p } as DataRow;
     },
-    conclude(rows, p) {
+    conclude(rows, given) {
       const taken = takenOf(rows);
-      return conclude(taken, taken.at(-1)?.settings ?? settings(p));
+      const p = taken.at(-1)?.settings ?? settings(given);
+      return { ...conclude(taken, p), errors: typeof errors === 'function' ? errors(p) : errors };
     },
     step(p, _state, dt) {
       clock += dt;

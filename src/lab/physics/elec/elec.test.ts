@@ -20,10 +20,11 @@ const at =
   (changed: Params = {}): Circuit =>
     solve(settingsOf(table, changed));
 
-const resSolve = at(wire.PARAMS, wire.resSolve);
-const emfSolve = at(emf.PARAMS, emf.emfSolve);
-const vaSolve = at(lamp.PARAMS, lamp.vaSolve);
-const ohmSolve = at(ohm.PARAMS, p => ohm.ohmSolve(p));
+const wireAt = at(wire.PARAMS, wire.circuitOf);
+const voltageAt = at(emf.PARAMS, p => emf.terminalVoltage(p));
+const rheostatAt = at(emf.PARAMS, emf.rheostatFor);
+const lampAt = at(lamp.PARAMS, lamp.circuitOf);
+const ohmmeterAt = at(ohm.PARAMS, ohm.ohmmeterOf);
 
 /** One measurement at each value of a parameter, and what the experiment concludes from them. */
 function series(
@@ -50,26 +51,26 @@ const closeTo = (value: number, expected: number, share = 1e-4) =>
 test('the circuits have the voltages and currents of a separate calculation', () => {
   // [value, expected]; the expected values come from the formulas worked out apart from this code
   const cases: [number, number][] = [
-    [resSolve().R20, 2.31305],
-    [resSolve().warming, 16.654],
-    [resSolve().U, 0.694535],
-    [resSolve({ conn: 1 }).U, 0.725071],
-    [resSolve({ mat: 0 }).U, 0.0109621],
-    [resSolve({ L: 1, d: 0.2, I: 0.6 }).U, 22.61],
-    [emfSolve().U, 1.37477],
-    [emfSolve().R, 5.3991],
-    [emfSolve({ conn: 1 }).U, 1.35],
-    [emfSolve({ conn: 1 }).R, 5.40976],
-    [vaSolve().T, 1968.5],
-    [vaSolve().R, 5.45998],
-    [vaSolve().I, 0.183484],
-    [vaSolve({ conn: 1 }).lampU, 0.981865],
-    [vaSolve({ U: 2.5 }).lampI, 0.3],
-    [vaSolve({ U: 3, bulb: 2 }).lampI, 0.82737],
-    [ohmSolve().D, 30],
-    [ohmSolve({ Rx: 150, range: 1 }).f, 0.5],
-    [ohmSolve({ Rx: 30, range: 1, zero: 0 }).D, 4.5],
-    [ohmSolve({ E: 1.2 }).D, 37.5],
+    [wireAt().R20, 2.31305],
+    [wireAt().warming, 16.654],
+    [wireAt().U, 0.694535],
+    [wireAt({ conn: 1 }).U, 0.725071],
+    [wireAt({ mat: 0 }).U, 0.0109621],
+    [wireAt({ L: 1, d: 0.2, I: 0.6 }).U, 22.61],
+    [voltageAt(), 1.37477],
+    [rheostatAt(), 5.3991],
+    [voltageAt({ conn: 1 }), 1.35],
+    [rheostatAt({ conn: 1 }), 5.40976],
+    [lampAt().T, 1968.5],
+    [lampAt().R, 5.45998],
+    [lampAt().I, 0.183484],
+    [lampAt({ conn: 1 }).lampU, 0.981865],
+    [lampAt({ U: 2.5 }).lampI, 0.3],
+    [lampAt({ U: 3, bulb: 2 }).lampI, 0.82737],
+    [ohmmeterAt().D, 30],
+    [ohmmeterAt({ Rx: 150, range: 1 }).f, 0.5],
+    [ohmmeterAt({ Rx: 30, range: 1, zero: 0 }).D, 4.5],
+    [ohmmeterAt({ E: 1.2 }).D, 37.5],
   ];
   for (const [value, expected] of cases) closeTo(value, expected);
 });

@@ -1,56 +1,40 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
 import { AMMETER, VOLTMETER } from '../instruments';
-import { type Circuit, emfSolve, measure, PARAMS, type Row, type Setup } from './model';
+import { isAcrossCell, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const { resistance: Ra } = AMMETER;
 const { resistance: Rv } = VOLTMETER;
 
-const errorsOf = ({ r, isAcrossCell }: Circuit): string[] => [
-  isAcrossCell
-    ? `电压表分流（甲图）：电压表与电池并联，分流使电流表读数偏小，理论上 E测 = E/(1+r/Rv)、r测 = r/(1+r/Rv) 都略偏小——本次偏小约 ${fixed((r / Rv) * 100, 3)}%（r/Rv），远小于乙图 Ra/r = ${fixed((Ra / r) * 100, 1)}% 的偏差，所以本实验采用甲图`
-    : `电流表分压（乙图）：电流表串在电源一侧，U–I 图线的斜率绝对值变成 r + Ra，r 测量值偏大 Ra = ${fixed(Ra, 2)} Ω（本次相对偏大 ${fixed((Ra / r) * 100, 1)}%）；E 不受影响。干电池 r 很小，这个误差不能忽略，故实验应改用甲图`,
-  '长时间放电使电池发热，E 略有下降、r 增大：应在 1~2 min 内测完，读数后立即断开开关',
-  '两表的读数误差（0.01 V 和 0.01 A）：电流变化范围太小会放大斜率的误差，应从约 0.1 A 一直测到约 0.5 A',
-  '接线柱、导线和接触处的电阻被计入 r，使 r 测量值偏大',
-  '图像法的描点和画线误差：直线应通过尽量多的点，其余的点均匀分布在两侧',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
-  const circuit = emfSolve(p);
-  const { E, r, isAcrossCell } = circuit;
-  const result = { unit: 'V', errors: errorsOf(circuit) };
-  if (!rows.length)
-    return {
-      ...result,
-      value: 0,
-      text: '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。',
-    };
-  const mixed = varied(rows, 'E', 'r')
-    ? '表中有不同电池的数据，各点不在同一条 U–I 图线上。请清空数据，只用一节电池重新测量。'
-    : varied(rows, 'conn') &&
-      '表中有两种接法的数据，各点不在同一条 U–I 图线上。请清空数据，只用一种接法重新测量。';
-  if (mixed) return { ...result, value: null, text: mixed, noLine: true };
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
+  const unit = 'V';
+  if (!rows.length) {
+    const text = '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。';
+    return { unit, value: 0, text };
+  }
+  const graph = 'U–I 图线';
+  if (varied(rows, 'E', 'r')) return { unit, ...mixed('不同电池的数据', graph, '只用一节电池重新测量') };
+  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
   const line = fitLinear(pointsOf(rows, 'I', 'U'));
   if (!line) {
-    const [U, I] = [meanOf(rows, 'U'), meanOf(rows, 'I')];
-    const text = `已记录的 ${rows.length} 组数据里电流读数都是 ${fixed(I, 2)} A（横轴没有分布），作不出 U–I 图线，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。`;
-    return { ...result, value: rounded(U, 3), text };
+    const U = meanOf(rows, 'U');
+    const text = `已记录的 ${rows.length} 组数据里电流读数都是 ${fixed(rows[0].I, 2)} A（横轴没有分布），作不出 U–I 图线，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。`;
+    return { unit, value: rounded(U, 3), text };
   }
+  const { E, r } = p;
   const [Em, rm] = [line.a, -line.b];
   const excess = `${fixed((Ra / r) * 100, 1)}%`;
   const text = [
     `U–I 图线：纵轴截距 E测 = ${fixed(Em, 3)} V（真值 ${fixed(E, 2)} V，${deviation(((Em - E) / E) * 100, 2)}），斜率绝对值 r测 = ${fixed(rm, 3)} Ω（真值 ${fixed(r, 2)} Ω，${deviation(((rm - r) / r) * 100, 1)}）；`,
     differ(rows, 'U') ? `相关系数 r² = ${fixed(line.r2, 4)}（${rows.length} 组数据）。` : '',
     rm > 0 ? ' 路端电压 U 随电流 I 增大而减小，说明电源内部有内阻。' : '',
-    isAcrossCell
+    isAcrossCell(p)
       ? ` 甲图的理论偏差只有 r/Rv ≈ ${fixed((r / Rv) * 100, 3)}%，若误用乙图，r 会偏大 Ra = ${fixed(Ra, 2)} Ω（约 ${excess}）。`
       : ` 乙图测得的 r 实际是 r + Ra（偏大 ${fixed(Ra, 2)} Ω，约 ${excess}），这正是实验要选甲图的原因。`,
   ].join('');
-  return { ...result, value: rounded(Em, 3), text };
+  return { unit, value: rounded(Em, 3), text };
 }
 
 export const EMF_INTERNAL = experimentOf('电学基础', {
@@ -73,6 +57,15 @@ export const EMF_INTERNAL = experimentOf('电学基础', {
     '读完立即断开开关：长时间放电会使 E 下降、r 增大。',
     '以 I 为横轴、U 为纵轴描点，画一条直线，由截距得 E，由斜率的绝对值得 r。',
     '清空数据，改用乙图再测一次，比较两次得到的 r。',
+  ],
+  errors: p => [
+    isAcrossCell(p)
+      ? `电压表分流（甲图）：电压表与电池并联，分流使电流表读数偏小，理论上 E测 = E/(1+r/Rv)、r测 = r/(1+r/Rv) 都略偏小——本次偏小约 ${fixed((p.r / Rv) * 100, 3)}%（r/Rv），远小于乙图 Ra/r = ${fixed((Ra / p.r) * 100, 1)}% 的偏差，所以本实验采用甲图`
+      : `电流表分压（乙图）：电流表串在电源一侧，U–I 图线的斜率绝对值变成 r + Ra，r 测量值偏大 Ra = ${fixed(Ra, 2)} Ω（本次相对偏大 ${fixed((Ra / p.r) * 100, 1)}%）；E 不受影响。干电池 r 很小，这个误差不能忽略，故实验应改用甲图`,
+    '长时间放电使电池发热，E 略有下降、r 增大：应在 1~2 min 内测完，读数后立即断开开关',
+    '两表的读数误差（0.01 V 和 0.01 A）：电流变化范围太小会放大斜率的误差，应从约 0.1 A 一直测到约 0.5 A',
+    '接线柱、导线和接触处的电阻被计入 r，使 r 测量值偏大',
+    '图像法的描点和画线误差：直线应通过尽量多的点，其余的点均匀分布在两侧',
   ],
   params: PARAMS,
   columns: [

@@ -20,21 +20,18 @@ export type Setup = Settings<typeof PARAMS>;
 const { resistance: Ra } = AMMETER;
 const { resistance: Rv } = VOLTMETER;
 
-/** V, at the true current */
-const terminalVoltage = (E: number, r: number, isAcrossCell: boolean, I: number): number =>
-  isAcrossCell ? (E - r * I) / (1 + r / Rv) : E - I * (r + Ra);
+/** 甲, else 乙 */
+export const isAcrossCell = ({ conn }: Setup): boolean => conn === 0;
 
-/** The true values of the circuit; `R` is the rheostat's resistance that gives the current. */
-export function emfSolve({ E, r, I, conn }: Setup) {
-  /** 甲, else 乙 */
-  const isAcrossCell = conn < 0.5;
-  const U = terminalVoltage(E, r, isAcrossCell, I);
-  const outside = U / I;
-  const R = isAcrossCell ? outside - Ra : (outside * Rv) / (Rv - outside);
-  return { E, r, I, U, R, isAcrossCell };
+/** V, at this true current */
+export const terminalVoltage = (p: Setup, I = p.I): number =>
+  isAcrossCell(p) ? (p.E - p.r * I) / (1 + p.r / Rv) : p.E - I * (p.r + Ra);
+
+/** The rheostat's resistance that gives the current, Ω */
+export function rheostatFor(p: Setup): number {
+  const outside = terminalVoltage(p) / p.I;
+  return isAcrossCell(p) ? outside - Ra : (outside * Rv) / (Rv - outside);
 }
-
-export type Circuit = ReturnType<typeof emfSolve>;
 
 export type Row = {
   Rext: number;
@@ -44,12 +41,11 @@ export type Row = {
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { E, r, I, R, isAcrossCell } = emfSolve(p);
-  const current = setTo(I, AMMETER, noise);
+  const current = setTo(p.I, AMMETER, noise);
   return {
-    Rext: R,
+    Rext: rheostatFor(p),
     I: rounded(current, AMMETER.decimals),
-    U: readOf(terminalVoltage(E, r, isAcrossCell, current), VOLTMETER, noise),
+    U: readOf(terminalVoltage(p, current), VOLTMETER, noise),
     conn: p.conn,
   };
 }

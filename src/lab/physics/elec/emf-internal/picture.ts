@@ -20,14 +20,15 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Reading } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { AMMETER, VOLTMETER } from '../instruments';
-import { type Circuit, emfSolve, type PARAMS, type Row } from './model';
+import { isAcrossCell, type PARAMS, type Row, type Setup } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [16, 286, 34, 128];
 /** Ω, the whole winding */
 const RHEOSTAT = 20;
 
-function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: number): void {
-  const slide = { x: 186, y: TOP, length: 70, slider: Math.max(0.05, R / RHEOSTAT), used: 'left' } as const;
+function paint(pen: Pen, p: Setup, { U, I, Rext }: Row, t: number): void {
+  const slider = Math.max(0.05, Rext / RHEOSTAT);
+  const slide = { x: 186, y: TOP, length: 70, slider, used: 'left' } as const;
   const loop = [
     ...route(LEFT, BOTTOM, LEFT, TOP),
     ...throughRheostat(slide),
@@ -43,7 +44,7 @@ function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: n
   rheostat(pen, slide);
 
   // 甲 takes in the switch: it parts the voltmeter from the cell too
-  const [from, to, end, height] = isAcrossCell ? [48, 166, BOTTOM, 82] : [172, 272, TOP, 78];
+  const [from, to, end, height] = isAcrossCell(p) ? [48, 166, BOTTOM, 82] : [172, 272, TOP, 78];
   lead(pen, route(from, end, from, height, to, end));
   node(pen, from, end, BLUE);
   node(pen, to, end, BLUE);
@@ -51,13 +52,11 @@ function paint(pen: Pen, { E, r, R, isAcrossCell }: Circuit, { U, I }: Row, t: n
 
   const caption = { size: 11, color: GREY };
   pen.text(`${fixed(I, 2)} A`, 92, TOP - 10, { color: RED });
-  const beside = isAcrossCell
-    ? ({ x: to + 6, align: 'left' } as const)
-    : ({ x: from - 6, align: 'right' } as const);
-  pen.text(`${fixed(U, 2)} V`, beside.x, height, { align: beside.align, color: BLUE });
+  if (isAcrossCell(p)) pen.text(`${fixed(U, 2)} V`, to + 6, height, { color: BLUE });
+  else pen.text(`${fixed(U, 2)} V`, from - 6, height, { align: 'right', color: BLUE });
   pen.text('S', 138, BOTTOM + 14, { ...caption, align: 'center' });
   pen.text('滑动变阻器 R', 221, 8, { ...caption, align: 'center' });
-  pen.text(`干电池 E = ${fixed(E, 2)} V，r = ${fixed(r, 2)} Ω`, 14, BOTTOM + 30, caption);
+  pen.text(`干电池 E = ${fixed(p.E, 2)} V，r = ${fixed(p.r, 2)} Ω`, 14, BOTTOM + 30, caption);
 }
 
 /** Nothing while the rows make no line, or a level one. */
@@ -74,17 +73,15 @@ function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
 }
 
 export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
-  const circuit = emfSolve(p);
   const last = rows.at(-1);
   const result = hasLine ? resultOf(rows) : [];
-  const faults = [VOLTMETER.resistance, AMMETER.resistance] as const;
   return {
     title: '测量电池的电动势和内阻',
     lines: [
       'U = E − Ir：U–I 图线的纵轴截距是 E，斜率的绝对值是 r',
-      circuit.isAcrossCell ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
+      isAcrossCell(p) ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
     ],
-    apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, circuit, now, t) },
+    apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, p, now, t) },
     aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]), hasLine }),
     readings: [...result, ['最近一组', last ? `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V` : '—']],
     notes: [
@@ -97,7 +94,7 @@ export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>):
           ]),
       [
         'faint',
-        `甲图误差 ≈ r/R_v = ${fixed((circuit.r / faults[0]) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((faults[1] / circuit.r) * 100, 1)}%`,
+        `甲图误差 ≈ r/R_v = ${fixed((p.r / VOLTMETER.resistance) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((AMMETER.resistance / p.r) * 100, 1)}%`,
       ],
     ],
   };

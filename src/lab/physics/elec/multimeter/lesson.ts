@@ -1,16 +1,14 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { meanOf } from '../../../fits';
 import { deviation, fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import {
-  isNominal,
+  MIDDLE,
   measure,
-  OHM_E0,
-  OHM_MID,
-  OHM_RANGES,
-  type Ohmmeter,
-  ohmSolve,
+  multiplier,
+  NOMINAL_EMF,
+  ohmmeterOf,
   PARAMS,
+  RANGES,
   type Row,
   type Setup,
 } from './model';
@@ -18,71 +16,59 @@ import { picture } from './picture';
 
 /** What a battery of E volts does to the readings of a zeroed meter. */
 function batteryError(E: number): string {
-  if (isNominal(E)) return '为标称值';
-  const off = (OHM_E0 / E - 1) * 100;
+  if (E === NOMINAL_EMF) return '为标称值';
+  const off = (NOMINAL_EMF / E - 1) * 100;
   return `读数已偏${off > 0 ? '大' : '小'} ${fixed(Math.abs(off), 1)}%`;
 }
-
-const errorsOf = ({ E, f, relU }: Ohmmeter): string[] => [
-  '换挡后未重新欧姆调零：表内等效电阻改变，读数 = Rx·E₀/E + 1.5×倍率，偏差随倍率放大（×10 挡就相当于多读 15 Ω）',
-  `表内电池用旧：即使重新调零，中值电阻也变成 R中 = 15×倍率×(E/E₀)，读数变为 Rx·E₀/E，即 E 越低读数越大（本次 E = ${fixed(E, 2)} V，${batteryError(E)}）`,
-  `指针偏离中值区：欧姆挡刻度不均匀，|ΔR/R| = δ/(f(1−f))，指针靠近两端时相对误差迅速增大（本次 f = ${fixed(f, 3)}，相对不确定度约 ${fixed(relU * 100, 1)}%）`,
-  '机械零点没有调准：不测量时指针不停在左端的“0”（电流零位），每次测量指针都多偏或少偏同样的角度',
-  '手碰到表笔的金属部分：人体电阻与被测电阻并联，读数偏小',
-  '被测电阻没有与原电路和电源断开，或与其他元件并联：测得的是等效电阻，读数偏小',
-];
 
 type Rows = readonly Taken<Row, Setup>[];
 
 /** What the readings were taken with. */
-function usedFor(rows: Rows, { label, Rin, isZeroed }: Ohmmeter): string {
+function usedFor(rows: Rows, p: Setup): string {
+  const { label, Rin, isZeroed } = ohmmeterOf(p);
   if (!varied(rows, 'range', 'zero', 'E'))
     return `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = ${isZeroed ? '' : '调零后的'}表内阻）`;
-  const labels = new Set(rows.map(({ settings }) => OHM_RANGES[settings.range].label));
+  const labels = new Set(rows.map(({ settings }) => RANGES[settings.range]));
   return `${[...labels].join('、')} 挡`;
 }
 
 /** What made the readings too large. */
-function zeroing(rows: Rows, { mult }: Ohmmeter): string {
+function zeroing(rows: Rows, p: Setup): string {
   const loose = rows.filter(({ settings }) => !settings.zero).length;
   if (!loose) return '';
   return varied(rows, 'range', 'zero')
     ? ` 其中 ${loose} 组未做欧姆调零，读数系统性偏大。`
-    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * OHM_MID * mult, 1)} Ω。`;
+    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * MIDDLE * multiplier(p.range), 1)} Ω。`;
 }
 
 function battery(rows: Rows): string {
-  const worn = rows.filter(({ settings }) => !isNominal(settings.E)).length;
+  const worn = rows.filter(({ settings }) => settings.E !== NOMINAL_EMF).length;
   if (!worn) return '';
   return ` ${worn < rows.length ? `其中 ${worn} 组的` : ''}表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。`;
 }
 
-function conclude(rows: Rows, p: Setup): ExperimentConclusion {
-  const now = ohmSolve(p);
-  const result = { unit: 'Ω', errors: errorsOf(now) };
-  if (!rows.length)
-    return {
-      ...result,
-      value: 0,
-      text: '还没有数据：选好倍率并欧姆调零后，改变被测电阻记录至少 2 组数据。',
-    };
+function conclude(rows: Rows, p: Setup): Concluded {
+  const unit = 'Ω';
+  if (!rows.length) {
+    const text = '还没有数据：选好倍率并欧姆调零后，改变被测电阻记录至少 2 组数据。';
+    return { unit, value: 0, text };
+  }
   const value = varied(rows, 'Rx', 'range', 'zero', 'E') ? null : rounded(meanOf(rows, 'R'), 1);
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
-  const u = meanOf(rows, 'u');
   // a meter that isn't zeroed reads too much by another amount on each range
-  const noLine = varied(rows, 'zero', 'E') || (!now.isZeroed && varied(rows, 'range'));
+  const noLine = varied(rows, 'zero', 'E') || (!p.zero && varied(rows, 'range'));
   // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
-  const ranges = OHM_RANGES.map((_, range) => ohmSolve({ ...p, zero: 1 }, range));
+  const ranges = RANGES.map((_, range) => ohmmeterOf({ ...p, range, zero: 1 }));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [
-    `用 ${usedFor(rows, now)}测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(u, 1)}%。`,
-    `本次 Rx = ${fixed(now.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
-    zeroing(rows, now),
+    `用 ${usedFor(rows, p)}测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(meanOf(rows, 'u'), 1)}%。`,
+    `本次 Rx = ${fixed(p.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
+    zeroing(rows, p),
     battery(rows),
     noLine ? ' 各组读数偏离的程度不同，所以这些点不在同一条图线上。' : '',
   ].join('');
-  return { ...result, value, text, noLine };
+  return { unit, value, text, noLine };
 }
 
 export const MULTIMETER = experimentOf('电学基础', {
@@ -106,6 +92,17 @@ export const MULTIMETER = experimentOf('电学基础', {
     '换一个倍率，重新欧姆调零后再测一次，比较两次的结果。',
     '测量完毕，把选择开关旋到 OFF 挡；长期不用时取出电池。',
   ],
+  errors(p) {
+    const { f, relU } = ohmmeterOf(p);
+    return [
+      '换挡后未重新欧姆调零：表内等效电阻改变，读数 = Rx·E₀/E + 1.5×倍率，偏差随倍率放大（×10 挡就相当于多读 15 Ω）',
+      `表内电池用旧：即使重新调零，中值电阻也变成 R中 = 15×倍率×(E/E₀)，读数变为 Rx·E₀/E，即 E 越低读数越大（本次 E = ${fixed(p.E, 2)} V，${batteryError(p.E)}）`,
+      `指针偏离中值区：欧姆挡刻度不均匀，|ΔR/R| = δ/(f(1−f))，指针靠近两端时相对误差迅速增大（本次 f = ${fixed(f, 3)}，相对不确定度约 ${fixed(relU * 100, 1)}%）`,
+      '机械零点没有调准：不测量时指针不停在左端的“0”（电流零位），每次测量指针都多偏或少偏同样的角度',
+      '手碰到表笔的金属部分：人体电阻与被测电阻并联，读数偏小',
+      '被测电阻没有与原电路和电源断开，或与其他元件并联：测得的是等效电阻，读数偏小',
+    ];
+  },
   params: PARAMS,
   columns: [
     { key: 'mult', label: '倍率', unit: '×' },

@@ -9,35 +9,30 @@
 import { clamp, rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
 
+export const RANGES = ['×1', '×10', '×100', '×1k'] as const;
+export const multiplier = (range: number): number => 10 ** range;
+
 export const PARAMS = {
   Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30 },
-  range: kinds('倍率挡', ['×1', '×10', '×100', '×1k']),
+  range: kinds('倍率挡', RANGES),
   zero: kinds('欧姆调零', ['未调准', '已调准'], 1),
   E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5 },
 };
 export type Setup = Settings<typeof PARAMS>;
 
 /** dial value in the middle of the scale */
-export const OHM_MID = 15;
-export const OHM_E0 = 1.5;
-/** Whether the battery is as the dial expects it. */
-export const isNominal = (E: number): boolean => Math.abs(E - OHM_E0) < 0.005;
+export const MIDDLE = 15;
+/** V, of the battery that the dial is made for */
+export const NOMINAL_EMF = 1.5;
 /** how well the pointer's place is read, as a share of the scale */
-const OHM_DF = 0.004;
+const POINTER_ERROR = 0.004;
 /** relative uncertainty, up to which the range suits the resistor */
 export const WELL_READ = 0.05;
 /** excess of the internal resistance while the meter hasn't been zeroed */
-const OHM_EPS = 0.1;
-
-export const OHM_RANGES = [
-  { mult: 1, label: '×1' },
-  { mult: 10, label: '×10' },
-  { mult: 100, label: '×100' },
-  { mult: 1000, label: '×1k' },
-] as const;
+const EXCESS = 0.1;
 
 /** What can be told apart on the dial from each value on. */
-const OHM_STEPS = [
+const DIAL_STEPS = [
   { from: 1000, step: 100 },
   { from: 500, step: 50 },
   { from: 200, step: 20 },
@@ -49,7 +44,7 @@ const OHM_STEPS = [
   { from: 0, step: 0.2 },
 ];
 
-export const dialStep = (D: number): number => OHM_STEPS.find(({ from }) => D >= from)?.step ?? 0.2;
+export const dialStep = (D: number): number => DIAL_STEPS.find(({ from }) => D >= from)?.step ?? 0.2;
 
 /** What is read off the dial where the pointer stands on D, and seems to stand on `seen`. */
 export function dialValue(D: number, seen = D): number {
@@ -58,19 +53,24 @@ export function dialValue(D: number, seen = D): number {
 }
 
 /** Degrees from the right, counter-clockwise: 0 Ω at 10°, ∞ at 170°. */
-export const dialAngle = (D: number): number => 10 + 160 * (1 - OHM_MID / (OHM_MID + D));
+export const dialAngle = (D: number): number => 10 + 160 * (1 - MIDDLE / (MIDDLE + D));
 
-/** The ohmmeter at these settings, on the chosen range or another one. */
-export function ohmSolve({ Rx, E, range: chosen, zero }: Setup, range = Math.round(chosen)) {
-  const { mult, label } = OHM_RANGES[range];
-  const isZeroed = zero > 0.5;
-  const Rin = (OHM_MID * mult * E) / OHM_E0;
-  const f = Rin / (Rin * (isZeroed ? 1 : 1 + OHM_EPS) + Rx);
-  const D = OHM_MID * (1 / f - 1);
-  return { range, mult, label, Rx, E, isZeroed, Rin, f, D, relU: clamp(OHM_DF / (f * (1 - f)), 0, 0.5) };
+export function ohmmeterOf({ Rx, E, range, zero }: Setup) {
+  const mult = multiplier(range);
+  const isZeroed = zero === 1;
+  const Rin = (MIDDLE * mult * E) / NOMINAL_EMF;
+  const f = Rin / (Rin * (isZeroed ? 1 : 1 + EXCESS) + Rx);
+  const D = MIDDLE * (1 / f - 1);
+  return {
+    mult,
+    label: RANGES[range],
+    isZeroed,
+    Rin,
+    f,
+    D,
+    relU: clamp(POINTER_ERROR / (f * (1 - f)), 0, 0.5),
+  };
 }
-
-export type Ohmmeter = ReturnType<typeof ohmSolve>;
 
 export type Row = {
   mult: number;
@@ -82,8 +82,8 @@ export type Row = {
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { mult, Rx, D, relU } = ohmSolve(p);
+  const { mult, D, relU } = ohmmeterOf(p);
   // log-normal with mean 1: never below 0, however uncertain the reading is
   const dial = dialValue(D, D * Math.exp(noise(relU) - relU ** 2 / 2));
-  return { mult, Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
+  return { mult, Rx: p.Rx, dial, R: rounded(dial * mult, 1), u: relU * 100 };
 }

@@ -8,13 +8,13 @@ import type { Look } from '../../lesson';
 import {
   dialAngle,
   dialValue,
-  isNominal,
-  OHM_MID,
-  OHM_RANGES,
-  type Ohmmeter,
-  ohmSolve,
+  MIDDLE,
+  NOMINAL_EMF,
+  ohmmeterOf,
   type PARAMS,
+  RANGES,
   type Row,
+  type Setup,
   WELL_READ,
 } from './model';
 
@@ -25,7 +25,7 @@ const KNOB: Point = [258, 58];
 const SOCKETS = { black: 222, red: 290, y: 130 };
 const RESISTOR = { x: 256, y: 184 };
 
-const OHM_TICKS = [0, 1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 20, 25, 30, 40, 50, 70, 100, 150, 200, 300, 500, 1000];
+const TICKS = [0, 1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 20, 25, 30, 40, 50, 70, 100, 150, 200, 300, 500, 1000];
 /** the most useful first: one that would touch another gives way */
 const LABELS = [0, Infinity, 15, 5, 30, 10, 50, 100, 2, 20, 200, 500, 40, 3, 1, 4];
 
@@ -36,23 +36,22 @@ const around = ([x, y]: Point, degrees: number, distance: number): Point => [
 ];
 
 function paintDial(pen: Pen, D: number): void {
-  const angleOf = (value: number) => (value === Infinity ? 170 : dialAngle(value));
   pen.path(Array.from({ length: 73 }, (_, i) => around(CENTRE, 10 + (160 * i) / 72, RADIUS)));
-  for (const tick of [...OHM_TICKS, Infinity]) {
-    const length = [0, 5, 10, OHM_MID, 30, 50, 100, Infinity].includes(tick) ? 9 : 5;
-    const angle = angleOf(tick);
+  for (const tick of [...TICKS, Infinity]) {
+    const length = [0, 5, 10, MIDDLE, 30, 50, 100, Infinity].includes(tick) ? 9 : 5;
+    const angle = dialAngle(tick);
     pen.path([around(CENTRE, angle, RADIUS), around(CENTRE, angle, RADIUS - length)], { width: 0.9 });
   }
   for (const value of LABELS) {
-    const isMiddle = value === OHM_MID;
-    pen.text(value === Infinity ? '∞' : String(value), ...around(CENTRE, angleOf(value), RADIUS + 10), {
+    const isMiddle = value === MIDDLE;
+    pen.text(value === Infinity ? '∞' : String(value), ...around(CENTRE, dialAngle(value), RADIUS + 10), {
       align: 'center',
       size: isMiddle ? 10 : 8,
       bold: isMiddle,
       color: isMiddle ? RED : INK,
     });
   }
-  const middle = dialAngle(OHM_MID);
+  const middle = dialAngle(MIDDLE);
   pen.path([around(CENTRE, middle, 24), around(CENTRE, middle, RADIUS - 11)], {
     stroke: RED,
     width: 0.8,
@@ -67,7 +66,7 @@ function paintDial(pen: Pen, D: number): void {
 
 function paintSwitch(pen: Pen, chosen: number): void {
   pen.circle(...KNOB, 17, { fill: STEEL });
-  OHM_RANGES.forEach(({ label }, range) => {
+  RANGES.forEach((label, range) => {
     const angle = 140 - 52 * range;
     const isChosen = range === chosen;
     pen.path([around(KNOB, angle, 17), around(KNOB, angle, 21)], { width: 0.9 });
@@ -106,7 +105,7 @@ function paintLeads(pen: Pen, Rx: number, t: number): void {
   pen.text('红', red + 8, BODY.y + BODY.h + 14, { color: RED });
 }
 
-function paint(pen: Pen, { range, Rx }: Ohmmeter, D: number, t: number): void {
+function paint(pen: Pen, { range, Rx }: Setup, D: number, t: number): void {
   const { x, y, w, h } = BODY;
   pen.box(x, y, w, h, { fill: WHITE, stroke: faded(0.6) }, 8);
   paintDial(pen, D);
@@ -115,19 +114,18 @@ function paint(pen: Pen, { range, Rx }: Ohmmeter, D: number, t: number): void {
 }
 
 export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
-  const ohmmeter = ohmSolve(p);
-  const { mult, label, D, f, relU, isZeroed, E, Rin } = ohmmeter;
+  const { mult, label, D, f, relU, isZeroed, Rin } = ohmmeterOf(p);
   const dial = isRecorded ? now.dial : dialValue(D);
   return {
     title: '练习使用多用电表（欧姆挡）',
     lines: ['指针满偏为 0 Ω（右端），不偏转为 ∞（左端）；指在中央时 R_x 等于表内阻'],
-    apparatus: { x: 0, y: 4, w: 310, h: 204, paint: pen => paint(pen, ohmmeter, isRecorded ? dial : D, t) },
+    apparatus: { x: 0, y: 4, w: 310, h: 204, paint: pen => paint(pen, p, isRecorded ? dial : D, t) },
     readings: [
       ['R = D × 倍率', `${short(dial, 1)} × ${mult} = ${short(dial * mult, 1)} Ω`, RED],
       ['表盘刻度 D', short(dial, 1)],
       ['读数相对不确定度', `${fixed(relU * 100, 1)}%`, relU < WELL_READ ? GREEN : RED],
       ['欧姆调零', isZeroed ? '已调准' : '未调准', isZeroed ? GREEN : RED],
-      ['表内电池 E', `${fixed(E, 2)} V`, isNominal(E) ? GREEN : RED],
+      ['表内电池 E', `${fixed(p.E, 2)} V`, p.E === NOMINAL_EMF ? GREEN : RED],
       [`${label} 挡中值电阻`, `${fixed(Rin, 0)} Ω`],
       ['指针偏转 f', `${fixed(f, 3)}（中值 0.5）`],
     ],

@@ -1,26 +1,18 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, powerText, significant } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
 import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
-import { type Circuit, FEW_OHMS, measure, PARAMS, type Row, resSolve, type Setup, sectionOf } from './model';
+import {
+  circuitOf,
+  FEW_OHMS,
+  MATERIAL_NAMES,
+  measure,
+  PARAMS,
+  type Row,
+  type Setup,
+  sectionOf,
+} from './model';
 import { picture } from './picture';
-
-function errorsOf({ inside, wire, d, warming, material }: Circuit): string[] {
-  const { resistance: Ra } = AMMETER;
-  const { resistance: Rv } = VOLTMETER;
-  const better = wire ** 2 < Ra * Rv ? '外接' : '内接';
-  return [
-    inside
-      ? `电流表内接：电流表分压被计入电压，单点算出的 R 偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 1)}%（${better === '外接' ? '改为外接更好' : '这根金属丝电阻较大，内接的误差比外接小'}）；但图线法只取斜率，Ra 这类恒定附加电阻只抬高截距，不影响 ρ 的结果`
-      : `电流表外接：电压表分流使电流表读数偏大，R = U/I 偏小——理论上偏小 R/Rv ≈ ${fixed((wire / Rv) * 100, 3)}%，${wire < FEW_OHMS ? '远小于内接时的 Ra/R，所以电阻丝只有几欧时必须用外接' : `内接时则偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 3)}%，这根金属丝用${better}误差较小`}`,
-    `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（表中的 d̄ 是读数的平均值，没有扣除零误差；零误差 +0.010 mm 就使 ρ 偏大 ${fixed(((d + 0.01) ** 2 / d ** 2 - 1) * 100, 1)}%）`,
-    '刻度尺量出的不是两接线夹之间金属丝的真实长度：接线夹位置没对准，或金属丝没有拉直',
-    `通电电流偏大或时间过长使电阻丝发热：本次 ΔT ≈ ${fixed(warming, 1)} K，ρ 已系统性偏大 ${deviation(material.alpha * warming * 100, 2)}（铜、铝的 α 大，尤其明显）`,
-    '接线柱、接线夹和导线的电阻被计入 R，表现为 R–L 图线的截距不为零',
-    'U、I 的估读误差（电流表 0.01 A，电压表 0.01 V）：电流读小或电压读大，都使 R 偏大',
-  ];
-}
 
 /** Why the line misses the origin. */
 function originOf(intercept: number, inside: boolean, rows: readonly Row[]): string {
@@ -42,38 +34,36 @@ function readability(rows: readonly Row[]): string {
   return '';
 }
 
-function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
-  const circuit = resSolve(p);
-  const { name, rho: standard } = circuit.material;
-  const result = { unit: 'Ω·m', errors: errorsOf(circuit) };
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
+  const unit = 'Ω·m';
   if (!rows.length) {
     const text = '还没有数据：请改变接入长度 L 记录至少 2 组（建议 6 组）数据后再作图求 ρ。';
-    return { ...result, value: 0, text };
+    return { unit, value: 0, text };
   }
-  const offFrom = (rho: number) => deviation(((rho - standard) / standard) * 100, 1);
-  const known = `${name}的 20℃ 标准值 ${powerText(standard, 2)} Ω·m`;
-  const mean = meanOf(rows, 'rho');
-  const mixed = varied(rows, 'mat', 'd')
-    ? '表中有另一根金属丝的数据，各点不在同一条 R–L 图线上。请清空数据，用同一根金属丝重新测量。'
-    : varied(rows, 'conn') &&
-      '表中有两种接法的数据，各点不在同一条 R–L 图线上。请清空数据，只用一种接法重新测量。';
-  if (mixed) return { ...result, value: null, text: mixed, noLine: true };
-  const readable = readability(rows);
+  const graph = 'R–L 图线';
+  if (varied(rows, 'mat', 'd'))
+    return { unit, ...mixed('另一根金属丝的数据', graph, '用同一根金属丝重新测量') };
+  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
 
+  const { material, inside } = circuitOf(p);
+  const offFrom = (rho: number) => deviation(((rho - material.rho) / material.rho) * 100, 1);
+  const known = `${material.name}的 20℃ 标准值 ${powerText(material.rho, 2)} Ω·m`;
+  const mean = meanOf(rows, 'rho');
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
     const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
-    return { ...result, value: significant(mean, 4), text: text + readable };
+    return { unit, value: significant(mean, 4), text: text + readability(rows) };
   }
   const d = meanOf(rows, 'd');
   const rho = line.b * sectionOf(d);
   const text = [
     `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
     differ(rows, 'R') ? ` 图线线性相关系数 r² = ${fixed(line.r2, 4)}。` : '',
-    ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, circuit.inside, rows)}。`,
+    ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, inside, rows)}。`,
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
+    readability(rows),
   ].join('');
-  return { ...result, value: significant(rho, 4), text: text + readable };
+  return { unit, value: significant(rho, 4), text };
 }
 
 export const RESISTIVITY = experimentOf('电学基础', {
@@ -101,9 +91,25 @@ export const RESISTIVITY = experimentOf('电学基础', {
     '每次把 L 改变约 5 cm，重复测量，记录六组以上的 L、U、I。',
     '算出各组的 R = U/I，作 R–L 图线，由斜率求 ρ = kπd̄²/4，与该材料的标准值比较。',
   ],
+  errors(p) {
+    const { inside, wire, warming, material } = circuitOf(p);
+    const { resistance: Ra } = AMMETER;
+    const { resistance: Rv } = VOLTMETER;
+    const isBetterOutside = wire ** 2 < Ra * Rv;
+    return [
+      inside
+        ? `电流表内接：电流表分压被计入电压，单点算出的 R 偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 1)}%（${isBetterOutside ? '改为外接更好' : '这根金属丝电阻较大，内接的误差比外接小'}）；但图线法只取斜率，Ra 这类恒定附加电阻只抬高截距，不影响 ρ 的结果`
+        : `电流表外接：电压表分流使电流表读数偏大，R = U/I 偏小——理论上偏小 R/Rv ≈ ${fixed((wire / Rv) * 100, 3)}%，${wire < FEW_OHMS ? '远小于内接时的 Ra/R，所以电阻丝只有几欧时必须用外接' : `内接时则偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 3)}%，这根金属丝用${isBetterOutside ? '外接' : '内接'}误差较小`}`,
+      `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（表中的 d̄ 是读数的平均值，没有扣除零误差；零误差 +0.010 mm 就使 ρ 偏大 ${fixed(((p.d + 0.01) ** 2 / p.d ** 2 - 1) * 100, 1)}%）`,
+      '刻度尺量出的不是两接线夹之间金属丝的真实长度：接线夹位置没对准，或金属丝没有拉直',
+      `通电电流偏大或时间过长使电阻丝发热：本次 ΔT ≈ ${fixed(warming, 1)} K，ρ 已系统性偏大 ${deviation(material.alpha * warming * 100, 2)}（铜、铝的 α 大，尤其明显）`,
+      '接线柱、接线夹和导线的电阻被计入 R，表现为 R–L 图线的截距不为零',
+      'U、I 的估读误差（电流表 0.01 A，电压表 0.01 V）：电流读小或电压读大，都使 R 偏大',
+    ];
+  },
   params: PARAMS,
   columns: [
-    { key: 'mat', label: '材料', names: ['铜', '铝', '镍铬合金', '康铜'] },
+    { key: 'mat', label: '材料', names: MATERIAL_NAMES },
     { key: 'L', label: '接入长度 L', unit: 'm', decimals: 4 },
     { key: 'd', label: '直径 d̄', unit: 'mm', decimals: 3 },
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },

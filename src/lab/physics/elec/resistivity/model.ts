@@ -10,22 +10,23 @@ import { rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, MICROMETER, RULER, readOf, setTo, VOLTMETER } from '../instruments';
 
-export const PARAMS = {
-  L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
-  d: { label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
-  I: { label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
-  mat: kinds('电阻丝材料', ['铜', '铝', '镍铬合金', '康铜'], 2),
-  conn: kinds('电流表接法', ['外接', '内接']),
-  zoff: { label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
-};
-export type Setup = Settings<typeof PARAMS>;
-
 const MATERIALS = [
   { name: '铜', rho: 1.72e-8, alpha: 4.3e-3 },
   { name: '铝', rho: 2.75e-8, alpha: 4.2e-3 },
   { name: '镍铬合金', rho: 1.09e-6, alpha: 1.0e-4 },
   { name: '康铜', rho: 5.0e-7, alpha: 2.0e-5 },
 ] as const;
+export const MATERIAL_NAMES = MATERIALS.map(({ name }) => name);
+
+export const PARAMS = {
+  L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
+  d: { label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
+  I: { label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
+  mat: kinds('电阻丝材料', MATERIAL_NAMES, 2),
+  conn: kinds('电流表接法', ['外接', '内接']),
+  zoff: { label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
+};
+export type Setup = Settings<typeof PARAMS>;
 
 /** Ω: up to it the voltmeter's current is clearly the smaller fault */
 export const FEW_OHMS = 10;
@@ -37,20 +38,18 @@ const K_HEAT = 80;
 export const sectionOf = (d: number): number => (Math.PI * (d * 1e-3) ** 2) / 4;
 
 /** The true values of the circuit. */
-export function resSolve({ L, d, I, mat, conn, zoff }: Setup) {
-  const material = MATERIALS[Math.round(mat)];
+export function circuitOf({ L, d, I, mat, conn }: Setup) {
+  const material = MATERIALS[mat];
   /** the voltmeter's leads take in the ammeter */
-  const inside = conn > 0.5;
+  const inside = conn === 1;
   const R20 = (material.rho * L) / sectionOf(d);
   const warming = K_HEAT * I * I * R20;
   const wire = R20 * (1 + material.alpha * warming);
   const Rv = VOLTMETER.resistance;
   /** what U/I gives, Ω */
   const measured = inside ? wire + AMMETER.resistance : (wire * Rv) / (wire + Rv);
-  return { mat, material, L, d, I, inside, zeroError: zoff, R20, warming, wire, U: I * measured };
+  return { material, inside, R20, warming, wire, U: I * measured };
 }
-
-export type Circuit = ReturnType<typeof resSolve>;
 
 export type Row = {
   mat: number;
@@ -65,13 +64,12 @@ export type Row = {
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const circuit = resSolve(p);
   const current = setTo(p.I, AMMETER, noise);
   const I = rounded(current, AMMETER.decimals);
-  const U = readOf((circuit.U / p.I) * current, VOLTMETER, noise);
-  const L = rounded(circuit.L, RULER.decimals);
-  const place = () => readOf(circuit.d + circuit.zeroError, MICROMETER, noise);
+  const U = readOf((circuitOf(p).U / p.I) * current, VOLTMETER, noise);
+  const L = rounded(p.L, RULER.decimals);
+  const place = () => readOf(p.d + p.zoff, MICROMETER, noise);
   const d = (place() + place() + place()) / 3;
   const R = U / I;
-  return { mat: circuit.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
+  return { mat: p.mat, L, d, U, I, R, rho: (R * sectionOf(d)) / L };
 }

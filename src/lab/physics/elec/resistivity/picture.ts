@@ -19,7 +19,7 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
-import { type Circuit, type PARAMS, type Row, resSolve, sectionOf } from './model';
+import { circuitOf, type PARAMS, type Row, type Setup, sectionOf } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [14, 290, 66, 156];
 /** the rule begins at the fixed clip */
@@ -27,7 +27,9 @@ const METRE = { x: 84, length: 172 };
 /** where the wire from the movable clip runs, and the voltmeter stands */
 const [RAIL, ABOVE] = [TOP - 17, 18];
 
-function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: number): void {
+function paint(pen: Pen, p: Setup, { U, I }: Row, t: number): void {
+  const { L } = p;
+  const { material, inside } = circuitOf(p);
   const clip = METRE.x + L * METRE.length;
   // the slider moves to the right for a larger current: less of the winding is left in the circuit
   const slide = { x: 196, y: BOTTOM, length: 62, slider: I / AMMETER.range, used: 'right' } as const;
@@ -66,25 +68,21 @@ function paint(pen: Pen, { material, L, inside }: Circuit, { U, I }: Row, t: num
 }
 
 export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
-  const circuit = resSolve(p);
-  const isTooMuch = isBeyond(now.U, VOLTMETER);
+  const { material, inside, warming } = circuitOf(p);
   return {
     title: '导体电阻率的测量',
-    lines: [
-      'ρ = RS/L = πd²U/(4LI)',
-      `材料：${circuit.material.name}，电流表${circuit.inside ? '内接' : '外接'}`,
-    ],
-    apparatus: { x: 6, y: 0, w: 292, h: 182, paint: pen => paint(pen, circuit, now, t) },
+    lines: ['ρ = RS/L = πd²U/(4LI)', `材料：${material.name}，电流表${inside ? '内接' : '外接'}`],
+    apparatus: { x: 6, y: 0, w: 292, h: 182, paint: pen => paint(pen, p, now, t) },
     aside: micrometer(now.d),
     readings: [
       ['R = U/I', `${fixed(now.R, 3)} Ω`, RED],
       ['ρ = RS/L', `${powerText(now.rho, 3)} Ω·m`, GREEN],
       ['直径 d', `${fixed(now.d, 3)} mm`],
       ['截面积 S', `${powerText(sectionOf(now.d), 2)} m²`],
-      ['金属丝升温 ΔT', `${fixed(circuit.warming, 1)} K`],
+      ['金属丝升温 ΔT', `${fixed(warming, 1)} K`],
     ],
     notes: [
-      ...(isTooMuch ? [['warning', '电压表已超过量程 3 V，请减小电流'] as const] : []),
+      ...(isBeyond(now.U, VOLTMETER) ? [['warning', '电压表已超过量程 3 V，请减小电流'] as const] : []),
       ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
     ],
   };

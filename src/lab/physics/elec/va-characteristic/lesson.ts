@@ -1,58 +1,43 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
 import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
-import { type Circuit, measure, PARAMS, type Row, type Setup, vaSolve, WIDE_ENOUGH } from './model';
+import { circuitOf, measure, PARAMS, type Row, type Setup, WIDE_ENOUGH } from './model';
 import { picture } from './picture';
-
-function errorsOf({ inside, set, lampU, lampI, I }: Circuit): string[] {
-  const shareOf = (part: number, whole: number) => (part / Math.max(whole, 1e-9)) * 100;
-  return [
-    inside
-      ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fixed(set, 2)} V 处偏大约 ${fixed(shareOf(lampI * AMMETER.resistance, lampU), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
-      : `电流表外接：电流表读数里含电压表的分流电流 U/Rv，使 I 偏大、R = U/I 偏小（本次在 U = ${fixed(set, 2)} V 处偏小约 ${fixed(shareOf(lampU / VOLTMETER.resistance, I), 3)}%；0.3 A 量级的小灯泡 R ≈ 2~10 Ω，远小于 Rv = 3 kΩ，所以外接是正确选择）`,
-    '通电时灯丝温度在变化：刚接通就读数，或灯丝继续升温，电阻随之增大，电流会漂移，应等示数稳定后尽快读数',
-    '低电压段读数的相对误差大：0.1 V 时 0.01 V 的误差就是 10%，这一段应多取几个点',
-    '分压电路接错（滑动变阻器没有用上三个接线柱），电压不能从 0 开始，丢失低电压段的数据',
-    '导线、接线柱和灯座的接触电阻，在灯丝电阻小的低电压段影响相对更大',
-    '凭目测画平滑曲线的误差：曲线两侧的点应大致一样多，不能连成折线',
-  ];
-}
 
 const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[]): string => {
   const [low, high] = [rows[0], rows.at(-1)!];
   const middle = rows[Math.floor(rows.length / 2)]!;
   if (high.U < WIDE_ENOUGH * low.U || high.R <= low.R)
     return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 3)} W。请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
-  const [slow, shigh] = [low.I / low.U, high.I / high.U];
+  const [atLow, atHigh] = [low.I / low.U, high.I / high.U];
   const line = fitLinear(pointsOf(all, 'U', 'I'));
   // two points always lie on a line
   const bent =
     all.length > 2 && line && differ(all, 'I')
       ? ` 若硬作直线拟合，r² 只有 ${fixed(line.r2, 3)}，残差呈明显的系统弯曲，而且直线会把 0 点漏掉，所以在物理上没有意义：本实验的图线必须画成平滑曲线。`
       : '';
-  return `灯丝电阻从 U = ${fixed(low.U, 2)} V 时的 ${fixed(low.R, 2)} Ω 增大到 U = ${fixed(high.U, 2)} V 时的 ${fixed(high.R, 2)} Ω（约 ${fixed(high.R / low.R, 1)} 倍）；低电压段的平均电导 I/U = ${fixed(slow, 3)} A/V，是高电压段 ${fixed(shigh, 3)} A/V 的 ${fixed(slow / shigh, 1)} 倍——曲线过原点且斜率（电导）越来越小，说明灯丝电阻随温度升高而增大。${bent} 中间点 U = ${fixed(middle.U, 2)} V 时 R = ${fixed(middle.R, 2)} Ω，P = ${fixed(middle.P, 3)} W。`;
+  return `灯丝电阻从 U = ${fixed(low.U, 2)} V 时的 ${fixed(low.R, 2)} Ω 增大到 U = ${fixed(high.U, 2)} V 时的 ${fixed(high.R, 2)} Ω（约 ${fixed(high.R / low.R, 1)} 倍）；低电压段的平均电导 I/U = ${fixed(atLow, 3)} A/V，是高电压段 ${fixed(atHigh, 3)} A/V 的 ${fixed(atLow / atHigh, 1)} 倍——曲线过原点且斜率（电导）越来越小，说明灯丝电阻随温度升高而增大。${bent} 中间点 U = ${fixed(middle.U, 2)} V 时 R = ${fixed(middle.R, 2)} Ω，P = ${fixed(middle.P, 3)} W。`;
 };
 
-function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
-  const result = { unit: 'Ω', errors: errorsOf(vaSolve(p)) };
-  if (!rows.length)
-    return { ...result, value: 0, text: '还没有数据：从 0.05 V 起逐步升高电压，记录至少 6 组 U、I 数据。' };
-  const mixed = varied(rows, 'bulb')
-    ? '表中有不同灯泡的数据，各点不在同一条 I–U 曲线上。请清空数据，每只灯泡分别测量。'
-    : varied(rows, 'conn') &&
-      '表中有两种接法的数据，各点不在同一条 I–U 曲线上。请清空数据，只用一种接法重新测量。';
-  if (mixed) return { ...result, value: null, text: mixed, noLine: true };
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+  const unit = 'Ω';
+  if (!rows.length) {
+    const text = '还没有数据：从 0.05 V 起逐步升高电压，记录至少 6 组 U、I 数据。';
+    return { unit, value: 0, text };
+  }
+  const graph = 'I–U 曲线';
+  if (varied(rows, 'bulb')) return { unit, ...mixed('不同灯泡的数据', graph, '每只灯泡分别测量') };
+  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
   const lit = rows
     .flatMap(row => (row.R ? [{ ...row, R: row.R }] : []))
     .sort((one, other) => one.U - other.U);
   if (!lit.length)
-    return { ...result, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
+    return { unit, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
   const beyond = rows.some(({ I }) => isBeyond(I, AMMETER))
     ? ` 注意：有的电流超过了电流表的量程 ${AMMETER.range} A，实际测量时要换用更大的量程。`
     : '';
-  return { ...result, value: rounded(lit.at(-1)!.R, 2), text: comparison(lit, rows) + beyond };
+  return { unit, value: rounded(lit.at(-1)!.R, 2), text: comparison(lit, rows) + beyond };
 }
 
 export const VA_CHARACTERISTIC = experimentOf('电学基础', {
@@ -78,6 +63,20 @@ export const VA_CHARACTERISTIC = experimentOf('电学基础', {
     '以 U 为横轴、I 为纵轴描点，用平滑的曲线连接，不能连成折线，也不能画成直线。',
     '算出各点的 R = U/I，比较低电压时和额定电压时的灯丝电阻。',
   ],
+  errors(p) {
+    const { inside, lampU, lampI, I } = circuitOf(p);
+    const shareOf = (part: number, whole: number) => (part / Math.max(whole, 1e-9)) * 100;
+    return [
+      inside
+        ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fixed(p.U, 2)} V 处偏大约 ${fixed(shareOf(lampI * AMMETER.resistance, lampU), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
+        : `电流表外接：电流表读数里含电压表的分流电流 U/Rv，使 I 偏大、R = U/I 偏小（本次在 U = ${fixed(p.U, 2)} V 处偏小约 ${fixed(shareOf(lampU / VOLTMETER.resistance, I), 3)}%；0.3 A 量级的小灯泡 R ≈ 2~10 Ω，远小于 Rv = 3 kΩ，所以外接是正确选择）`,
+      '通电时灯丝温度在变化：刚接通就读数，或灯丝继续升温，电阻随之增大，电流会漂移，应等示数稳定后尽快读数',
+      '低电压段读数的相对误差大：0.1 V 时 0.01 V 的误差就是 10%，这一段应多取几个点',
+      '分压电路接错（滑动变阻器没有用上三个接线柱），电压不能从 0 开始，丢失低电压段的数据',
+      '导线、接线柱和灯座的接触电阻，在灯丝电阻小的低电压段影响相对更大',
+      '凭目测画平滑曲线的误差：曲线两侧的点应大致一样多，不能连成折线',
+    ];
+  },
   params: PARAMS,
   columns: [
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },

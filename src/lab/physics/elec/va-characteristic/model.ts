@@ -8,9 +8,24 @@ import { rounded } from '../../../numbers';
 import { kinds, type Noise, type Settings } from '../../lesson';
 import { AMMETER, readOf, setTo, VOLTMETER } from '../instruments';
 
+const ROOM = 293;
+const HOTTEST = 3200;
+const GAMMA = 1.2;
+
+/** with its rated voltage (V), current (A) and temperature (K) */
+const bulb = (U: number, I: number, T: number) => ({
+  name: `${U} V ${I} A`,
+  power: U * I,
+  R0: U / I / (T / ROOM) ** GAMMA,
+  A: (U * I) / (T ** 4 - ROOM ** 4),
+});
+
+const BULBS = [bulb(2.5, 0.3, 2800), bulb(3.8, 0.3, 2800), bulb(2.5, 0.75, 2900)];
+const BULB_NAMES = BULBS.map(({ name }) => name);
+
 export const PARAMS = {
   U: { label: '灯泡两端电压（电压表读数）', unit: 'V', min: 0, max: 3, step: 0.05, value: 1 },
-  bulb: kinds('灯泡规格', ['2.5 V 0.3 A', '3.8 V 0.3 A', '2.5 V 0.75 A']),
+  bulb: kinds('灯泡规格', BULB_NAMES),
   conn: kinds('电流表接法', ['外接', '内接']),
 };
 export type Setup = Settings<typeof PARAMS>;
@@ -18,26 +33,8 @@ export type Setup = Settings<typeof PARAMS>;
 /** largest by smallest voltage, from which on the resistance grows by more than the reading errors of most rows */
 export const WIDE_ENOUGH = 1.5;
 
-const ROOM = 293;
-const HOTTEST = 3200;
-const GAMMA = 1.2;
-
-const mkBulb = (name: string, Ur: number, Ir: number, Tr: number) => {
-  const Rr = Ur / Ir;
-  const A = (Ur * Ir) / (Tr ** 4 - ROOM ** 4);
-  return { name, Ur, Ir, Tr, Rr, R0: Rr / (Tr / ROOM) ** GAMMA, A };
-};
-
-type Bulb = ReturnType<typeof mkBulb>;
-
-const BULBS: readonly Bulb[] = [
-  mkBulb('2.5 V 0.3 A', 2.5, 0.3, 2800),
-  mkBulb('3.8 V 0.3 A', 3.8, 0.3, 2800),
-  mkBulb('2.5 V 0.75 A', 2.5, 0.75, 2900),
-];
-
 /** Temperature, resistance and current at this voltage across the lamp. */
-function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I: number } {
+function filament({ R0, A }: ReturnType<typeof bulb>, U: number): { T: number; R: number; I: number } {
   if (!(U > 0)) return { T: ROOM, R: R0, I: 0 };
   const resistance = (T: number) => R0 * (T / ROOM) ** GAMMA;
   let [low, high] = [ROOM, HOTTEST];
@@ -50,31 +47,27 @@ function filamentT({ R0, A }: Bulb, U: number): { T: number; R: number; I: numbe
 }
 
 /** The true values of the circuit. */
-export function vaSolve({ U: set, bulb: kind, conn }: Setup) {
-  const bulb = BULBS[Math.round(kind)];
+export function circuitOf(p: Setup) {
+  const bulb = BULBS[p.bulb];
   /** the voltmeter's leads take in the ammeter */
-  const inside = conn > 0.5;
-  let lampU = set;
+  const inside = p.conn === 1;
+  let lampU = p.U;
   if (inside)
-    for (let i = 0; i < 8; i++) lampU = Math.max(0, set - filamentT(bulb, lampU).I * AMMETER.resistance);
-  const { T, R, I: lampI } = filamentT(bulb, lampU);
+    for (let i = 0; i < 8; i++) lampU = Math.max(0, p.U - filament(bulb, lampU).I * AMMETER.resistance);
+  const { T, R, I: lampI } = filament(bulb, lampU);
   return {
     bulb,
-    set,
     inside,
     lampU,
     lampI,
     T,
     R,
-    /** what the meters show */
-    U: inside ? lampU + lampI * AMMETER.resistance : lampU,
+    /** through the ammeter */
     I: inside ? lampI : lampI + lampU / VOLTMETER.resistance,
     /** 1 at the rated power */
-    brightness: (lampU * lampI) / (bulb.Ur * bulb.Ir),
+    brightness: (lampU * lampI) / bulb.power,
   };
 }
-
-export type Circuit = ReturnType<typeof vaSolve>;
 
 export type Row = {
   U: number;
@@ -87,6 +80,6 @@ export type Row = {
 export function measure(p: Setup, noise: Noise): Row {
   const voltage = p.U && setTo(p.U, VOLTMETER, noise);
   const U = rounded(voltage, VOLTMETER.decimals);
-  const I = Math.max(0, readOf(vaSolve({ ...p, U: voltage }).I, AMMETER, noise));
+  const I = Math.max(0, readOf(circuitOf({ ...p, U: voltage }).I, AMMETER, noise));
   return { U, I, R: I > 0 ? U / I : null, P: U * I };
 }

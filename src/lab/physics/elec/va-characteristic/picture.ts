@@ -18,7 +18,7 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
-import { type Circuit, type PARAMS, type Row, vaSolve } from './model';
+import { circuitOf, type PARAMS, type Row, type Setup } from './model';
 
 const [LEFT, RIGHT] = [14, 288];
 /** heights of the lamp's loop, the slider's lead, the rheostat and the supply */
@@ -28,8 +28,9 @@ const [AMMETER_X, LAMP_X, BATTERY_X] = [78, 186, 104];
 const JOINT = 264;
 const [A, B] = [62, 240];
 
-function paint(pen: Pen, { bulb, set, inside, brightness }: Circuit, { U, I }: Row, t: number): void {
-  const slider = 1 - set / VOLTMETER.range;
+function paint(pen: Pen, p: Setup, { U, I }: Row, t: number): void {
+  const { bulb, inside, brightness } = circuitOf(p);
+  const slider = 1 - p.U / VOLTMETER.range;
   const P = A + (B - A) * slider;
   const supply = route(BATTERY_X, SUPPLY, 36, DIVIDER, JOINT, SUPPLY, BATTERY_X);
   const load = route(P, DIVIDER, P, LEAD, LEFT, LOAD, RIGHT, DIVIDER, JOINT);
@@ -63,15 +64,14 @@ function paint(pen: Pen, { bulb, set, inside, brightness }: Circuit, { U, I }: R
 }
 
 export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
-  const circuit = vaSolve(p);
-  const { bulb, T, R, inside } = circuit;
+  const { bulb, T, R, inside } = circuitOf(p);
   return {
     title: '描绘小灯泡的伏安特性曲线',
     lines: [
       '灯丝电阻随温度升高而增大：I–U 图线是曲线',
       `分压接法，电压从 0 起连续可调；电流表${inside ? '内接' : '外接'}`,
     ],
-    apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, circuit, now, t) },
+    apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, p, now, t) },
     // no line fits these points
     aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), hasLine: false }),
     readings: [

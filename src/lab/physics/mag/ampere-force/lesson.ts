@@ -1,36 +1,27 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { figures, fixed } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '磁场中导线的长度用刻度尺测量，长度越短，相对误差越大。',
-  '两极边缘的磁场较弱，导线偏离中央时测得的力偏小。',
-  '天平只能读到 0.01 g，力太小时示数的变化看不准。',
-  '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
+function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Concluded {
+  const none = (text: string) => ({ value: null, text, noLine: true });
   if (varied(rows, 'B'))
     return none('表中有不同磁场的数据，各点不在同一条直线上。请清空数据，在同一磁场中重新测量。');
-  const parallel = rows.some(({ theta }) => theta === 0) ? '导线与磁场平行时不受力。' : '';
-  const reversed = varied(rows, 'dir') ? '电流反向，力也反向。' : '';
   const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one));
-  const most = `最大安培力 ${fixed(strongest.F, 1)} mN（天平示数变化 ${fixed(Math.abs(strongest.dm), 2)} g）。`;
+  const seen = [
+    `最大安培力 ${fixed(strongest.F, 1)} mN（天平示数变化 ${fixed(Math.abs(strongest.dm), 2)} g）。`,
+    rows.some(({ theta }) => theta === 0) ? '导线与磁场平行时不受力。' : '',
+    varied(rows, 'dir') ? '电流反向，力也反向。' : '',
+  ].join('');
   const line = fitOrigin(pointsOf(rows, 'IL', 'F'));
   if (!line || !differ(rows, 'IL'))
-    return none(
-      `${most}${parallel}${reversed}只有一种 I·L·sinθ 的数据，看不出规律：改变电流、导线长度或夹角再测几组。`,
-    );
+    return none(`${seen}只有一种 I·L·sinθ 的数据，看不出规律：改变电流、导线长度或夹角再测几组。`);
   const B = line.b / 1000;
   return {
     value: Number(B.toPrecision(3)),
     unit: 'T',
-    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${figures(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${most}${parallel}${reversed}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
-    errors: ERRORS,
+    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${figures(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${seen}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
   };
 }
 
@@ -54,6 +45,12 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
     '保持电流和长度不变，改变导线与磁场的夹角，再测；夹角为 0 时示数不变。',
     '使电流反向，观察示数的变化。',
     '以 ILsinθ 为横轴、F 为纵轴作图，斜率就是磁感应强度 B。',
+  ],
+  errors: [
+    '磁场中导线的长度用刻度尺测量，长度越短，相对误差越大。',
+    '两极边缘的磁场较弱，导线偏离中央时测得的力偏小。',
+    '天平只能读到 0.01 g，力太小时示数的变化看不准。',
+    '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
   ],
   columns: [
     { key: 'dir', label: '电流方向', unit: '' },

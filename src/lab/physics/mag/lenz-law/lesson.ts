@@ -1,31 +1,21 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitOrigin, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import { follow, goOn } from './magnet';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '每次插入时磁铁的位置和倾斜程度不同，磁通量的变化快慢有差别。',
-  '手的速度不均匀，指针的最大偏转对应的是最快的一瞬间。',
-  '电流太小时指针看不出偏转，要用匝数多的线圈或动得快一些。',
-  '没有等指针回到零刻度就做下一次，会看错偏转方向。',
-];
+const LAW = '感应电流的磁场总是阻碍磁通量的变化：磁通量增加时与原磁场方向相反，减少时方向相同（楞次定律）。';
 
-/** Whether in every row the current's field works against the change of flux. */
-const oppose = (rows: readonly Row[]): boolean => rows.every(({ I, fluxRate }) => I * fluxRate <= 0);
-
-function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
   const seenToMove = rows.filter(({ needle }) => needle !== 0);
   const cases = [...new Set(seenToMove.map(({ dirPole, actC, sense }) => `${dirPole}${actC}：指针${sense}`))];
-  const law = oppose(rows)
-    ? '感应电流的磁场总是阻碍磁通量的变化：磁通量增加时与原磁场方向相反，减少时方向相同（楞次定律）。'
-    : '';
-  const missing = cases.length < 4 ? '把两种磁极的插入和拔出都做一遍，才能归纳出规律。' : '';
-  const most = `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 4)} mA。`;
-  const seen = `${cases.join('；') || '指针没有看得出的偏转'}。${missing ? '' : law}${missing}${most}`;
-  const none = (text: string) => ({ value: null, text: seen + text, errors: ERRORS, noLine: true });
+  const seen = [
+    `${cases.join('；') || '指针没有看得出的偏转'}。`,
+    cases.length < 4 ? '把两种磁极的插入和拔出都做一遍，才能归纳出规律。' : LAW,
+    `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 4)} mA。`,
+  ].join('');
+  const none = (text: string) => ({ value: null, text: seen + text, noLine: true });
   if (varied(rows, 'R')) return none('表中有不同电阻的数据，不计算斜率。');
   const line = fitOrigin(pointsOf(rows, 'absRate', 'absI'));
   if (!line || !varied(rows, 'N', 'v')) return none('改变速度或匝数再测几组，才能看出电流大小的规律。');
@@ -33,7 +23,6 @@ function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): ExperimentC
     value: rounded(line.b, 4),
     unit: 'mA/(mWb/s)',
     text: `${seen}感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}。`,
-    errors: ERRORS,
   };
 }
 
@@ -57,6 +46,12 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
     '改为 S 极朝下，重复上面两步。',
     '由指针偏转方向得出感应电流的方向，用安培定则判断感应电流的磁场方向。',
     '改变速度或匝数，比较指针偏转的大小。',
+  ],
+  errors: [
+    '每次插入时磁铁的位置和倾斜程度不同，磁通量的变化快慢有差别。',
+    '手的速度不均匀，指针的最大偏转对应的是最快的一瞬间。',
+    '电流太小时指针看不出偏转，要用匝数多的线圈或动得快一些。',
+    '没有等指针回到零刻度就做下一次，会看错偏转方向。',
   ],
   columns: [
     { key: 'dirPole', label: '磁极', unit: '' },

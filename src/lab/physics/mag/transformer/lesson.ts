@@ -1,39 +1,19 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import { isClosed, measure, PARAMS, type Row, type Setup, STRAIGHT } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '铁芯没有完全闭合，一部分磁感线没有穿过副线圈，副线圈的电压偏小。',
-  '线圈有电阻，负载越重，电流越大，线圈上损失的电压越多。',
-  '铁芯中的涡流使铁芯发热，消耗一部分能量。',
-  '交流电压表的量程太大，读数误差就大；电源电压也有波动。',
-];
-
-/** Rows that don't belong on one line, by what was changed between them. */
-const MIXED: readonly (readonly [key: keyof Setup, text: string])[] = [
-  ['U1', '表中有不同 U₁ 的数据，不计算斜率。'],
-  ['core', '表中有不同铁芯状态的数据，不计算斜率。'],
-  ['j', '表中有不同负载的数据，不计算斜率。'],
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concluded {
   const mean = (key: keyof Row, decimals: number) => fixed(meanOf(rows, key), decimals);
   const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
-  const ratios = `平均匝数比 n₂/n₁ = ${mean('k', 3)}，平均电压比 U₂/U₁ = ${mean('ratioU', 3)}，最大偏差 ${fixed(off, 1)}%`;
-  const losses = `漏磁使 U₂ 偏低约 ${mean('leak', 1)}%，铜损约 ${mean('cu', 1)}%`;
+  const seen = `平均匝数比 n₂/n₁ = ${mean('k', 3)}，平均电压比 U₂/U₁ = ${mean('ratioU', 3)}，最大偏差 ${fixed(off, 1)}%。漏磁使 U₂ 偏低约 ${mean('leak', 1)}%，铜损约 ${mean('cu', 1)}%。`;
   const slightly = rows.every(({ settings }) => isClosed(settings)) ? '略' : '';
   const law = `结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总${slightly}小于 n₂/n₁。`;
-  const none = (text: string) => ({
-    value: null,
-    text: `${ratios}。${losses}。${text}`,
-    errors: ERRORS,
-    noLine: true,
-  });
-  const mixed = MIXED.find(([key]) => varied(rows, key));
-  if (mixed) return none(law + mixed[1]);
+  const none = (text: string) => ({ value: null, text: seen + text, noLine: true });
+  if (varied(rows, 'U1')) return none(`${law}表中有不同 U₁ 的数据，不计算斜率。`);
+  if (varied(rows, 'core')) return none(`${law}表中有不同铁芯状态的数据，不计算斜率。`);
+  if (varied(rows, 'j')) return none(`${law}表中有不同负载的数据，不计算斜率。`);
   const line = fitOrigin(pointsOf(rows, 'k', 'U2'));
   if (!line || !differ(rows, 'k'))
     return none('只有一种匝数比的数据：改变 n₁ 或 n₂ 再测几组，才能看出规律。');
@@ -44,8 +24,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Exper
   return {
     value: rounded(line.b, 2),
     unit: 'V',
-    text: `共记录 ${rows.length} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 2)} V，与所加原线圈电压 U₁ = ${fixed(set, 1)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${ratios}。${losses}。${law}`,
-    errors: ERRORS,
+    text: `共记录 ${rows.length} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 2)} V，与所加原线圈电压 U₁ = ${fixed(set, 1)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${seen}${law}`,
   };
 }
 
@@ -68,6 +47,12 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
     '保持 U₁ 和 n₂ 不变，改变 n₁，测量 U₂。',
     '以 n₂/n₁ 为横轴、U₂ 为纵轴作图，检查是不是过原点的直线。',
     '把铁芯松开一些重做，比较电压的变化。改接线圈前先断开电源。',
+  ],
+  errors: [
+    '铁芯没有完全闭合，一部分磁感线没有穿过副线圈，副线圈的电压偏小。',
+    '线圈有电阻，负载越重，电流越大，线圈上损失的电压越多。',
+    '铁芯中的涡流使铁芯发热，消耗一部分能量。',
+    '交流电压表的量程太大，读数误差就大；电源电压也有波动。',
   ],
   columns: [
     { key: 'n1', label: '原线圈 n₁', unit: '匝' },

@@ -1,29 +1,22 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
+import type { Concluded } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '弹簧测力计有读数误差；使用前没有校零（指针应指在零刻度）。',
-  '记录两个拉力的方向时描点不准，夹角 θ 和力的方向都有偏差。',
-  '用一只测力计拉时，结点没有拉到同一位置 O（或 O 点记录不准），两次的作用效果不完全相同。',
-  '作图的标度选得不合适，平行四边形画得不准。',
-];
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
+function conclude(rows: readonly Row[]): Concluded {
   const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
   const line = differ(rows, 'F') ? fitOrigin(pointsOf(rows, 'F', 'Fexp')) : null;
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
-    return { value: null, text, errors: ERRORS, noLine: true };
+    return { value: null, text, noLine: true };
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
   const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。`;
-  return { value: rounded(line.b, 3), unit: '', text, errors: ERRORS };
+  return { value: rounded(line.b, 3), text };
 }
 
 export const FORCE_COMPOSITION = seriesOf({
@@ -50,6 +43,12 @@ export const FORCE_COMPOSITION = seriesOf({
     '选定标度，作出 F₁ 和 F₂ 的图示，以它们为邻边作平行四边形，画出对角线并标上箭头，即合力 F。',
     '只用一只弹簧测力计把结点拉到同一位置 O，记下读数和细绳的方向，用同样的标度作出 F′ 的图示。',
     '比较 F′ 与 F 的大小和方向：F 是作图得到的理论值，F′ 的方向一定沿 AO。',
+  ],
+  errors: [
+    '弹簧测力计有读数误差；使用前没有校零（指针应指在零刻度）。',
+    '记录两个拉力的方向时描点不准，夹角 θ 和力的方向都有偏差。',
+    '用一只测力计拉时，结点没有拉到同一位置 O（或 O 点记录不准），两次的作用效果不完全相同。',
+    '作图的标度选得不合适，平行四边形画得不准。',
   ],
   columns: [
     { key: 'F1', label: '分力 F₁', unit: 'N', decimals: 2 },

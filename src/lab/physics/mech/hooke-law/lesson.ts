@@ -1,31 +1,18 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, mixed, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-const errors = (mass: number) => [
-  '毫米刻度尺要估读到 0.1 mm，弹簧下端的读数误差直接进入 x。',
-  '弹簧自重使它预先伸长（相当于在下端挂 m_s g/2 的重物）；若从平放时的原长算起，以总伸长为横轴，图线不过原点。',
-  `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${fixed(mass, 0)} g）。`,
-  '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { k, mg }: Setup): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
+  const unit = 'N/m';
+  if (varied(rows, 'k')) return { unit, ...mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') };
   const line = fitLinear(pointsOf(rows, 'x', 'F'));
-  const result = { value: null, unit: 'N/m', errors: errors(mg) };
-  if (varied(rows, 'k'))
-    return {
-      ...result,
-      text: '表中有不同弹簧的数据，各点不在同一条 F–x 图线上。请清空数据，用同一根弹簧重新测量。',
-      noLine: true,
-    };
-  if (!line) return { ...result, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
+  if (!line) return { unit, value: null, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
   const fitted = 100 * line.b;
   const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;
-  return { ...result, value: rounded(fitted, 2), text };
+  return { unit, value: rounded(fitted, 2), text };
 }
 
 export const HOOKE_LAW = seriesOf({
@@ -51,6 +38,12 @@ export const HOOKE_LAW = seriesOf({
     '以 x 为横轴、F 为纵轴描点，用平滑的曲线（这里是直线）连接各点。',
     '写出 F 与 x 的函数关系：先试一次函数，不行再试二次函数。',
     '说明式中常量的意义（斜率就是劲度系数 k），整理器材。',
+  ],
+  errors: ({ mg }) => [
+    '毫米刻度尺要估读到 0.1 mm，弹簧下端的读数误差直接进入 x。',
+    '弹簧自重使它预先伸长（相当于在下端挂 m_s g/2 的重物）；若从平放时的原长算起，以总伸长为横轴，图线不过原点。',
+    `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${fixed(mg, 0)} g）。`,
+    '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
   ],
   columns: [
     { key: 'n', label: '钩码个数', unit: '' },

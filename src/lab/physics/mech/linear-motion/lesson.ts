@@ -1,48 +1,39 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, mixed, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '纸带与计时器限位孔、细绳与滑轮轴之间有摩擦，测得的加速度略小于 (F−f)/M。',
-  '毫米刻度尺只能估读到 0.1 mm，每个计数点的位置都有读数误差（本模型取 σ ≈ 0.2 mm）。',
-  '交流电源的频率不是准确的 50 Hz 时，打点周期不等于 0.02 s，整个时间基准都会偏移。',
-  '先释放小车后接通电源，会丢掉开头的点，起点位置不准。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+  const unit = 'm/s²';
   const legible = rows.filter(row => row.v !== null);
   if (!legible.length) {
     const text =
       '牵引力不大于阻力，小车没有动起来（或很快停下），纸带上的点重叠在一起，读不出速度。请增大牵引力 F。';
-    return { value: null, unit: 'm/s²', text, errors: ERRORS };
+    return { unit, value: null, text };
   }
-  if (varied(legible, 'M', 'F', 'f', 'v0')) {
-    const text = '表中有不同条件下打出的纸带，各点不在同一条 v–t 图线上。请清空数据，在同一条件下重新测量。';
-    return { value: null, unit: 'm/s²', text, errors: ERRORS, noLine: true };
-  }
-  const line = fitLinear(pointsOf(legible, 't', 'v'));
+  if (varied(legible, 'M', 'F', 'f', 'v0'))
+    return { unit, ...mixed('不同条件下打出的纸带', 'v–t 图线', '在同一条件下重新测量') };
   // a tape on which the cart soon stops has fewer than six intervals
   const byDifferences = legible.some(row => row.a !== null) ? meanOf(legible, 'a') : null;
-  const a = line?.b ?? byDifferences;
-  const theory = `（理论值 (F−f)/M = ${fixed(acceleration(legible[0].settings), 2)} m/s²）。`;
-  const result = { value: a === null ? null : rounded(a, 3), unit: 'm/s²', errors: ERRORS };
-  if (!line || a === null) {
-    const found = a === null ? '。' : `；由整条纸带用逐差法求得 a = ${fixed(a, 3)} m/s²${theory}`;
-    return { ...result, text: `只取了 1 个计数点，还画不出 v–t 图线${found}请继续测量其余计数点。` };
+  const theory = `（理论值 (F−f)/M = ${fixed(acceleration(legible[0].settings), 2)} m/s²）`;
+  const line = fitLinear(pointsOf(legible, 't', 'v'));
+  if (!line) {
+    const opening = '只取了 1 个计数点，还画不出 v–t 图线';
+    const closing = '。请继续测量其余计数点。';
+    if (byDifferences === null) return { unit, value: null, text: opening + closing };
+    const found = `；由整条纸带用逐差法求得 a = ${fixed(byDifferences, 3)} m/s²${theory}`;
+    return { unit, value: rounded(byDifferences, 3), text: opening + found + closing };
   }
-  const slope = `（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²`;
-  const points = `纸带上取了 ${legible.length} 个计数点：`;
-  if (Math.abs(a) < LEVEL) {
-    const text = `${points}v–t 图线接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动${theory}`;
-    return { ...result, text };
-  }
+  const a = line.b;
   const agreed = byDifferences === null ? '' : `；逐差法求得 a = ${fixed(byDifferences, 3)} m/s²，两者一致`;
-  const text = `${points}v–t 图线是一条倾斜的直线${slope}${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fixed(a, 2)} m/s²${theory}`;
-  return { ...result, text };
+  const found =
+    Math.abs(a) < LEVEL
+      ? `接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动`
+      : `是一条倾斜的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fixed(a, 2)} m/s²`;
+  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。`;
+  return { unit, value: rounded(a, 3), text };
 }
 
 export const LINEAR_MOTION = seriesOf({
@@ -71,6 +62,12 @@ export const LINEAR_MOTION = seriesOf({
     '在小车到达滑轮前用手止住它，关闭电源，取下纸带；重复三次，选一条点迹清晰的纸带。',
     '舍去开头过于密集的点，每 5 个间隔取一个计数点（T = 0.10 s），依次标上 0、1、2、…，量出各计数点到 0 点的距离，估读到 0.1 mm。',
     '由 vₙ = (xₙ₊₁ − xₙ₋₁)/(2T) 算出各点的速度，作 v–t 图线，由斜率求出加速度；也可以用逐差法求加速度。',
+  ],
+  errors: [
+    '纸带与计时器限位孔、细绳与滑轮轴之间有摩擦，测得的加速度略小于 (F−f)/M。',
+    '毫米刻度尺只能估读到 0.1 mm，每个计数点的位置都有读数误差（本模型取 σ ≈ 0.2 mm）。',
+    '交流电源的频率不是准确的 50 Hz 时，打点周期不等于 0.02 s，整个时间基准都会偏移。',
+    '先释放小车后接通电源，会丢掉开头的点，起点位置不准。',
   ],
   columns: [
     { key: 'n', label: '计数点序号', unit: '' },

@@ -1,44 +1,33 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, mixed, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { acceleration, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '重物受空气阻力，纸带受打点计时器的阻力，所以 ΔE_p 必然略大于 ΔE_k。',
-  '用毫米刻度尺量各点到起点的距离有读数误差（本模型取 σ ≈ 0.1 mm），由 v = (hₙ₊₁ − hₙ₋₁)/2T 求速度时误差会被放大。',
-  '交流电源的频率不是准确的 50 Hz 时，打点周期不是准确的 0.02 s。',
-  '先松开纸带后接通电源，第 1、2 点的间距会明显大于 2 mm，起点的速度不为 0。',
-];
+/** What the mean deviation between mgh and ½mv² (%) says about the law. */
+function judgement(deviation: number, p: Setup): string {
+  if (deviation > TOO_FAR)
+    return '，势能的减少量明显大于动能的增加量：阻力做的负功不能忽略，这条纸带不能用来验证机械能守恒。请换用质量较大的重物，并减小纸带受到的阻力。';
+  const isResisted = deviation > 0 && acceleration(p) < G;
+  const cause = isResisted ? '势能的减少量略大于动能的增加量，符合阻力带来的系统误差' : '偏差来自读数误差';
+  return `（${cause}），在误差允许范围内机械能守恒。`;
+}
 
-function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): ExperimentConclusion {
-  const line = fitLinear(pointsOf(rows, 'h', 'v2'));
-  const deviation = meanOf(rows, 'dev');
-  const result = { value: null, unit: 'm/s²', errors: ERRORS };
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
+  const unit = 'm/s²';
   if (varied(rows, 'm', 'fd'))
-    return {
-      ...result,
-      text: '表中有不同条件下打出的纸带，各点不在同一条 v²–h 图线上。请清空数据，用同一条纸带重新测量。',
-      noLine: true,
-    };
+    return { unit, ...mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量') };
+  const deviation = meanOf(rows, 'dev');
+  const line = fitLinear(pointsOf(rows, 'h', 'v2'));
   if (!line) {
     const text = `这一点的 mgh 与 ½mv² 相对偏差 ${fixed(deviation, 2)}%。至少要有两个不同的计时点才能作 v²–h 图线，请继续测量。`;
-    return { ...result, text };
+    return { unit, value: null, text };
   }
   const a = line.b / 2;
-  const resisted = deviation > 0 && acceleration(p) < G;
-  const cause = resisted
-    ? '（势能的减少量略大于动能的增加量，符合阻力带来的系统误差）'
-    : '（偏差来自读数误差）';
-  const remark =
-    deviation > TOO_FAR
-      ? '，势能的减少量明显大于动能的增加量：阻力做的负功不能忽略，这条纸带不能用来验证机械能守恒。请换用质量较大的重物，并减小纸带受到的阻力。'
-      : `${cause}，在误差允许范围内机械能守恒。`;
-  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${remark}`;
-  return { ...result, value: rounded(a, 3), text };
+  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}`;
+  return { unit, value: rounded(a, 3), text };
 }
 
 export const MECH_ENERGY = seriesOf({
@@ -65,6 +54,12 @@ export const MECH_ENERGY = seriesOf({
     '选取几个计时点，量出它们到起点的距离 hₙ，由 vₙ = (hₙ₊₁ − hₙ₋₁)/(2T) 算出速度，T = 0.02 s。',
     '算出各点的 mghₙ 和 ½mvₙ² 进行比较；或者作 v²–h 图线，由斜率求出加速度，与当地的 g 比较。',
     '得出结论：在误差允许范围内 mgh = ½mv²，机械能守恒；ΔE_p 略大于 ΔE_k 是阻力造成的系统误差。',
+  ],
+  errors: [
+    '重物受空气阻力，纸带受打点计时器的阻力，所以 ΔE_p 必然略大于 ΔE_k。',
+    '用毫米刻度尺量各点到起点的距离有读数误差（本模型取 σ ≈ 0.1 mm），由 v = (hₙ₊₁ − hₙ₋₁)/2T 求速度时误差会被放大。',
+    '交流电源的频率不是准确的 50 Hz 时，打点周期不是准确的 0.02 s。',
+    '先松开纸带后接通电源，第 1、2 点的间距会明显大于 2 mm，起点的速度不为 0。',
   ],
   columns: [
     { key: 'n', label: '计时点序号', unit: '' },

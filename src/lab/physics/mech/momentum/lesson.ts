@@ -1,17 +1,9 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, kindOf, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
-
-const ERRORS = [
-  '导轨没有调成水平，重力沿导轨有分力，碰撞前后滑块不是严格的匀速运动。',
-  '用游标卡尺测遮光片宽度 d、用光电门测遮光时间都有误差（v = d/Δt）。',
-  '导轨仍有微小的摩擦，气流有扰动，滑块与导轨间有少量能量损失。',
-  '用天平称质量有误差；两个滑块碰撞时没有沿同一直线运动。',
-];
 
 const CLOSING = {
   elastic: (loss: string) => `本次为弹性碰撞，动能也基本不变（损失约 ${loss}%）。`,
@@ -19,12 +11,12 @@ const CLOSING = {
   general: (loss: string) => `本次为一般碰撞（碰后分离），动能损失约 ${loss}%，但动量仍然守恒。`,
 };
 
-function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): ExperimentConclusion {
-  const last = rows.at(-1)!;
+function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): Concluded {
   const line = differ(rows, 'p1') ? fitOrigin(pointsOf(rows, 'p1', 'p2')) : null;
   if (!line) {
-    const text = `本次碰撞 p = ${fixed(last.p1, 4)} kg·m/s，p′ = ${fixed(last.p2, 4)} kg·m/s，相对偏差 ${fixed(last.dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
-    return { value: null, unit: '', text, errors: ERRORS, noLine: true };
+    const { p1, p2, dev } = rows.at(-1)!;
+    const text = `本次碰撞 p = ${fixed(p1, 4)} kg·m/s，p′ = ${fixed(p2, 4)} kg·m/s，相对偏差 ${fixed(dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
+    return { value: null, text, noLine: true };
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
   const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;
@@ -33,7 +25,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): ExperimentC
     ? CLOSING[kindOf(e)](fixed(Math.max(0, meanOf(rows, 'loss')), 1)) // errors of reading can make it negative
     : '各次碰撞损失的动能不同，但动量都守恒。';
   const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），各次测量的最大相对偏差 ${fixed(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
-  return { value: rounded(line.b, 3), unit: '', text, errors: ERRORS };
+  return { value: rounded(line.b, 3), text };
 }
 
 export const MOMENTUM = seriesOf({
@@ -57,6 +49,12 @@ export const MOMENTUM = seriesOf({
     '先不放滑块 2，推动滑块 1 通过光电门 1，由 v₁ = d/Δt₁ 求出速度。',
     '把滑块 2 静止放在两个光电门之间，让滑块 1 同样地与它碰撞（装弹簧圈为弹性碰撞，装尼龙搭扣为完全非弹性碰撞），记下 Δt₁′ 和 Δt₂′，求出 v₁′ 和 v₂′。',
     '比较 m₁v₁ 与 m₁v₁′ + m₂v₂′；改变质量或速度，重复实验。',
+  ],
+  errors: [
+    '导轨没有调成水平，重力沿导轨有分力，碰撞前后滑块不是严格的匀速运动。',
+    '用游标卡尺测遮光片宽度 d、用光电门测遮光时间都有误差（v = d/Δt）。',
+    '导轨仍有微小的摩擦，气流有扰动，滑块与导轨间有少量能量损失。',
+    '用天平称质量有误差；两个滑块碰撞时没有沿同一直线运动。',
   ],
   columns: [
     { key: 'm1', label: '滑块1质量 m₁', unit: 'kg', decimals: 3 },

@@ -1,32 +1,25 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, mixed, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { HEAVY, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '阻力没有完全补偿：a–F 图线不过原点，在 a 轴上有负的截距；垫高木板时小车是否匀速也不易判断。',
-  '砂和砂桶的质量不够小：细线张力 T = Ma + f 小于 mg，F 较大时 a–F 图线向下弯曲。',
-  '纸带与限位孔、细线与滑轮间的摩擦随速度变化，各次测量的系统偏差不完全相同。',
-  '用逐差法处理纸带时有读数误差，天平称量也有误差。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+  const unit = 'kg';
   const moved = rows.filter(row => row.a !== null);
-  const result = { value: null, unit: 'kg', errors: ERRORS };
-  const mixed = varied(moved, 'M')
-    ? '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。'
-    : varied(moved, 'f') &&
-      '表中有不同阻力下的数据，各点不在同一条 a–F 图线上。请清空数据，保持阻力不变重新测量。';
-  if (mixed) return { ...result, text: mixed, noLine: true };
+  if (varied(moved, 'M')) {
+    const text =
+      '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。';
+    return { unit, value: null, text, noLine: true };
+  }
+  if (varied(moved, 'f')) return { unit, ...mixed('不同阻力下的数据', 'a–F 图线', '保持阻力不变重新测量') };
   const line = fitLinear(pointsOf(moved, 'F', 'a'));
   if (!line || line.b < 1e-6) {
     const text = moved.length
       ? '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
       : '砂桶的重力不大于未补偿的阻力，小车没有动起来，测不出加速度。请增加砂的质量或重新补偿阻力。';
-    return { ...result, text };
+    return { unit, value: null, text };
   }
   const { M, f } = moved[0].settings;
   const fitted = 1 / line.b;
@@ -43,7 +36,7 @@ function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
     : light;
   const offset = isHeavy ? '' : `（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）`;
   const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${remark}`;
-  return { ...result, value: rounded(fitted, 3), text };
+  return { unit, value: rounded(fitted, 3), text };
 }
 
 export const NEWTON_SECOND = seriesOf({
@@ -72,6 +65,12 @@ export const NEWTON_SECOND = seriesOf({
     '用逐差法由纸带求出各次的加速度，把 F = mg 和 a 填入表格，作 a–F 图线。',
     '保持砂和砂桶的质量不变，在小车上加减砝码改变 M，作 a–1/M 图线（本实验台只作 a–F 图线）。',
     '分析图线：M 一定时 a ∝ F，F 一定时 a 与 M 成反比，即 a = F/M。',
+  ],
+  errors: [
+    '阻力没有完全补偿：a–F 图线不过原点，在 a 轴上有负的截距；垫高木板时小车是否匀速也不易判断。',
+    '砂和砂桶的质量不够小：细线张力 T = Ma + f 小于 mg，F 较大时 a–F 图线向下弯曲。',
+    '纸带与限位孔、细线与滑轮间的摩擦随速度变化，各次测量的系统偏差不完全相同。',
+    '用逐差法处理纸带时有读数误差，天平称量也有误差。',
   ],
   columns: [
     { key: 'M', label: '小车质量 M', unit: 'kg', decimals: 2 },

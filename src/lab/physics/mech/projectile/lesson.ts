@@ -1,39 +1,28 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, mixed, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-const errors = (tilt: number) => [
-  tilt > 0
-    ? `斜槽末端没有严格调成水平（β = ${fixed(tilt, 2)}°），小球飞出时已有向下的分速度，同样的 x 对应的 y 偏大，用单点法求得的 v₀ 偏小。`
-    : '斜槽末端若没有调成水平，小球飞出时有竖直分速度：末端向下倾斜时求得的 v₀ 偏小，向上翘时偏大（本次 β = 0.00°）。',
-  '描出的点不在球心的位置，量坐标时也有读数误差（本模型取 σ ≈ 0.5 mm）。',
-  '小球虽然每次从同一位置释放，但摩擦和滚动情况不同，到达末端的速度略有差别。',
-  '空气阻力使水平方向不是严格的匀速运动，竖直方向也不是严格的自由落体；原点没有取在球心的投影处时，所有的 y 都会偏移。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { be }: Setup): ExperimentConclusion {
-  const { v0 } = rows.at(-1)!;
-  const line = fitLinear(pointsOf(rows, 'x2', 'y'));
-  const result = { value: null, unit: 'm/s', errors: errors(be) };
-  const mixed = varied(rows, 'H', 'eta')
-    ? '表中有不同初速度的轨迹，各点不在同一条 y–x² 图线上。请清空数据，从同一高度释放重新描点。'
-    : varied(rows, 'be') &&
-      '表中有斜槽末端倾角不同的轨迹，各点不在同一条 y–x² 图线上。请清空数据，保持斜槽不动重新描点。';
-  if (mixed) return { ...result, text: mixed, noLine: true };
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+  const unit = 'm/s';
+  const graph = 'y–x² 图线';
+  if (varied(rows, 'H', 'eta'))
+    return { unit, ...mixed('不同初速度的轨迹', graph, '从同一高度释放重新描点') };
+  if (varied(rows, 'be')) return { unit, ...mixed('斜槽末端倾角不同的轨迹', graph, '保持斜槽不动重新描点') };
   const single = meanOf(rows, 'v0k');
+  const line = fitLinear(pointsOf(rows, 'x2', 'y'));
   if (!line || line.b < 1e-9) {
     const text = `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;
-    return { ...result, text };
+    return { unit, value: null, text };
   }
+  const { v0 } = rows[0];
   const fitted = Math.sqrt(G / (200 * line.b));
   const deviation = (Math.abs(fitted - v0) / v0) * 100;
   const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s；图线法的结果与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。`;
-  return { ...result, value: rounded(fitted, 3), text };
+  return { unit, value: rounded(fitted, 3), text };
 }
 
 export const PROJECTILE = seriesOf({
@@ -61,6 +50,14 @@ export const PROJECTILE = seriesOf({
     '用平滑的曲线连接各点，得到平抛运动的轨迹。',
     '在曲线上取几个点，用毫米刻度尺量出它们的 x 和 y，填入表格。',
     '作 y–x² 图线：过原点的直线说明竖直方向是自由落体运动，水平方向是匀速直线运动；由斜率求出 v₀，与各点的 v₀ = (x/10)√(g/2y) 比较。',
+  ],
+  errors: ({ be }) => [
+    be > 0
+      ? `斜槽末端没有严格调成水平（β = ${fixed(be, 2)}°），小球飞出时已有向下的分速度，同样的 x 对应的 y 偏大，用单点法求得的 v₀ 偏小。`
+      : '斜槽末端若没有调成水平，小球飞出时有竖直分速度：末端向下倾斜时求得的 v₀ 偏小，向上翘时偏大（本次 β = 0.00°）。',
+    '描出的点不在球心的位置，量坐标时也有读数误差（本模型取 σ ≈ 0.5 mm）。',
+    '小球虽然每次从同一位置释放，但摩擦和滚动情况不同，到达末端的速度略有差别。',
+    '空气阻力使水平方向不是严格的匀速运动，竖直方向也不是严格的自由落体；原点没有取在球心的投影处时，所有的 y 都会偏移。',
   ],
   columns: [
     { key: 'k', label: '描迹点序号', unit: '' },

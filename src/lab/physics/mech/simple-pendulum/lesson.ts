@@ -1,37 +1,29 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Taken, varied } from '../../lesson';
+import { type Concluded, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, period, type Row, SERIES, type Setup, SMALL_SWING } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '摆长漏加小球半径（约 1 cm）时，由 g = 4π²L/T² 算出的 g 约偏小 1%，由 T²–L 图线的斜率求 g 则不受影响；本模型取摆长 = 线长 + 半径。',
-  '没有在小球经过最低点时开始和停止计时（反应时间 σ ≈ 0.12 s），t 和 T 都有误差。',
-  '全振动次数数错：多数一次，T 偏小，g 偏大；摆角过大（θ₀ > 5°）：周期偏长，g 偏小。',
-  '小球没有在同一竖直平面内摆动（成了圆锥摆）：周期偏短，g 偏大；空气阻力使振动逐渐减弱。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { th0 }: Setup): ExperimentConclusion {
-  const all = (key: keyof Setup, decimals = 0) =>
-    [...new Set(rows.map(({ settings }) => fixed(settings[key], decimals)))].join('、');
-  const line = fitLinear(pointsOf(rows, 'L', 'T2'));
+function conclude(rows: readonly Taken<Row, Setup>[], { th0 }: Setup): Concluded {
+  const unit = 'm/s²';
   const direct = meanOf(rows, 'g');
-  const result = { value: null, unit: 'm/s²', errors: ERRORS };
+  const line = fitLinear(pointsOf(rows, 'L', 'T2'));
   if (!line || line.b < 1e-9) {
     const text = `由 g = 4π²L/T² 直接算得 g = ${fixed(direct, 3)} m/s²。请改变摆长再测几组，作 T²–L 图线。`;
-    return { ...result, text };
+    return { unit, value: null, text };
   }
   const g = (4 * Math.PI ** 2) / line.b;
+  const all = (key: keyof Setup, decimals = 0) =>
+    [...new Set(rows.map(({ settings }) => fixed(settings[key], decimals)))].join('、');
   const isWide = rows.some(({ settings }) => settings.th0 > SMALL_SWING);
   const shrunk = `约 ${fixed((1 - (period(1, 0) / period(1, th0)) ** 2) * 100, 1)}%`;
   const swing = isWide
     ? `；摆角大于 5° 时周期偏长，使 g 偏小${varied(rows, 'th0') ? '' : shrunk}，其余来自计时误差`
     : '';
   const text = `改变摆长测了 ${rows.length} 组数据（n = ${all('n')} 次全振动，球半径 r = ${all('r')} mm，摆角 θ₀ = ${all('th0', 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。图线法的结果与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
-  return { ...result, value: rounded(g, 3), text };
+  return { unit, value: rounded(g, 3), text };
 }
 
 export const SIMPLE_PENDULUM = seriesOf({
@@ -56,6 +48,12 @@ export const SIMPLE_PENDULUM = seriesOf({
     '小球经过最低点时开始计时（倒数 3、2、1、0，数到 0 时按下停表），测出 30~50 次全振动的总时间；重复 2~3 次取平均值。',
     '每次把摆长改变约 10 cm，测出 5~6 组 (L, t)，算出 T = t/n 和 T²。',
     '作 T²–L 图线，求出斜率 k，由 g = 4π²/k 算出重力加速度，与当地的标准值比较并分析误差。',
+  ],
+  errors: [
+    '摆长漏加小球半径（约 1 cm）时，由 g = 4π²L/T² 算出的 g 约偏小 1%，由 T²–L 图线的斜率求 g 则不受影响；本模型取摆长 = 线长 + 半径。',
+    '没有在小球经过最低点时开始和停止计时（反应时间 σ ≈ 0.12 s），t 和 T 都有误差。',
+    '全振动次数数错：多数一次，T 偏小，g 偏大；摆角过大（θ₀ > 5°）：周期偏长，g 偏小。',
+    '小球没有在同一竖直平面内摆动（成了圆锥摆）：周期偏短，g 偏大；空气阻力使振动逐渐减弱。',
   ],
   columns: [
     { key: 'n', label: '全振动次数 n', unit: '次' },

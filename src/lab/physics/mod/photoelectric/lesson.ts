@@ -1,34 +1,21 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { experimentOf } from '../../lesson';
+import { type Concluded, experimentOf } from '../../lesson';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '光电管有暗电流和反向电流，电流为零的位置不容易判断准，遏止电压有偏差。',
-  '电压表和微安表的读数误差：遏止电压相差 0.01 V，对 h 的影响约 1%。',
-  '滤光片透过的不是严格的单色光，混入频率较高的光，遏止电压偏大。',
-  '金属表面氧化或有污物，逸出功改变，图线平移，但斜率不变。',
-  '把不同阴极材料的数据画在同一条图线上：截距不同，斜率就没有意义。',
-];
-
-function conclude(rows: readonly Row[]): ExperimentConclusion {
-  const none = { value: null, errors: ERRORS, noLine: true };
+function conclude(rows: readonly Row[]): Concluded {
+  const none = (text: string) => ({ value: null, text, noLine: true });
   if (differ(rows, 'W'))
-    return {
-      ...none,
-      text: '表中有不同阴极材料的数据，它们不在同一条 U_c–ν 图线上。请清空数据，每种材料分别测量。',
-    };
+    return none('表中有不同阴极材料的数据，它们不在同一条 U_c–ν 图线上。请清空数据，每种材料分别测量。');
   const points = pointsOf(rows, 'nu', 'Uc');
   const frequencies = new Set(points.map(({ x }) => x)).size;
   const line = fitLinear(points);
   const dark = rows.some(({ Uc }) => Uc === null) ? '频率低于截止频率时，不发生光电效应。' : '';
   if (frequencies < 3 || !line)
-    return {
-      ...none,
-      text: `${dark}要取至少 3 种能发生光电效应的频率，才能作 U_c–ν 图线求 h，现在有 ${frequencies} 种。可以换用频率更高的光，或逸出功更小的材料。`,
-    };
+    return none(
+      `${dark}要取至少 3 种能发生光电效应的频率，才能作 U_c–ν 图线求 h，现在有 ${frequencies} 种。可以换用频率更高的光，或逸出功更小的材料。`,
+    );
   const h = line.b * E;
   const deviation = (Math.abs(h - H) / H) * 100;
   return {
@@ -40,7 +27,6 @@ function conclude(rows: readonly Row[]): ExperimentConclusion {
       `图线在横轴上的截距即该材料的截止频率 ν_c = ${powerText(-line.a / line.b, 2)} Hz，纵轴截距的绝对值乘 e 即逸出功 W₀。${dark}`,
       '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关。',
     ].join(''),
-    errors: ERRORS,
   };
 }
 
@@ -67,6 +53,13 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     '换用其他频率的光，测量遏止电压，至少测三种能发生光电效应的频率。',
     '作 U_c–ν 图线，由斜率求出 h = ek。',
     '换一种阴极材料重做：斜率相同，截距不同。',
+  ],
+  errors: [
+    '光电管有暗电流和反向电流，电流为零的位置不容易判断准，遏止电压有偏差。',
+    '电压表和微安表的读数误差：遏止电压相差 0.01 V，对 h 的影响约 1%。',
+    '滤光片透过的不是严格的单色光，混入频率较高的光，遏止电压偏大。',
+    '金属表面氧化或有污物，逸出功改变，图线平移，但斜率不变。',
+    '把不同阴极材料的数据画在同一条图线上：截距不同，斜率就没有意义。',
   ],
   columns: [
     { key: 'lambda', label: '波长 λ', unit: 'nm', decimals: 1 },

@@ -1,42 +1,34 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '条纹有一定宽度，边缘模糊，分划板中心刻线对准亮条纹中央时有 ±0.04～0.34 mm 的误差，条纹越模糊误差越大。',
-  '只测相邻两条亮条纹的间距，相对误差很大，所以测 n 条亮条纹的总间距，再除以 n−1。',
-  '用米尺测得的 L 和双缝上标出的 d 都有误差。',
-  '单缝与双缝不平行、光的单色性不好或遮光筒漏光，都会使条纹模糊、对比度下降。',
-];
-
-function conclude(all: readonly Taken<Row, Setup>[]): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
+function conclude(all: readonly Taken<Row, Setup>[]): Concluded {
+  const none = (text: string) => ({ value: null, text, noLine: true });
   if (varied(all, 'lambda'))
     return none('表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。');
   const rows = all.filter(({ lamM }) => lamM !== null);
   const faults = [...new Set(all.flatMap(({ fault }) => fault ?? []))].join('');
   if (!rows.length) return none(faults);
   const { lambda, d } = rows[0].settings;
-  const line = varied(rows, 'd') || !differ(rows, 'L') ? null : fitOrigin(pointsOf(rows, 'L', 'dy'));
   const mean = meanOf(rows, 'lamM');
+  const isOneSlit = !varied(rows, 'd');
+  const line = isOneSlit && differ(rows, 'L') ? fitOrigin(pointsOf(rows, 'L', 'dy')) : null;
   const nm = line ? 1000 * d * line.b : mean;
-  const reason = varied(rows, 'd')
-    ? '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。'
-    : '改变 L 再测几组，才能作 Δy–L 图线。';
-  const left = all.length - rows.length;
-  const unclear = left ? `另有 ${left} 次没有结果：${faults}` : '';
+  const reason = isOneSlit
+    ? '改变 L 再测几组，才能作 Δy–L 图线。'
+    : '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。';
   const origin = line
     ? `由 Δy–L 图线斜率得 λ = ${fixed(nm, 1)} nm（${rows.length} 次测量的平均值 ${fixed(mean, 1)} nm）。`
     : reason;
   const spread = rows.length > 1 ? `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。` : '';
+  const left = all.length - rows.length;
+  const unclear = left ? `另有 ${left} 次没有结果：${faults}` : '';
   return {
     value: Number((nm * 1e-9).toPrecision(4)),
     unit: 'm',
     text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${unclear}`,
-    errors: ERRORS,
     noLine: !line,
   };
 }
@@ -63,6 +55,12 @@ export const DOUBLE_SLIT = experimentOf('光学', {
     '计算 a = x2 − x1 和 Δy = a/(n−1)；量出 L，读出 d，计算 λ = dΔy/L。',
     '改变 L（或换滤光片、换双缝），重复第 3 到 5 步，至少测六组。',
     '同一种光、同一个双缝的数据：以 L 为横轴、Δy 为纵轴作图，得到过原点的直线，由斜率 k 求出 λ = kd。',
+  ],
+  errors: [
+    '条纹有一定宽度，边缘模糊，分划板中心刻线对准亮条纹中央时有 ±0.04～0.34 mm 的误差，条纹越模糊误差越大。',
+    '只测相邻两条亮条纹的间距，相对误差很大，所以测 n 条亮条纹的总间距，再除以 n−1。',
+    '用米尺测得的 L 和双缝上标出的 d 都有误差。',
+    '单缝与双缝不平行、光的单色性不好或遮光筒漏光，都会使条纹模糊、对比度下降。',
   ],
   columns: [
     { key: 'n', label: '亮纹条数 n', unit: '条' },

@@ -1,29 +1,15 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
 import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '用量角器量折射角约有 ±0.3° 的读数误差；量角器的底边没有对准法线，又会带来约 ±0.2° 的偏差。',
-  '插针和画线的位置有误差：P1P2、P3P4 的间距越大、玻璃砖越宽，它引起的相对误差越小。',
-  '画出的界面 aa′、bb′ 与玻璃砖的边不重合：两线的间距比玻璃砖宽，测得的 n 偏小；比玻璃砖窄，测得的 n 偏大。',
-  '玻璃砖太窄时侧移量很小，O、E 两点靠得近，延长 P3P4 找 E 点的作图误差会被放大。',
-];
-
-function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): ExperimentConclusion {
-  const none = (text: string) => ({ value: null, text, errors: ERRORS, noLine: true });
-  if (varied(all, 'nTrue'))
-    return none(
-      '表中有不同玻璃砖的数据，各点不在同一条 sinθ1–sinθ2 图线上。请清空数据，用同一块玻璃砖重新测量。',
-    );
+function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
+  if (varied(all, 'nTrue')) return mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量');
   const rows = all.filter(({ n }) => n !== null);
-  const unclear =
-    rows.length < all.length
-      ? `${all.length - rows.length} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。`
-      : '';
-  if (!rows.length) return none(unclear);
+  const left = all.length - rows.length;
+  const unclear = left ? `${left} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。` : '';
+  if (!rows.length) return { value: null, text: unclear, noLine: true };
   const mean = meanOf(rows, 'n');
   const off = (n: number) =>
     `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(n - nTrue) / nTrue) * 100, 1)}%`;
@@ -32,13 +18,11 @@ function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Experime
     return {
       value: Number(mean.toPrecision(3)),
       text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。${unclear}`,
-      errors: ERRORS,
       noLine: true,
     };
   return {
     value: Number(line.b.toPrecision(3)),
     text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(line.b, 2)}，${off(line.b)}（${rows.length} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}）。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${unclear}`,
-    errors: ERRORS,
   };
 }
 
@@ -64,6 +48,12 @@ export const REFRACTION = experimentOf('光学', {
     '用量角器从法线起量出 θ1 和 θ2，计算 n = sinθ1/sinθ2。',
     '在 15° 到 75° 之间改变入射角，重复第 3 到 6 步，至少测五次，填入表格。',
     '以 sinθ2 为横轴、sinθ1 为纵轴作图，得到过原点的直线，它的斜率就是 n；也可以取各次 n 的平均值。',
+  ],
+  errors: [
+    '用量角器量折射角约有 ±0.3° 的读数误差；量角器的底边没有对准法线，又会带来约 ±0.2° 的偏差。',
+    '插针和画线的位置有误差：P1P2、P3P4 的间距越大、玻璃砖越宽，它引起的相对误差越小。',
+    '画出的界面 aa′、bb′ 与玻璃砖的边不重合：两线的间距比玻璃砖宽，测得的 n 偏小；比玻璃砖窄，测得的 n 偏大。',
+    '玻璃砖太窄时侧移量很小，O、E 两点靠得近，延长 P3P4 找 E 点的作图误差会被放大。',
   ],
   columns: [
     { key: 'theta1', label: '入射角 θ1', unit: '°' },

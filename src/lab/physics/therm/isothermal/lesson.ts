@@ -1,7 +1,6 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
 import {
   hasDeadVolume,
   ID,
@@ -16,37 +15,24 @@ import {
 import { picture } from './picture';
 import { glide } from './piston';
 
-const errors = (level: number) => [
-  '注射器前端与传感器之间软管里的气体（死体积）没有计入 V，V 越小影响越大：算出的 pV 随 V 减小而减小，图线向下弯曲。',
-  '移动活塞太快，或手握住注射器装有气体的部分，会使气体温度升高，pV 偏大，p–1/V 图线向上弯曲。',
-  '活塞处漏气或外界空气进入，气体的质量改变，图线不再是直线。',
-  `体积刻度只能读准到 ±${fixed(VOLUME_ERROR * level, 2)} mL（体积越小，相对误差越大），压强的读数误差约 ${fixed(100 * PRESSURE_ERROR * level, 2)}%。`,
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[], { readErr, dead }: Setup): ExperimentConclusion {
-  const result = { value: null, unit: 'kPa·mL', errors: errors(readErr) };
+function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Concluded {
+  const unit = 'kPa·mL';
   if (varied(rows, 'T', 'dead'))
-    return {
-      ...result,
-      text: '表中有不同温度或不同软管的数据，各点不在同一条 p–1/V 图线上。请清空数据，只改变体积重新测量。',
-      noLine: true,
-    };
+    return { unit, ...mixed('不同温度或不同软管的数据', 'p–1/V 图线', '只改变体积重新测量') };
   const mean = meanOf(rows, 'pV');
+  const value = rounded(mean, 1);
   const volumes = rows.map(({ V }) => V);
-  if (rows.length < 3 || Math.max(...volumes) < WIDE_ENOUGH * Math.min(...volumes))
-    return {
-      ...result,
-      value: rounded(mean, 1),
-      text: `pV = ${fixed(mean, 1)} kPa·mL。在体积相差较大的情况下至少测 3 组数据，才能看出 p 与 1/V 的关系。`,
-      noLine: true,
-    };
+  if (rows.length < 3 || Math.max(...volumes) < WIDE_ENOUGH * Math.min(...volumes)) {
+    const text = `pV = ${fixed(mean, 1)} kPa·mL。在体积相差较大的情况下至少测 3 组数据，才能看出 p 与 1/V 的关系。`;
+    return { unit, value, text, noLine: true };
+  }
   const spread = (spreadOf(rows, 'pV') / mean) * 100;
   const line = fitOrigin(pointsOf(rows, 'invV', 'p'))!;
   const law = hasDeadVolume(dead)
-    ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
-    : '图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
-  const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${hasDeadVolume(dead) ? '。' : '，'}${law}`;
-  return { ...result, value: rounded(mean, 1), text };
+    ? `。注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
+    : '，图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
+  const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${law}`;
+  return { unit, value, text };
 }
 
 export const ISOTHERMAL = experimentOf('热学与分子', {
@@ -71,6 +57,12 @@ export const ISOTHERMAL = experimentOf('热学与分子', {
     '计算各组的 pV，进行比较。',
     '以 1/V 为横轴、p 为纵轴作图：过原点的直线说明 pV = 常量。也可以作 V–1/p 图线，它在纵轴上的截距反映死体积的大小。',
     '分析误差：死体积、温度变化和漏气都会使图线弯曲或偏离原点。',
+  ],
+  errors: ({ readErr }) => [
+    '注射器前端与传感器之间软管里的气体（死体积）没有计入 V，V 越小影响越大：算出的 pV 随 V 减小而减小，图线向下弯曲。',
+    '移动活塞太快，或手握住注射器装有气体的部分，会使气体温度升高，pV 偏大，p–1/V 图线向上弯曲。',
+    '活塞处漏气或外界空气进入，气体的质量改变，图线不再是直线。',
+    `体积刻度只能读准到 ±${fixed(VOLUME_ERROR * readErr, 2)} mL（体积越小，相对误差越大），压强的读数误差约 ${fixed(100 * PRESSURE_ERROR * readErr, 2)}%。`,
   ],
   columns: [
     { key: 'V', label: '体积 V', unit: 'mL', decimals: 1 },

@@ -1,30 +1,24 @@
-import type { ExperimentConclusion } from '../../../contract';
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import { ID, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const ERRORS = [
-  '油膜没有完全散开（溶液太浓、一滴中的油酸太多或痱子粉撒得太厚），测得的 S 偏小，算出的 d 偏大。',
-  '数方格时不足半格舍去、多于半格算一格，方格越大、轮廓越不规则，面积的误差越大。',
-  '一滴的体积由 1 mL 的滴数算出，滴数和溶液浓度的误差是整批数据共有的系统误差，会按比例带进 V。',
-  '把一滴溶液的体积当成纯油酸的体积（忘了乘 η），d 会大得多；浅盘太小，油膜碰到盘边，也会使 d 偏大。',
-];
-
-function conclude(rows: readonly Taken<Row, Setup>[]): ExperimentConclusion {
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const mean = meanOf(rows, 'd');
   const isEven = !varied(rows, 'powder');
   const line = isEven && differ(rows, 'V') ? fitOrigin(pointsOf(rows, 'V', 'S')) : null;
   const d = line ? 100 / line.b : mean;
+  const reason = isEven
+    ? '改变浓度或滴数再测几组，才能作 S–V 图线'
+    : '表中有不同痱子粉用量的数据，油膜散开的程度不同，不作 S–V 图线';
   const origin = line
-    ? `（由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%）`
-    : `（由 d = V/S 求得；${isEven ? '改变浓度或滴数再测几组，才能作 S–V 图线' : '表中有不同痱子粉用量的数据，油膜散开的程度不同，不作 S–V 图线'}）`;
+    ? `由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%`
+    : `由 d = V/S 求得；${reason}`;
   return {
     value: Number((d * 1e-10).toPrecision(4)),
     unit: 'm',
-    text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m${origin}。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
-    errors: ERRORS,
+    text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m（${origin}）。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
     noLine: !line,
   };
 }
@@ -52,6 +46,12 @@ export const OIL_FILM = experimentOf('热学与分子', {
     '把玻璃板放在坐标纸上，数出轮廓内的方格数（不足半格舍去，多于半格算一格），算出面积 S。',
     '计算一滴溶液中纯油酸的体积 V 和分子直径 d = V/S。',
     '改变浓度或滴数重复测量，作 S–V 图线，由斜率求 d。',
+  ],
+  errors: [
+    '油膜没有完全散开（溶液太浓、一滴中的油酸太多或痱子粉撒得太厚），测得的 S 偏小，算出的 d 偏大。',
+    '数方格时不足半格舍去、多于半格算一格，方格越大、轮廓越不规则，面积的误差越大。',
+    '一滴的体积由 1 mL 的滴数算出，滴数和溶液浓度的误差是整批数据共有的系统误差，会按比例带进 V。',
+    '把一滴溶液的体积当成纯油酸的体积（忘了乘 η），d 会大得多；浅盘太小，油膜碰到盘边，也会使 d 偏大。',
   ],
   columns: [
     { key: 'eta', label: '体积分数 η', unit: '%', decimals: 2 },
