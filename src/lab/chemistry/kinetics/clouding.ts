@@ -14,12 +14,6 @@ import type { Note } from '../../picture/words';
 
 export const CLOUDING_NOTE: Note = ['faint', '圆圈是从管口向下看到的十字；画面比实际快'];
 
-/** water of a bath */
-export const WARM = 'rgba(236,170,130,.5)';
-export const COLD = 'rgba(150,196,230,.55)';
-/** around what has stood at 25 ℃ */
-export const bathWater = (celsius: number): string => (celsius < 25 ? COLD : WARM);
-
 interface Mixture {
   label: string;
   /** until the cross is hidden, s */

@@ -13,27 +13,15 @@ import type { ObservationRow } from '../contract';
 import type { Conditions, Equation } from '../lesson';
 import { atTemperature, kelvin, RGAS } from './temperature';
 
-export const EQUATIONS: Equation = {
+export const REACTION: Equation = {
   equation: 'Na2S2O3 + H2SO4 = Na2SO4 + S↓ + SO2↑ + H2O',
   ionic: 'S2O32- + 2H+ = S↓ + SO2↑ + H2O',
 };
 
-/** ℃ */
-const ROOM = 25;
-const EA_THIO = 52000; // J/mol
-const K298 = 2.2e-4;
-const DTHR = 1.0e-4;
-
-const kThio = (T: number): number => atTemperature(K298, EA_THIO, T);
-
-/** Stock solutions in mol/L, water in mL. */
-export function thioState(c1: number, c2: number, water: number, tempC: number) {
-  const V = 10 + water; // mL
-  const T = kelvin(tempC);
-  const [cMix, cAcid] = [(c1 * 5) / V, (c2 * 5) / V];
-  const rate = kThio(T) * cMix * cAcid; // mol/(L·s)
-  return { V, T, cMix, cAcid, rate, t: DTHR / rate };
-}
+const ROOM = 25; // ℃
+const K25 = 2.2e-4;
+const ACTIVATION = 52000; // J/mol
+const HIDING = 1.0e-4;
 
 /** The time as read from a stopwatch, by eye: about ±(0.2 s + 2 %), `level` times as much with a worse method. */
 export function timed(ctx: BenchContext, t: number, level = 1): number {
@@ -45,31 +33,39 @@ type Level = 'low' | 'usual' | 'high';
 const levelOf = (value: number, low: number, high: number): Level =>
   value <= low ? 'low' : value >= high ? 'high' : 'usual';
 
-/** `cooling`: below room temperature, where a flame is of no use */
-type Control = 'bath' | 'flame' | 'cooling';
-const controlOf = (isFlameWanted: boolean, celsius: number): Control =>
-  !isFlameWanted ? 'bath' : celsius >= ROOM ? 'flame' : 'cooling';
+type Bath = 'cold' | 'warm' | 'hot';
 
 export function mixture(p: Conditions) {
   const c1 = numberWithin(p, 'c1', 0.2, 0.05, 0.5);
   const c2 = numberWithin(p, 'c2', 0.2, 0.05, 1);
   const water = numberWithin(p, 'water', 0, 0, 10);
   const temp = numberWithin(p, 'temp', 25, 10, 60);
+  const V = 10 + water; // mL
+  const T = kelvin(temp);
+  const [cMix, cAcid] = [(c1 * 5) / V, (c2 * 5) / V];
+  const bath: Bath = temp >= 35 ? 'hot' : temp >= 20 ? 'warm' : 'cold';
+  const isFlameWanted = p.heating === 'direct';
   return {
     c1,
     c2,
     water,
     temp,
+    V,
+    T,
+    cMix,
+    cAcid,
+    /** until the cross is hidden, s */
+    t: HIDING / (atTemperature(K25, ACTIVATION, T) * cMix * cAcid),
     thiosulfate: levelOf(c1, 0.1, 0.35),
     acid: levelOf(c2, 0.1, 0.6),
     isDiluted: water >= 4,
     warmth: levelOf(temp, 15, 45),
-    control: controlOf(p.heating === 'direct', temp),
+    bath,
+    isOverFlame: isFlameWanted && temp >= ROOM,
+    /** a flame can't cool: a bath takes its place */
+    isFlameUseless: isFlameWanted && temp < ROOM,
   };
 }
-
-type Bath = 'cold' | 'warm' | 'hot';
-export const bathAt = (celsius: number): Bath => (celsius >= 35 ? 'hot' : celsius >= 20 ? 'warm' : 'cold');
 
 /**
  * Activation energy in J/mol from the slope of ln(1/t) against 1/T, over the measurements that share the

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
-import { bathWater } from '../clouding';
+import { bathWater } from '../baths';
 import { SHIFTS } from '../shift';
 import { aceticEquilibrium } from './model';
 

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { bathWater } from '../clouding';
+import { bathWater } from '../baths';
 import { SHIFTS } from '../shift';
 import { complexEquilibrium, DEEPEST } from './model';
 

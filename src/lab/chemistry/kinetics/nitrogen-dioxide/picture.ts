@@ -6,7 +6,7 @@ import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { COLD, WARM } from '../clouding';
+import { COLD, WARM } from '../baths';
 import { SHIFTS } from '../shift';
 import { DEEPEST, gasEquilibrium, type Outcome } from './model';
 

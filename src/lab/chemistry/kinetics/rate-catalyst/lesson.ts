@@ -2,7 +2,7 @@ import { fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { spaced } from '../../spaced';
-import { CATS, decomposition, WANTED } from './model';
+import { CATALYSTS, decomposition, WANTED } from './model';
 import { picture } from './picture';
 
 const CATALYSED = {
@@ -49,7 +49,7 @@ export const rateCatalyst: Lesson = {
       'cat',
       '催化剂',
       'mno2',
-      Object.fromEntries(Object.entries(CATS).map(([key, { name }]) => [key, name])),
+      Object.fromEntries(Object.entries(CATALYSTS).map(([key, { name }]) => [key, name])),
     ),
     quantity('catAmt', '催化剂用量', 'g', [0, 1, 0.05], 0.2),
     quantity('cH2O2', 'H₂O₂ 溶液浓度', '%', [1, 20, 1], 5),

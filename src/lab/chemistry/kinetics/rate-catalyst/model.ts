@@ -5,24 +5,18 @@
  * w   peroxide in the solution, 1 to 20 % by mass
  * Ea  50 kJ/mol; 10 to 50 ℃
  */
-import { choiceOf, numberWithin } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { atTemperature, kelvin } from '../temperature';
 
-interface Catalyst {
-  k: number;
-  name: string;
-  /** as it is added */
-  short: string;
-  formula: string;
-}
-
-export const CATS = {
+/** `short`: as it is added */
+export const CATALYSTS = {
   mno2: { k: 1, name: 'MnO₂ 粉末', short: 'MnO₂', formula: 'MnO₂' },
   none: { k: 0.004, name: '不加催化剂', short: '', formula: '' },
   fecl3: { k: 0.42, name: 'FeCl₃ 溶液（Fe³⁺）', short: 'FeCl₃ 溶液', formula: 'FeCl₃' },
   cuso4: { k: 0.3, name: 'CuSO₄ 溶液（Cu²⁺）', short: 'CuSO₄ 溶液', formula: 'CuSO₄' },
-} satisfies Record<string, Catalyst>;
+};
+type Catalyst = (typeof CATALYSTS)[keyof typeof CATALYSTS];
 
 const FULL_RATE = 4.0; // mL/s
 const EA = 50000; // J/mol
@@ -38,14 +32,14 @@ type Bubbling = 'vigorous' | 'gentle' | 'faint';
 const bubblingOf = (v: number): Bubbling => (v >= 0.5 ? 'vigorous' : v >= 0.05 ? 'gentle' : 'faint');
 
 export function decomposition(p: Conditions) {
-  const chosen: Catalyst = CATS[choiceOf(p, 'cat', 'mno2') as keyof typeof CATS] ?? CATS.mno2;
+  const chosen = CATALYSTS[keyIn(CATALYSTS, p, 'cat', 'mno2')];
   const amount = numberWithin(p, 'catAmt', 0.2, 0, 1);
   const percent = numberWithin(p, 'cH2O2', 5, 1, 20);
   const temp = numberWithin(p, 'temp', 25, 10, 50);
   /** none while its amount is 0 */
-  const catalyst = amount > 0 ? chosen : CATS.none;
-  const isCatalysed = catalyst !== CATS.none;
-  const alone = CATS.none.k;
+  const catalyst = amount > 0 ? chosen : CATALYSTS.none;
+  const isCatalysed = catalyst !== CATALYSTS.none;
+  const alone = CATALYSTS.none.k;
   const activity = ({ k }: Catalyst) => alone + (k - alone) * (1 - Math.exp(-amount / 0.12));
   const rateOf = (one: Catalyst) =>
     atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);
@@ -68,7 +62,7 @@ export function decomposition(p: Conditions) {
     kRel: activity(catalyst),
     bubbling,
     /** of the same solution without a catalyst */
-    isFaintAlone: bubblingOf(rateOf(CATS.none)) === 'faint',
+    isFaintAlone: bubblingOf(rateOf(CATALYSTS.none)) === 'faint',
     /** a glowing splint; without a catalyst the oxygen is lost in the tube's air */
     relights: isCatalysed && bubbling !== 'faint',
     total,
@@ -76,7 +70,7 @@ export function decomposition(p: Conditions) {
     /** s */
     time: WANTED / vO2,
     /** without a catalyst nobody waits for it */
-    isCollected: chosen !== CATS.none && isEnough && WANTED / vO2 < PATIENCE,
+    isCollected: chosen !== CATALYSTS.none && isEnough && WANTED / vO2 < PATIENCE,
     isStrong: percent >= 12,
     isDilute: percent <= 2,
     isWarm: temp >= 40,

@@ -9,14 +9,14 @@ import type { Pen } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { CATS, decomposition } from './model';
+import { CATALYSTS, decomposition } from './model';
 
 type Found = ReturnType<typeof decomposition>;
 
 const SHOWN = 10; // s
 const SOLUTIONS = new Map([
-  [CATS.fecl3, '#E6C48E'],
-  [CATS.cuso4, '#A6C6E6'],
+  [CATALYSTS.fecl3, '#E6C48E'],
+  [CATALYSTS.cuso4, '#A6C6E6'],
 ]);
 const TUBE = { x: 80, y: 66, w: 56, h: 170 };
 const TROUGH = { x: 262, y: 168, w: 150, h: 84 };
@@ -30,7 +30,7 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
     const surface = surfaceOf(TUBE, 0.4);
     const within = { x: TUBE.x - TUBE.w / 2, y: surface, w: TUBE.w, h: 0.4 * TUBE.h };
     liquid(pen, TUBE, surface, SOLUTIONS.get(catalyst) ?? WATER);
-    if (catalyst === CATS.mno2)
+    if (catalyst === CATALYSTS.mno2)
       grains(pen, { ...within, y: within.y + 44, h: 24 }, 60 + 180 * amount, '#322E2A');
     bubbles(pen, within, Math.round(clamp(20 * Math.sqrt(vO2), 1, 40)), 3 * clock);
   });
@@ -74,7 +74,7 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
 }
 
 function rates({ catalyst, rateOf, relights }: Found): Scene {
-  const most = rateOf(CATS.mno2);
+  const most = rateOf(CATALYSTS.mno2);
   return {
     x: 0,
     y: 0,
@@ -82,7 +82,7 @@ function rates({ catalyst, rateOf, relights }: Found): Scene {
     h: 152,
     paint(pen) {
       pen.text('同样条件下的产气速率 / (mL/s)', 0, 8, { color: GREY });
-      Object.values(CATS)
+      Object.values(CATALYSTS)
         .sort((a, b) => b.k - a.k)
         .forEach((one, i) => {
           const [v, y] = [rateOf(one), 20 + 24 * i];

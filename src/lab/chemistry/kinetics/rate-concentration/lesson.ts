@@ -1,7 +1,7 @@
 import { fixed } from '../../../numbers';
 import { quantity } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
+import { mixture, REACTION, timed } from '../thiosulfate';
 import { picture } from './picture';
 
 export const rateConcentration: Lesson = {
@@ -55,12 +55,12 @@ export const rateConcentration: Lesson = {
     note: '只改变 Na₂S₂O₃ 溶液的浓度，保持硫酸浓度、温度和总体积不变：浓度越大，时间越短，1/t 越大；1/t 与浓度成正比，图线通过原点。',
   },
 
-  equationOf: () => EQUATIONS,
+  equationOf: () => REACTION,
 
   observe(p, ctx) {
-    const { c1, c2, water, temp, thiosulfate, acid, isDiluted, warmth } = mixture(p);
-    const { V, cMix, cAcid, t: expected } = thioState(c1, c2, water, temp);
-    const t = timed(ctx, expected);
+    const mixed = mixture(p);
+    const { c1, c2, water, temp, V, cMix, cAcid, thiosulfate, acid } = mixed;
+    const t = timed(ctx, mixed.t);
     const read = fixed(t, 1);
     const strong = thiosulfate !== 'high' ? '稀硫酸' : acid === 'high' ? '反应物' : 'Na₂S₂O₃ ';
     return {
@@ -71,9 +71,9 @@ export const rateConcentration: Lesson = {
         (thiosulfate === 'high' || acid === 'high') &&
           `${strong}浓度较大，比浓度小时浑浊得快（t = ${read} s）`,
         thiosulfate === 'low' && `Na₂S₂O₃ 浓度较小，比浓度大时浑浊得慢（t = ${read} s）`,
-        isDiluted && `加入 ${water} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
+        mixed.isDiluted && `加入 ${water} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
         acid === 'low' && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
-        warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
+        mixed.warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
       ],
       remark: 'Na+ 与 SO4^2- 不参加反应，反应中硫元素既被氧化又被还原',
       type: '氧化还原反应（速率探究·控制变量法）',

@@ -6,24 +6,22 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
 import { CLOUDING_NOTE, cloudingPair } from '../clouding';
-import { mixture, thioState } from '../thiosulfate';
+import { mixture } from '../thiosulfate';
 
 const REFERENCE = 0.05; // mol/L
 const STRONGEST = 0.5;
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
-  const { c1, c2, water, temp } = mixture(p);
-  const mixed = (c: number) => thioState(c, c2, water, temp);
-  const now = mixed(c1);
-  const strongest = mixed(STRONGEST);
+  const now = mixture(p);
+  const strongest = mixture({ ...p, c1: STRONGEST });
   const last = rows.at(-1)?.measures;
   return {
     title: '浓度对反应速率的影响',
-    lines: [equation, `总体积 ${short(now.V)} mL，${short(temp)} ℃`],
+    lines: [equation, `总体积 ${short(now.V)} mL，${short(now.temp)} ℃`],
     apparatus: cloudingPair(
       [
-        { label: `${short(c1)} mol/L`, t: now.t },
-        { label: `对照 ${REFERENCE} mol/L`, t: mixed(REFERENCE).t },
+        { label: `${short(now.c1)} mol/L`, t: now.t },
+        { label: `对照 ${REFERENCE} mol/L`, t: mixture({ ...p, c1: REFERENCE }).t },
       ],
       t,
     ),

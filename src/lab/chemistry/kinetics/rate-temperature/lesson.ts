@@ -1,11 +1,11 @@
 import { fixed } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { EQUATIONS, mixture, thioState, timed } from '../thiosulfate';
+import { mixture, REACTION, timed } from '../thiosulfate';
 import { picture } from './picture';
 
 /** how much more the times scatter over a flame than in a bath */
-const DIRECT_LEVEL = 2.6;
+const FLAME_LEVEL = 2.6;
 /** the comparison at 25 ℃ is timed with more care */
 const REFERENCE_LEVEL = 0.35;
 
@@ -63,28 +63,27 @@ export const rateTemperature: Lesson = {
     note: '只改变水浴温度，保持浓度、体积和观察标准不变：温度越高，1/t 越大。ln(1/t) 对 1/T 是斜率为负的直线，1/t 用表中的数值（单位 10⁻³ s⁻¹）。横轴的单位是 10⁻³ K⁻¹，所以斜率的绝对值乘 8.314 就是以 kJ/mol 为单位的 Ea（模型值约 52 kJ/mol）。',
   },
 
-  equationOf: () => EQUATIONS,
+  equationOf: () => REACTION,
 
   observe(p, ctx) {
-    const { c1, c2, temp, warmth, control } = mixture(p);
-    const isDirect = control === 'flame';
-    const { T, cMix, cAcid, t: expected } = thioState(c1, c2, 0, temp);
-    const t = timed(ctx, expected, isDirect ? DIRECT_LEVEL : 1);
-    const t25 = timed(ctx, thioState(c1, c2, 0, 25).t, REFERENCE_LEVEL);
+    const mixed = mixture(p);
+    const { temp, T, cMix, cAcid, warmth, isOverFlame } = mixed;
+    const t = timed(ctx, mixed.t, isOverFlame ? FLAME_LEVEL : 1);
+    const t25 = timed(ctx, mixture({ ...p, temp: 25 }).t, REFERENCE_LEVEL);
     const ratio = t25 / t;
     return {
       phenomena: [
         `温度越高，出现浑浊所需时间越短：本组实验 t = ${fixed(t, 1)} s`,
         '热水浴中的试管很快变浑浊，冷水浴（或室温）中的试管浑浊得慢',
         '每升高 10 ℃，反应速率约增大到原来的 2 倍（经验规律为 2~4 倍，与活化能大小有关）',
-        isDirect && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
-        control === 'cooling' && '设定的温度低于室温，不能靠加热得到，改用水浴',
+        isOverFlame && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
+        mixed.isFlameUseless && '设定的温度低于室温，不能靠加热得到，改用水浴',
         warmth === 'high' && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
         warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），浑浊得比 25 ℃ 时慢，观察时要防止温度回升`,
         '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
       ],
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
-      conditions: `${isDirect ? '直接加热控温' : '水浴恒温'}，同一浓度的 Na₂S₂O₃ 与稀硫酸，混合后立即计时`,
+      conditions: `${isOverFlame ? '直接加热控温' : '水浴恒温'}，同一浓度的 Na₂S₂O₃ 与稀硫酸，混合后立即计时`,
       measures: {
         temp,
         T,
