@@ -44,11 +44,12 @@ function molecules(pen: Pen, ionised: number, protons: number, clock: number): v
 
 const actionOf = ({ op, n, m, temp }: Found): string =>
   ({
+    dilute: `稀释到 ${short(n)} 倍`,
     naac: `加 CH3COONa ${short(m)} g`,
     naoh: `加 NaOH ${short(m)} g`,
     hcl: `加浓盐酸（含 HCl ${short(m)} g）`,
     heat: `水浴 ${short(temp)} ℃`,
-  })[op] ?? `稀释到 ${short(n)} 倍`;
+  })[op];
 
 function meter(pen: Pen, { op, temp, pH }: Found): void {
   const { x, y, h } = BEAKER;

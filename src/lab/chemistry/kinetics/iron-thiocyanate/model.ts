@@ -7,20 +7,18 @@
  * A     depth of the red, 0.62 for 1.0×10⁻⁴ mol/L of complex, at most 2
  */
 import { clamp } from '../../../numbers';
-import { choiceOf, numberWithin } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { type Shift, shiftOf } from '../shift';
-import { atTemperature, kelvin, T25 } from '../temperature';
+import { atTemperature, kelvin } from '../temperature';
 
-const FE_K25 = 1.0e5;
-const FE_DH = -5000; // J/mol
+const K25 = 1.0e5;
+const ENTHALPY = -5000; // J/mol
 const MIXED = 10; // mL, half of each solution
 const ADDED = 0.05; // mol/L, of every solution that is dropped in
 
-const feK = (T: number): number => atTemperature(FE_K25, FE_DH, T);
-
 /** The right side of the law grows with x, so halving the interval finds it. */
-function solveFeSCN(cFe: number, cSCN: number, K: number): number {
+function complexIn(cFe: number, cSCN: number, K: number): number {
   let [low, high] = [0, Math.min(cFe, cSCN / 3)];
   if (!(high > 0)) return 0;
   for (let round = 0; round < 90; round++) {
@@ -35,29 +33,25 @@ function solveFeSCN(cFe: number, cSCN: number, K: number): number {
 export const DEEPEST = 2;
 const depthOf = (x: number): number => clamp((x / 1.0e-4) * 0.62, 0, DEEPEST);
 
-const ADDITIONS = {
+/** what each operation does, if it changes anything */
+const OPERATIONS = {
   fecl3: 'more iron',
   kscn: 'more thiocyanate',
   naoh: 'iron precipitated',
   water: 'diluted',
+  heat: 'heated',
+  pressure: 'pressed',
 } as const;
-type Addition = keyof typeof ADDITIONS;
-
+type Operation = keyof typeof OPERATIONS;
 export type Outcome =
-  | (typeof ADDITIONS)[Addition]
-  | 'nothing added'
-  | 'too little'
-  | 'heated'
-  | 'cooled'
-  | 'same temperature'
-  | 'pressed';
+  (typeof OPERATIONS)[Operation] | 'nothing added' | 'too little' | 'cooled' | 'same temperature';
 
-function outcomeOf(op: string, drops: number, shift: Shift): Outcome {
-  if (op === 'pressure') return 'pressed';
+function outcomeOf(op: Operation, drops: number, shift: Shift): Outcome {
   if (op === 'heat')
     return ({ forward: 'cooled', none: 'same temperature', reverse: 'heated' } as const)[shift];
+  if (op === 'pressure') return 'pressed';
   if (!drops) return 'nothing added';
-  return shift === 'none' ? 'too little' : ADDITIONS[op as Addition];
+  return shift === 'none' ? 'too little' : OPERATIONS[op];
 }
 
 /** of the red */
@@ -66,7 +60,7 @@ const colourOf = (x: number, shift: Shift): Colour =>
   x === 0 ? 'gone' : ({ forward: 'deeper', none: 'same', reverse: 'paler' } as const)[shift];
 
 export function complexEquilibrium(p: Conditions) {
-  const op = choiceOf(p, 'op', 'fecl3');
+  const op = keyIn(OPERATIONS, p, 'op', 'fecl3');
   const drops = numberWithin(p, 'drops', 4, 0, 8);
   const temp = numberWithin(p, 'temp', 25, 10, 60);
   const stockFe = numberWithin(p, 'cFe', 0.005, 0.001, 0.02);
@@ -82,10 +76,10 @@ export function complexEquilibrium(p: Conditions) {
   const thiocyanate = (stockSCN / 2) * (MIXED / 1000) + (op === 'kscn' ? added : 0);
   const [cFe, cSCN] = [Math.max(0, iron) / volume, thiocyanate / volume];
 
-  const K = feK(kelvin(temp));
-  const x = solveFeSCN(cFe, cSCN, K);
-  /** the same mixture before the operation */
-  const before = solveFeSCN(stockFe / 2, stockSCN / 2, op === 'heat' ? feK(T25) : K);
+  const K = atTemperature(K25, ENTHALPY, kelvin(temp));
+  const x = complexIn(cFe, cSCN, K);
+  /** the same mixture before the operation; a bath finds it at 25 ℃ */
+  const before = complexIn(stockFe / 2, stockSCN / 2, op === 'heat' ? K25 : K);
   const shift = shiftOf(x / before, 0.03);
   return {
     op,

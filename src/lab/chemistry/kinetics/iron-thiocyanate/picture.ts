@@ -26,7 +26,7 @@ const COLOURS = {
   gone: { look: ['红色褪去', '褪去'], color: BLUE },
 };
 
-const OPERATIONS: Readonly<Record<string, string>> = {
+const OPERATIONS = {
   fecl3: '加 FeCl3',
   kscn: '加 KSCN',
   naoh: '加 NaOH',
@@ -78,17 +78,10 @@ function paint(pen: Pen, m: Found, clock: number): void {
   }
   const [from, to] = [CONTROL.x + 50, CHANGED.x - (op === 'heat' ? 70 : 50)];
   const middle = (from + to) / 2;
-  const amount = { heat: ` ${short(temp)} ℃`, pressure: '' }[op] ?? ` ${short(Vadd)} mL`;
+  const amount = op === 'heat' ? ` ${short(temp)} ℃` : op === 'pressure' ? '' : ` ${short(Vadd)} mL`;
   pen.text('对照', CONTROL.x, 14, { align: 'center', bold: true });
-  pen.text(
-    `${OPERATIONS[op] ?? ''}${amount}`,
-    CHANGED.x + (op === 'pressure' ? 60 : 0),
-    op === 'pressure' ? 8 : 14,
-    {
-      align: 'center',
-      bold: true,
-    },
-  );
+  const [x0, y0] = op === 'pressure' ? [CHANGED.x + 60, 8] : [CHANGED.x, 14];
+  pen.text(`${OPERATIONS[op]}${amount}`, x0, y0, { align: 'center', bold: true });
   pen.arrow(from, 150, to, 150, color, 2);
   pen.text(look, middle, 134, { align: 'center', color });
   const depthText = (depth: number) => `A ${depth < DEEPEST ? '=' : '≥'} ${fixed(depth, 3)}`;

@@ -6,18 +6,18 @@
  * Both count as ideal gases: that N2O4 may turn liquid when cold and compressed is left out.
  */
 import { clamp } from '../../../numbers';
-import { choiceOf, numberWithin } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { type Shift, shiftOf } from '../shift';
+import { shiftOf } from '../shift';
 import { atTemperature, kelvin, RGAS, T25 } from '../temperature';
 
 const KC25 = 170;
-const DH = -57200; // J/mol
+const ENTHALPY = -57200; // J/mol
 
 /** Volume in mL, amount in mmol. Answers concentrations in mmol/L, pressure in kPa, conversion in %. */
-function no2State(volume: number, T: number, n0: number) {
+function mixtureAt(volume: number, T: number, n0: number) {
   const [V, N] = [volume / 1000, n0 / 1000];
-  const Kc = atTemperature(KC25, DH, T);
+  const Kc = atTemperature(KC25, ENTHALPY, T);
   const A = (4 * Kc) / V;
   const a = (Math.sqrt(1 + 2 * A * N) - 1) / A;
   const b = (N - a) / 2;
@@ -38,30 +38,33 @@ const REFERENCE = 60; // mL, at 25 ℃
 /** where the scale of A ends */
 export const DEEPEST = 3;
 
-const CHANGES = { compress: 'compressed', expand: 'expanded', cool: 'cooled', heat: 'heated' } as const;
-export type Outcome = (typeof CHANGES)[keyof typeof CHANGES] | 'untouched' | 'as cold as before';
-
-function outcomeOf(op: string, shift: Shift): Outcome {
-  if (shift === 'none') return op === 'cool' ? 'as cold as before' : 'untouched';
-  return CHANGES[op as keyof typeof CHANGES];
-}
+/** `volume`: factor; `warming` in ℃ */
+const OPERATIONS = {
+  compress: { volume: 1 / 2.5, warming: 0, outcome: 'compressed' },
+  expand: { volume: 1.8, warming: 0, outcome: 'expanded' },
+  cool: { volume: 1, warming: -20, outcome: 'cooled' },
+  heat: { volume: 1, warming: 25, outcome: 'heated' },
+  none: { volume: 1, warming: 0, outcome: 'untouched' },
+} as const;
+export type Outcome = (typeof OPERATIONS)[keyof typeof OPERATIONS]['outcome'] | 'as cold as before';
 
 export function gasEquilibrium(p: Conditions) {
-  const op = choiceOf(p, 'op', 'compress');
+  const operation = OPERATIONS[keyIn(OPERATIONS, p, 'op', 'compress')];
   const Vset = numberWithin(p, 'V', 60, 20, 100);
-  const set = numberWithin(p, 'temp', 25, 0, 60);
+  const tempSet = numberWithin(p, 'temp', 25, 0, 60);
   const n0 = numberWithin(p, 'n0', 4, 1, 10);
-  const volumeFactor = { compress: 1 / 2.5, expand: 1.8 }[op] ?? 1;
-  const V = clamp(Vset * volumeFactor, 15, 120);
-  const temp = clamp(set + ({ cool: -20, heat: 25 }[op] ?? 0), 0, 80);
-  const before = no2State(Vset, kelvin(set), n0);
-  const after = no2State(V, kelvin(temp), n0);
-  const reference = no2State(REFERENCE, T25, n0);
+  const V = clamp(Vset * operation.volume, 15, 120);
+  const temp = clamp(tempSet + operation.warming, 0, 80);
+  const outcome: Outcome =
+    operation.outcome === 'cooled' && temp === tempSet ? 'as cold as before' : operation.outcome;
+  const before = mixtureAt(Vset, kelvin(tempSet), n0);
+  const after = mixtureAt(V, kelvin(temp), n0);
+  const reference = mixtureAt(REFERENCE, T25, n0);
   const shift = shiftOf(after.b / before.b, 1e-6);
   const depth = (state: { cNO2: number }) => clamp(state.cNO2 / reference.cNO2, 0, DEEPEST);
   return {
     Vset,
-    set,
+    tempSet,
     n0,
     V,
     temp,
@@ -69,12 +72,12 @@ export function gasEquilibrium(p: Conditions) {
     isHot: temp >= 60,
     isCold: temp <= 5,
     shift,
-    outcome: outcomeOf(op, shift),
+    outcome,
     before,
     after,
     /** c(NO2) right after the piston has moved, before anything has reacted, mmol/L */
     atOnce: (before.cNO2 * Vset) / V,
     abs: depth(after),
-    absBefore: depth(no2State(V, T25, n0)),
+    absBefore: depth(mixtureAt(V, T25, n0)),
   };
 }

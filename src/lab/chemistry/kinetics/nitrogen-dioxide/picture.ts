@@ -79,7 +79,7 @@ const LOOKS: Readonly<Record<Outcome, { text: string; water?: string }>> = {
 };
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
-  const { outcome, shift, isMoved, Vset, V, set, temp, before, after, atOnce, abs } = gasEquilibrium(p);
+  const { outcome, shift, isMoved, Vset, V, tempSet, temp, before, after, atOnce, abs } = gasEquilibrium(p);
   const { text, water } = LOOKS[outcome];
   const stages: Shown[] = [
     { name: '操作前', V: Vset, cNO2: before.cNO2, a: before.a, b: before.b },
@@ -88,7 +88,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   ];
   const changes = [
     ...(isMoved ? [`${short(Vset)} mL → ${short(V)} mL`] : []),
-    temp === set ? `${short(temp)} ℃` : `${short(set)} ℃ → ${short(temp)} ℃`,
+    temp === tempSet ? `${short(temp)} ℃` : `${short(tempSet)} ℃ → ${short(temp)} ℃`,
   ];
   const share = (100 * after.b) / (after.a + after.b);
   return {

@@ -44,6 +44,7 @@ export function decomposition(p: Conditions) {
   const rateOf = (one: Catalyst) =>
     atTemperature(FULL_RATE, EA, kelvin(temp)) * activity(one) * (percent / 5);
   const vO2 = rateOf(catalyst);
+  const time = WANTED / vO2; // s
   const bubbling = bubblingOf(vO2);
   /** all that the solution can give, mL at standard conditions */
   const total = ((SOLUTION * percent) / 100 / M_H2O2 / 2) * MOLAR_VOLUME;
@@ -67,10 +68,9 @@ export function decomposition(p: Conditions) {
     relights: isCatalysed && bubbling !== 'faint',
     total,
     isEnough,
-    /** s */
-    time: WANTED / vO2,
+    time,
     /** without a catalyst nobody waits for it */
-    isCollected: chosen !== CATALYSTS.none && isEnough && WANTED / vO2 < PATIENCE,
+    isCollected: chosen !== CATALYSTS.none && isEnough && time < PATIENCE,
     isStrong: percent >= 12,
     isDilute: percent <= 2,
     isWarm: temp >= 40,
