@@ -36,25 +36,20 @@ const FIELD_ERROR = 0.006;
 /** the balance shows 0.01 g */
 const BALANCE = 2;
 
-export const isForward = ({ dir }: Setup): boolean => dir < 0.5;
-
-/** N */
-export const force = ({ B, I, L, theta }: Setup): number => B * I * L * Math.sin(radians(theta));
-
-/** What the balance shows more (or, with the current reversed, less), in grams. */
-export const balanceChange = (p: Setup, newton = force(p)): number =>
-  rounded(((isForward(p) ? 1 : -1) * newton * 1000) / G, BALANCE);
+export const isForward = ({ dir }: Setup): boolean => dir === 0;
 
 export function measure(p: Setup, noise: Noise): Row {
-  const newton = force(p) * (1 + noise(LENGTH_ERROR)) * (1 + noise(FIELD_ERROR));
-  const dm = balanceChange(p, newton);
+  const { B, I, L, theta } = p;
+  const newton = B * I * L * Math.sin(radians(theta)) * (1 + noise(LENGTH_ERROR)) * (1 + noise(FIELD_ERROR));
+  // with the current reversed the balance shows less
+  const dm = rounded(((isForward(p) ? 1 : -1) * newton * 1000) / G, BALANCE);
   return {
     dir: isForward(p) ? '正向' : '反向',
-    I: rounded(p.I, 2),
-    L: rounded(p.L, 3),
-    theta: rounded(p.theta, 0),
-    B: p.B,
-    IL: rounded(p.I * p.L * Math.sin(radians(p.theta)), 4),
+    I,
+    L,
+    theta,
+    B,
+    IL: rounded(I * L * Math.sin(radians(theta)), 4),
     dm,
     F: rounded(Math.abs(dm) * G, 1), // g · m/s² = mN
     Fx: dm === 0 ? '—' : dm > 0 ? '↑ 竖直向上' : '↓ 竖直向下',

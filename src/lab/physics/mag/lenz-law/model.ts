@@ -41,8 +41,8 @@ const DEAD_BAND = 0.004;
 /** on each side of the dial; a stronger current drives the needle to its stop */
 export const DIVISIONS = 6;
 
-export const isNorthDown = ({ dir }: Setup): boolean => dir < 0.5;
-export const isInsertion = ({ act }: Setup): boolean => act < 0.5;
+export const isNorthDown = ({ dir }: Setup): boolean => dir === 0;
+export const isInsertion = ({ act }: Setup): boolean => act === 0;
 
 /** In mA, for a pole that moves in (+1) or out (−1) at this speed. */
 export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIENT): number {
@@ -66,7 +66,7 @@ export function measure(p: Setup, noise: Noise): Row {
   return {
     dirPole: isNorthDown(p) ? 'N 极朝下' : 'S 极朝下',
     actC: isInsertion(p) ? '插入' : '拔出',
-    v: rounded(p.v, 2),
+    v: p.v,
     fluxRate,
     absRate: Math.abs(fluxRate),
     emf: Math.abs(fluxRate),

@@ -52,7 +52,7 @@ const FULL_LOAD = 0.25;
 /** standard deviation of both voltages, as a share */
 const READING_ERROR = 0.003;
 
-export function secondary({ U1, n1, n2, j, core }: Setup) {
+function secondary({ U1, n1, n2, j, core }: Setup) {
   const ratio = n2 / n1;
   const I2 = FULL_LOAD * (j / 100) * ratio;
   const drop = I2 * PER_TURN * (n2 + n1 * ratio ** 2);

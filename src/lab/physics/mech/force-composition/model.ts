@@ -39,8 +39,8 @@ export function model({ F1, F2, th, err }: Setup, i: number): Row {
   const { F, phi } = resultant(F1, F2, theta);
   const measured = F * (1 + EXCESS) + noise(ID, i, 0, F * (err / 100) * 0.55);
   return {
-    F1: rounded(F1, 2),
-    F2: rounded(F2, 2),
+    F1,
+    F2,
     th: rounded(theta, 1),
     F: rounded(F, 3),
     phi: rounded(phi, 1),

@@ -40,7 +40,7 @@ export type Row = {
 };
 
 export function model({ k, mg, ms }: Setup, i: number): Row {
-  const n = (i % SERIES) + 1;
+  const n = i + 1;
   const F = ((n * mg) / 1000) * G;
   const Fself = ((ms / 1000) * G) / 2;
   const read = (cm: number, channel: number) => rounded(cm + noise(ID, 0, channel, READING_ERROR), 2);
@@ -49,7 +49,7 @@ export function model({ k, mg, ms }: Setup, i: number): Row {
   const x = rounded(L - L0, 2);
   return {
     n,
-    m: rounded(n * mg, 0),
+    m: n * mg,
     F: rounded(F, 3),
     L,
     x,

@@ -32,8 +32,11 @@ export const TOO_FAR = 5;
 
 export const acceleration = ({ m, fd }: Setup): number => G - fd / m;
 
-/** fall until dot k, counted from 1, m */
-export const fall = (p: Setup, k: number): number => 0.5 * acceleration(p) * ((k - 1) * TICK) ** 2;
+/** m, after t seconds */
+export const fall = (p: Setup, t: number): number => 0.5 * acceleration(p) * t ** 2;
+
+/** s, when dot k is made; the first one at release */
+export const timeOf = (k: number): number => (k - 1) * TICK;
 
 export type Row = {
   n: number;
@@ -49,20 +52,20 @@ export type Row = {
 };
 
 export function model(p: Setup, i: number): Row {
-  const n = (i % SERIES) + FIRST;
-  const read = (k: number) => rounded(fall(p, k) + noise(ID, 0, k, READING_ERROR), 4);
+  const n = i + FIRST;
+  const read = (k: number) => rounded(fall(p, timeOf(k)) + noise(ID, 0, k, READING_ERROR), 4);
   const h = read(n);
   const v = rounded((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
   const [Ep, Ek] = [p.m * G * h, 0.5 * p.m * v ** 2];
   return {
     n,
-    t: rounded((n - 1) * TICK, 2),
+    t: rounded(timeOf(n), 2),
     h,
     v,
     v2: rounded(v ** 2, 4),
     Ep: rounded(Ep, 4),
     Ek: rounded(Ek, 4),
-    dev: Ep > 1e-9 ? rounded((1 - Ek / Ep) * 100, 2) : 0,
+    dev: rounded((1 - Ek / Ep) * 100, 2),
     d12: rounded((read(2) - read(1)) * 1000, 2),
   };
 }

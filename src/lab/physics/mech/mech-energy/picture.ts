@@ -8,7 +8,7 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { takenTape } from '../tape';
-import { acceleration, DOTS, fall, type PARAMS, type Row, type Setup } from './model';
+import { acceleration, DOTS, fall, type PARAMS, type Row, type Setup, timeOf } from './model';
 
 /** the fall is shown this many times slower, and the weight rests a while below, s */
 const SLOWER = 10;
@@ -18,17 +18,16 @@ const TIMER = 48;
 const PER_METRE = 900;
 
 function paintFall(pen: Pen, p: Setup, t: number): void {
-  const whole = (DOTS - 1) * TICK;
+  const whole = timeOf(DOTS);
   const since = Math.min((t % (whole * SLOWER + REST)) / SLOWER, whole);
-  const way = 0.5 * acceleration(p) * since ** 2;
+  const way = fall(p, since);
   const weight = TIMER + 26 + way * PER_METRE;
   const { x, width } = TAPE;
   stand(pen, 22, 302, 298, { y: TIMER, reach: x - 20 });
   pen.box(x - width / 2, 6, width, weight - 6, { fill: WHITE, stroke: faded(0.5), width: 1 });
   // what is printed under the nib moves down with the tape: the first dot is the lowest
   for (let k = 0; k * TICK <= since + 1e-9; k++) {
-    const printed = 0.5 * acceleration(p) * (k * TICK) ** 2;
-    pen.circle(x, TIMER + 15 + (way - printed) * PER_METRE, 1.5, { fill: INK, stroke: null });
+    pen.circle(x, TIMER + 15 + (way - fall(p, k * TICK)) * PER_METRE, 1.5, { fill: INK, stroke: null });
   }
   pen.box(x - 24, TIMER - 15, 48, 28, { fill: STEEL });
   pen.box(x - 11, weight, 22, 26, { fill: IRON });
@@ -46,9 +45,12 @@ const STRIP = { x: 273, y: 44, length: 246 };
 
 function paintStrip(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   const { x, y, length } = STRIP;
-  const longest = Math.max(fall(p, DOTS), ...rows.map(row => row.h));
+  const longest = Math.max(fall(p, timeOf(DOTS)), ...rows.map(row => row.h));
   const place = (h: number) => (h / longest) * length;
-  const dots = Array.from({ length: DOTS }, (_, i) => ({ at: place(fall(p, i + 1)), name: String(i + 1) }));
+  const dots = Array.from({ length: DOTS }, (_, i) => ({
+    at: place(fall(p, i * TICK)),
+    name: String(i + 1),
+  }));
   takenTape(pen, { x, y }, dots);
   const edge = x + 11;
   pen.line(x - 14, y, edge + 26, y, { dash: [4, 3], width: 1, stroke: faded(0.5) });

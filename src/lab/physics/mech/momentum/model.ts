@@ -35,8 +35,8 @@ export const afterwards = ({ m1, m2, e }: Omit<Setup, 'v1'>, v1: number): { v1a:
   v2a: (m1 * (1 + e) * v1) / (m1 + m2),
 });
 
-export type Kind = 'elastic' | 'general' | 'together';
-export const kindOf = (e: number): Kind => (e > 0.95 ? 'elastic' : e < 0.05 ? 'together' : 'general');
+export const kindOf = (e: number): 'elastic' | 'general' | 'together' =>
+  e === 1 ? 'elastic' : e === 0 ? 'together' : 'general';
 
 export type Row = {
   m1: number;
@@ -65,15 +65,15 @@ export function model(p: Setup, i: number): Row {
   const [p1, p2] = [m1 * v1, m1 * v1a + m2 * v2a];
   const [Ek1, Ek2] = [0.5 * m1 * v1 ** 2, 0.5 * m1 * v1a ** 2 + 0.5 * m2 * v2a ** 2];
   return {
-    m1: rounded(m1, 3),
-    m2: rounded(m2, 3),
+    m1,
+    m2,
     v1,
     v1a,
     v2a,
     p1: rounded(p1, 4),
     p2: rounded(p2, 4),
     dev: rounded((p2 / p1 - 1) * 100, 2),
-    e: rounded(e, 2),
+    e,
     dt1: rounded((FLAG / v1) * 1000, 2),
     Ek1: rounded(Ek1, 4),
     Ek2: rounded(Ek2, 4),

@@ -29,7 +29,7 @@ export const HEAVY = 0.05;
 /** % between the fitted and the weighed mass: more than the errors of a whole series */
 export const TOO_FAR = 8;
 
-export const acceleration = (M: number, m: number, f: number): number => Math.max(0, (m * G - f) / (M + m));
+export const acceleration = ({ M, f }: Setup, m: number): number => Math.max(0, (m * G - f) / (M + m));
 
 export type Row = {
   M: number;
@@ -41,13 +41,14 @@ export type Row = {
   invM: number;
 };
 
-export function model({ M, m: start, f }: Setup, i: number): Row {
-  const m = raised(start, i, SERIES, RISE);
+export function model(p: Setup, i: number): Row {
+  const { M, f } = p;
+  const m = raised(p.m, i, SERIES, RISE);
   const pull = m * G;
-  const a = acceleration(M, m, f);
+  const a = acceleration(p, m);
   const error = noise(ID, i, 0, 0.012 * Math.max(a, 0.2));
   return {
-    M: rounded(M, 3),
+    M,
     m: rounded(m, 4),
     F: rounded(pull, 3),
     T: rounded(a > 0 ? M * a + f : pull, 3),

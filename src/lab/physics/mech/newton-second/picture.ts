@@ -7,7 +7,7 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { runningTape } from '../tape';
-import { acceleration, type PARAMS, type Row } from './model';
+import { acceleration, type PARAMS, type Row, type Setup } from './model';
 
 /** the cart's way in the picture: metres, and units per metre */
 const WAY = 0.3;
@@ -34,8 +34,8 @@ function paintBucket(pen: Pen, x: number, y: number): void {
   pen.path([handle[0], handle[2], [x + 8, y + 29], [x - 8, y + 29]], { fill: WOOD, close: true });
 }
 
-function paint(pen: Pen, M: number, { m, F, T }: Row, f: number, t: number): void {
-  const a = acceleration(M, m, f);
+function paint(pen: Pen, p: Setup, { m, F, T }: Row, t: number): void {
+  const a = acceleration(p, m);
   const run = a ? Math.sqrt((2 * WAY) / a) : 0;
   const way = PER_METRE * 0.5 * a * Math.min(t % (run + REST), run) ** 2;
   const [rear, bucket] = [84 + way, TABLE + 18 + way];
@@ -76,15 +76,14 @@ function paint(pen: Pen, M: number, { m, F, T }: Row, f: number, t: number): voi
   pen.text(`F = mg = ${fixed(F, 3)} N`, hang - 6, middle + WEIGHT - 8, { align: 'right', color: RED });
 }
 
-export function picture({ p: { M, f }, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
-  const isMoving = now.a !== null;
+export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究加速度与力、质量的关系（控制变量法）',
     lines: [
       'a = (mg − f)/(M + m)：m ≪ M 时 a 与 F = mg 成正比',
       '保持 M 不变；m 从设定值起，每测一次自动增大，6 次一轮',
     ],
-    apparatus: { x: 0, y: 0, w: 370, h: 262, paint: pen => paint(pen, M, now, f, t) },
+    apparatus: { x: 0, y: 0, w: 370, h: 262, paint: pen => paint(pen, p, now, t) },
     aside: plot({
       x: 'F / N',
       y: 'a / (m·s⁻²)',
@@ -95,13 +94,13 @@ export function picture({ p: { M, f }, now, rows, hasLine, t }: Look<typeof PARA
       ['加速度 a', `${fixed(now.a ?? 0, 3)} m/s²`],
       ['细线张力 T', `${fixed(now.T, 3)} N`, RED],
       ['砂桶质量 m', `${fixed(now.m, 4)} kg`],
-      ['小车质量 M', `${fixed(M, 2)} kg`],
-      ['未补偿的阻力 f', `${fixed(f, 2)} N`],
+      ['小车质量 M', `${fixed(p.M, 2)} kg`],
+      ['未补偿的阻力 f', `${fixed(p.f, 2)} N`],
     ],
     notes: [
-      isMoving
-        ? '补偿阻力：不挂砂桶，垫高没有滑轮的一端，轻推小车，纸带上的点间隔均匀即可'
-        : ['warning', '砂桶重力 mg 不大于阻力 f：小车不动，a = 0'],
+      now.a === null
+        ? ['warning', '砂桶重力 mg 不大于阻力 f：小车不动，a = 0']
+        : '补偿阻力：不挂砂桶，垫高没有滑轮的一端，轻推小车，纸带上的点间隔均匀即可',
     ],
   };
 }

@@ -49,7 +49,7 @@ export type Row = {
 };
 
 export function model(p: Setup, i: number): Row {
-  const k = (i % SERIES) + 1;
+  const k = i + 1;
   const t = k / p.f;
   const at = flight(p, t);
   const x = rounded(at.x + noise(ID, k, 1, READING_ERROR), 2);
@@ -64,7 +64,7 @@ export function model(p: Setup, i: number): Row {
     v0: rounded(launchSpeed(p), 3),
     vx: rounded(at.vx, 3),
     vy: rounded(at.vy, 3),
-    be: rounded(p.be, 2),
-    f: rounded(p.f, 1),
+    be: p.be,
+    f: p.f,
   };
 }

@@ -47,10 +47,10 @@ export type Row = {
 };
 
 export function model(p: Setup, i: number): Row {
-  const n = Math.round(p.n);
+  const { n, r, th0 } = p;
   const l = raised(p.L, i, SERIES, RISE);
-  const length = l + p.r / 1000;
-  const time = n * period(length, p.th0) + noise(ID, i, 0, TIMING_ERROR);
+  const length = l + r / 1000;
+  const time = n * period(length, th0) + noise(ID, i, 0, TIMING_ERROR);
   const [L, T] = [rounded(length, 3), rounded(time / n, 4)];
   return {
     n,
@@ -60,7 +60,7 @@ export function model(p: Setup, i: number): Row {
     T2: rounded(T ** 2, 4),
     g: rounded((4 * Math.PI ** 2 * L) / T ** 2, 3),
     l: rounded(l, 3),
-    r: rounded(p.r, 0),
-    th0: rounded(p.th0, 1),
+    r,
+    th0,
   };
 }

@@ -26,7 +26,7 @@ export const LINES: Readonly<Record<string, string>> = {
   '150': '150.0 nm 紫外（重氢灯）',
 };
 
-export const METALS: Readonly<Record<string, { name: string; W: number }>> = {
+const METALS: Readonly<Record<string, { name: string; W: number }>> = {
   na: { name: '钠 Na', W: 2.28 },
   zn: { name: '锌 Zn', W: 4.3 },
   pt: { name: '铂 Pt', W: 6.35 },
@@ -69,7 +69,7 @@ export type Row = {
 
 export function photoelectric({ lambda, material, intensity }: Setup) {
   const nu = LIGHT_SPEED / (lambda * 1e-9);
-  const { name, W } = METALS[material] ?? METALS.na;
+  const { name, W } = METALS[material];
   const eps = (H * nu) / E; // eV
   const Uc = Math.max(0, eps - W);
   const emits = eps > W;

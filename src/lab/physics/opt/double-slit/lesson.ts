@@ -1,7 +1,7 @@
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
-import { ID, measure, PARAMS, type Row, type Setup } from './model';
+import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(all: readonly Taken<Row, Setup>[]): Concluded {
@@ -34,7 +34,7 @@ function conclude(all: readonly Taken<Row, Setup>[]): Concluded {
 }
 
 export const DOUBLE_SLIT = experimentOf('光学', {
-  id: ID,
+  id: 'double-slit',
   name: '用双缝干涉测量光的波长',
   aim: '观察双缝干涉图样，测出 n 条亮条纹的总间距，求出相邻亮条纹的间距 Δy，由 λ = dΔy/L 测量单色光的波长。',
   principle:

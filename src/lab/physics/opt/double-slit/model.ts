@@ -9,8 +9,6 @@
 import { rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 
-export const ID = 'double-slit';
-
 export const PARAMS = {
   L: { label: '双缝到屏的距离 L', unit: 'm', min: 0.3, max: 1.2, step: 0.02, value: 0.8 },
   d: { label: '双缝间距 d', unit: 'mm', min: 0.1, max: 0.5, step: 0.01, value: 0.2 },
@@ -51,18 +49,17 @@ export const fringeSpacing = ({ L, d, lambda }: Setup): number => (L * lambda) /
 const settingError = (blur: number): number => 0.04 + 0.3 * blur;
 
 /** What keeps the student from counting the fringes, and what to change; nothing when they can be measured. */
-export function faultOf(p: Setup): string | null {
+function faultOf(p: Setup): string | null {
   const spacing = fringeSpacing(p);
   if (settingError(p.blur) > LARGEST_ERROR * spacing)
     return '条纹太密或太模糊，分不清相邻的亮条纹，没有测出波长：增大 L、减小 d 或使条纹清晰。';
-  if ((Math.round(p.nFringe) - 1) * spacing > SCREEN)
-    return `屏上只有 ${SCREEN} mm 宽，看不到 ${Math.round(p.nFringe)} 条亮条纹，没有测出波长：减少条数、减小 L 或增大 d。`;
+  if ((p.nFringe - 1) * spacing > SCREEN)
+    return `屏上只有 ${SCREEN} mm 宽，看不到 ${p.nFringe} 条亮条纹，没有测出波长：减少条数、减小 L 或增大 d。`;
   return null;
 }
 
 export function measure(p: Setup, noise: Noise): Row {
-  const { L, d } = p;
-  const n = Math.round(p.nFringe);
+  const { L, d, nFringe: n } = p;
   const fault = faultOf(p);
   if (fault) return { n, x1: null, x2: null, a: null, dy: null, L, d, lamM: null, fault };
   const error = settingError(p.blur);

@@ -5,7 +5,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { colourName, waveColor } from '../../light-colour';
-import { brightness, faultOf, fringeSpacing, type PARAMS, type Row, type Setup } from './model';
+import { brightness, fringeSpacing, type PARAMS, type Row, type Setup } from './model';
 
 const WIDTH = 370;
 const AXIS = 50;
@@ -138,7 +138,6 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
   const dy = now.dy ?? fringeSpacing(p);
   const a = now.a ?? (p.nFringe - 1) * dy;
-  const fault = faultOf(p);
   return {
     title: '用双缝干涉测量光的波长',
     lines: ['Δy = Lλ/d：d 越大、L 越小、λ 越短，条纹越密'],
@@ -158,6 +157,6 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
       ['入射光', `${colourName(p.lambda)}光，λ = ${fixed(p.lambda, 0)} nm`],
       [`${p.nFringe} 条亮纹总间距`, `${fixed(a, 3)} mm`],
     ],
-    notes: fault ? [['warning', fault]] : [],
+    notes: now.fault ? [['warning', now.fault]] : [],
   };
 }

@@ -1,7 +1,7 @@
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
-import { ID, measure, PARAMS, type Row, type Setup } from './model';
+import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
@@ -27,7 +27,7 @@ function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Conclude
 }
 
 export const REFRACTION = experimentOf('光学', {
-  id: ID,
+  id: 'refraction',
   name: '测量玻璃的折射率',
   aim: '用插针法找出光通过玻璃砖的光路，测出入射角 θ1 和折射角 θ2，由 n = sinθ1/sinθ2 求玻璃的折射率，并分析误差的来源。',
   principle:

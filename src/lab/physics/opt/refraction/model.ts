@@ -10,8 +10,6 @@
 import { radians, rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 
-export const ID = 'refraction';
-
 export const PARAMS = {
   theta1: { label: '入射角 θ1', unit: '°', min: 15, max: 75, step: 1, value: 45 },
   nTrue: { label: '玻璃砖实际折射率 n0', unit: '', min: 1.4, max: 1.8, step: 0.01, value: 1.5 },

@@ -1,17 +1,7 @@
 import { fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
-import {
-  hasDeadVolume,
-  ID,
-  measure,
-  PARAMS,
-  PRESSURE_ERROR,
-  type Row,
-  type Setup,
-  VOLUME_ERROR,
-  WIDE_ENOUGH,
-} from './model';
+import { measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, VOLUME_ERROR, WIDE_ENOUGH } from './model';
 import { picture } from './picture';
 import { glide } from './piston';
 
@@ -28,7 +18,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Conclude
   }
   const spread = (spreadOf(rows, 'pV') / mean) * 100;
   const line = fitOrigin(pointsOf(rows, 'invV', 'p'))!;
-  const law = hasDeadVolume(dead)
+  const law = dead
     ? `。注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
     : '，图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
   const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${law}`;
@@ -36,7 +26,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Conclude
 }
 
 export const ISOTHERMAL = experimentOf('热学与分子', {
-  id: ID,
+  id: 'isothermal',
   name: '探究气体等温变化的规律',
   aim: '探究一定质量的气体在温度不变时压强与体积的关系，验证玻意耳定律 pV = 常量，并作出 p–1/V 图线。',
   principle:

@@ -9,8 +9,6 @@
 import { rounded } from '../../../numbers';
 import type { Noise, Settings } from '../../lesson';
 
-export const ID = 'isothermal';
-
 export const PARAMS = {
   V: { label: '气体体积 V 约为', unit: 'mL', min: 2, max: 20, step: 0.5, value: 10 },
   T: { label: '环境温度 T', unit: '℃', min: 15, max: 35, step: 0.5, value: 25 },
@@ -38,9 +36,6 @@ const DECIMALS = 1;
 
 /** largest by smallest volume, from which on a law can be read off */
 export const WIDE_ENOUGH = 1.5;
-
-/** Whether the hose (mL) holds so much gas that it shows in the readings. */
-export const hasDeadVolume = (dead: number): boolean => dead > 0.05;
 
 /** kPa */
 export const pressure = (V: number, T: number, dead: number): number => (NR * (273.15 + T)) / (V + dead);

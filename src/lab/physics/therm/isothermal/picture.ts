@@ -4,7 +4,7 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
 import type { Look } from '../../lesson';
-import { hasDeadVolume, PARAMS, PRESSURE_ERROR, pressure, type Row, type Setup, VOLUME_ERROR } from './model';
+import { PARAMS, PRESSURE_ERROR, pressure, type Row, type Setup, VOLUME_ERROR } from './model';
 import { shownVolume } from './piston';
 
 /** the inside of the barrel, from 0 to 20 mL */
@@ -75,12 +75,8 @@ function paintSyringe(pen: Pen, V: number, t: number): void {
 
 function paintHose(pen: Pen, dead: number): void {
   pen.path(HOSE, { width: 8, stroke: IRON });
-  pen.path(HOSE, {
-    width: 5,
-    stroke: hasDeadVolume(dead) ? `rgba(225,90,70,${0.4 + 0.7 * dead})` : '#E8E4DA',
-  });
-  if (hasDeadVolume(dead))
-    pen.text(`死体积 ${fixed(dead, 1)} mL`, 22, SENSOR.y - 9, { bold: true, color: RED });
+  pen.path(HOSE, { width: 5, stroke: dead ? `rgba(225,90,70,${0.4 + 0.7 * dead})` : '#E8E4DA' });
+  if (dead) pen.text(`死体积 ${fixed(dead, 1)} mL`, 22, SENSOR.y - 9, { bold: true, color: RED });
   else pen.text('软管', 22, SENSOR.y - 9);
 }
 

@@ -1,7 +1,7 @@
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
-import { ID, measure, PARAMS, type Row, type Setup } from './model';
+import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
@@ -24,7 +24,7 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
 }
 
 export const OIL_FILM = experimentOf('热学与分子', {
-  id: ID,
+  id: 'oil-film',
   name: '用油膜法估测油酸分子的大小',
   aim: '用油膜法测出油酸分子的直径，估计分子大小的数量级，并分析误差的来源。',
   principle:

@@ -9,8 +9,6 @@
  */
 import type { Noise, Settings } from '../../lesson';
 
-export const ID = 'oil-film';
-
 export const PARAMS = {
   conc: { label: '溶液体积分数 η', unit: '%', min: 0.03, max: 0.15, step: 0.01, value: 0.06 },
   drops: { label: '每毫升滴数 N', unit: '滴/mL', min: 40, max: 120, step: 1, value: 75 },
@@ -32,7 +30,7 @@ const TRACING_ERROR = 0.02;
 const DIM_OUTLINE = 0.6;
 
 /** 10⁻¹² m³ */
-export const acidInDrop = ({ conc, drops }: Setup): number => (1e4 * conc) / drops;
+const acidInDrop = ({ conc, drops }: Setup): number => (1e4 * conc) / drops;
 
 /** cm² */
 export function filmArea(p: Setup): number {
@@ -43,9 +41,6 @@ export function filmArea(p: Setup): number {
 }
 
 export const cellsIn = (area: number, { grid }: Setup): number => Math.max(1, Math.round(area / grid ** 2));
-
-/** of so many cells, cm² */
-export const areaOf = (cells: number, { grid }: Setup): number => cells * grid ** 2;
 
 /** Relative standard deviation of the area: tracing, and counting the cells that the outline cuts. */
 export function areaError(p: Setup): number {
@@ -58,6 +53,6 @@ export function areaError(p: Setup): number {
 export function measure(p: Setup, noise: Noise): Row {
   const V = acidInDrop(p);
   const N = cellsIn(filmArea(p) * (1 + noise(areaError(p))), p);
-  const S = areaOf(N, p);
+  const S = N * p.grid ** 2;
   return { eta: p.conc, drops: p.drops, V, N, S, d: (100 * V) / S };
 }

@@ -37,7 +37,7 @@ const ellipse = (x: number, y: number, rx: number, ry: number): Point[] =>
 function paintTray(pen: Pen, p: Setup, radius: number, t: number): void {
   const { x, y, radius: rim } = TRAY;
   const film = (radius / TRAY.cm) * rim * spreadAt(t);
-  pen.path([...ellipse(x, y + 12, rim, SQUASH * rim)], { fill: STEEL, close: true });
+  pen.path(ellipse(x, y + 12, rim, SQUASH * rim), { fill: STEEL, close: true });
   pen.box(x - rim, y, 2 * rim, 12, { fill: STEEL, stroke: null });
   pen.path([
     [x - rim, y],
