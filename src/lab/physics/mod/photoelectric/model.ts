@@ -13,18 +13,19 @@ export const E = 1.602176634e-19; // C
 export const AGREES = 5;
 const LIGHT_SPEED = 2.99792458e8; // m/s
 
-export const LINES: Readonly<Record<string, string>> = {
-  '750': '750.0 nm 红光（滤光片）',
-  '589.3': '589.3 nm 钠黄光',
-  '435.8': '435.8 nm 蓝光（汞灯）',
-  '400': '400.0 nm 紫光',
-  '253.7': '253.7 nm 紫外（汞灯）',
-  '220': '220.0 nm 紫外（重氢灯）',
-  '200': '200.0 nm 紫外（重氢灯）',
-  '180': '180.0 nm 紫外（重氢灯）',
-  '160': '160.0 nm 紫外（重氢灯）',
-  '150': '150.0 nm 紫外（重氢灯）',
-};
+/** nm, from red to ultraviolet */
+const LINES = [
+  { value: 750, label: '750.0 nm 红光（滤光片）' },
+  { value: 589.3, label: '589.3 nm 钠黄光' },
+  { value: 435.8, label: '435.8 nm 蓝光（汞灯）' },
+  { value: 400, label: '400.0 nm 紫光' },
+  { value: 253.7, label: '253.7 nm 紫外（汞灯）' },
+  { value: 220, label: '220.0 nm 紫外（重氢灯）' },
+  { value: 200, label: '200.0 nm 紫外（重氢灯）' },
+  { value: 180, label: '180.0 nm 紫外（重氢灯）' },
+  { value: 160, label: '160.0 nm 紫外（重氢灯）' },
+  { value: 150, label: '150.0 nm 紫外（重氢灯）' },
+];
 
 const METALS: Readonly<Record<string, { name: string; W: number }>> = {
   na: { name: '钠 Na', W: 2.28 },
@@ -33,11 +34,7 @@ const METALS: Readonly<Record<string, { name: string; W: number }>> = {
 };
 
 export const PARAMS = {
-  lambda: {
-    label: '入射光波长 λ',
-    value: 435.8,
-    options: Object.entries(LINES).map(([value, label]) => ({ value: Number(value), label })),
-  },
+  lambda: { label: '入射光波长 λ', value: 435.8, options: LINES },
   material: {
     label: '阴极材料',
     value: 'na',
