@@ -1,4 +1,4 @@
-/** Which way an equilibrium has moved. The same words stand in the table and in the picture. */
+/** Which way an equilibrium has moved, for the pictures and for the tables. */
 import type { ColumnSpec } from '../../contract';
 
 export type Shift = 'forward' | 'none' | 'reverse';

@@ -2,11 +2,11 @@ import { figures, fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
-import { aceticEquilibrium, type Outcome } from './model';
+import { aceticEquilibrium, type Equilibrium, type Outcome } from './model';
 import { picture } from './picture';
 
 interface Told {
-  seen(found: ReturnType<typeof aceticEquilibrium>): readonly string[];
+  seen(found: Equilibrium): readonly string[];
   concluded: string;
 }
 

@@ -88,3 +88,5 @@ export function aceticEquilibrium(p: Conditions) {
     outcome: outcomeOf(op, n, m, temp),
   };
 }
+
+export type Equilibrium = ReturnType<typeof aceticEquilibrium>;

@@ -10,9 +10,7 @@ import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
 import { bathWater } from '../baths';
 import { SHIFTS } from '../shift';
-import { aceticEquilibrium } from './model';
-
-type Found = ReturnType<typeof aceticEquilibrium>;
+import { aceticEquilibrium, type Equilibrium } from './model';
 
 const BEAKER = { x: 96, y: 92, w: 140, h: 136 };
 const GRID = { x: 206, y: 20, cells: 20, pitch: 10 };
@@ -42,7 +40,7 @@ function molecules(pen: Pen, ionised: number, protons: number, clock: number): v
   }
 }
 
-const actionOf = ({ op, n, m, temp }: Found): string =>
+const actionOf = ({ op, n, m, temp }: Equilibrium): string =>
   ({
     dilute: `稀释到 ${short(n)} 倍`,
     naac: `加 CH3COONa ${short(m)} g`,
@@ -51,7 +49,7 @@ const actionOf = ({ op, n, m, temp }: Found): string =>
     heat: `水浴 ${short(temp)} ℃`,
   })[op];
 
-function meter(pen: Pen, { op, temp, pH }: Found): void {
+function meter(pen: Pen, { op, temp, pH }: Equilibrium): void {
   const { x, y, h } = BEAKER;
   if (op === 'heat') {
     const bath = { x, y: y + 46, w: BEAKER.w + 36, h: h - 30 };

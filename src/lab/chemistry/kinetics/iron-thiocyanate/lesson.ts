@@ -2,13 +2,11 @@ import { figures, fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
-import { complexEquilibrium, type Outcome } from './model';
+import { complexEquilibrium, type Equilibrium, type Outcome } from './model';
 import { picture } from './picture';
 
-type Found = ReturnType<typeof complexEquilibrium>;
-
 interface Told {
-  seen(found: Found): readonly (string | false)[];
+  seen(found: Equilibrium): readonly (string | false)[];
   concluded: string;
 }
 

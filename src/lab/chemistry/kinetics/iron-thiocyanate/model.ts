@@ -102,3 +102,5 @@ export function complexEquilibrium(p: Conditions) {
     hasPrecipitate: op === 'naoh' && drops > 0,
   };
 }
+
+export type Equilibrium = ReturnType<typeof complexEquilibrium>;

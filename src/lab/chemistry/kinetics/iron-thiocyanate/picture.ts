@@ -10,9 +10,7 @@ import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { bathWater } from '../baths';
 import { SHIFTS } from '../shift';
-import { complexEquilibrium, DEEPEST } from './model';
-
-type Found = ReturnType<typeof complexEquilibrium>;
+import { complexEquilibrium, DEEPEST, type Equilibrium } from './model';
 
 const [CONTROL, CHANGED] = [
   { x: 84, y: 34, w: 66, h: 190 },
@@ -49,7 +47,7 @@ function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, c
   }
 }
 
-function paint(pen: Pen, m: Found, clock: number): void {
+function paint(pen: Pen, m: Equilibrium, clock: number): void {
   const { op, drops, temp, Vadd, x, before, abs, absRef, hasPrecipitate } = m;
   const { look, color } = COLOURS[m.colour];
   if (op === 'heat') {

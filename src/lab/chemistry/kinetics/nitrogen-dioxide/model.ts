@@ -65,7 +65,6 @@ export function gasEquilibrium(p: Conditions) {
   return {
     Vset,
     tempSet,
-    n0,
     V,
     temp,
     isMoved: V !== Vset,

@@ -2,16 +2,46 @@ import { fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { spaced } from '../../spaced';
-import { CATALYSTS, decomposition, WANTED } from './model';
+import { CATALYSTS, type Decomposition, decomposition, WANTED } from './model';
 import { picture } from './picture';
 
-const CATALYSED = {
+const BUBBLING = {
   vigorous: '立即产生大量气泡',
   gentle: '产生气泡，但不剧烈',
   faint: '只有很少的气泡',
 };
 /** at most gentle */
 const alone = (isFaint: boolean): string => (isFaint ? '几乎看不到气泡' : '只有少量气泡慢慢冒出');
+
+const tooLittle = ({ total }: Decomposition): string =>
+  `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂，收集不到 ${WANTED} mL，不记时间`;
+
+function catalysed(found: Decomposition): (string | false)[] {
+  const { catalyst, bubbling, vO2, relights, isEnough } = found;
+  return [
+    spaced(`加入${catalyst.short}后${BUBBLING[bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`),
+    relights
+      ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
+      : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
+    relights && '试管壁发热，说明 H₂O₂ 分解是放热反应',
+    `反应前后 ${catalyst.formula} 的质量和化学性质都不变（催化剂的特点）`,
+    !isEnough && tooLittle(found),
+  ];
+}
+
+function uncatalysed(found: Decomposition): string[] {
+  const { isFaintAlone, isEnough, isCollected, time, isWarm, temp } = found;
+  const wait = time < 100 ? `${short(time, 0)} s` : `${short(time / 60, 0)} min`;
+  return [
+    `不加催化剂时${alone(isFaintAlone)}${isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
+    isEnough
+      ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${isCollected ? '' : '，作为对照，不计时'}）`
+      : tooLittle(found),
+    isWarm
+      ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`
+      : '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
+  ];
+}
 
 export const rateCatalyst: Lesson = {
   id: 'rate-catalyst',
@@ -76,34 +106,11 @@ export const rateCatalyst: Lesson = {
 
   observe(p, ctx) {
     const found = decomposition(p);
-    const { percent, temp, catalyst, isCatalysed, relights, isWarm, vO2, total, time } = found;
-    const t20 = found.isCollected ? (Math.round(time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null;
-    const tooLittle = `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂，收集不到 ${WANTED} mL，不记时间`;
-    const wait = time < 100 ? `${short(time, 0)} s` : `${short(time / 60, 0)} min`;
+    const { percent, temp, catalyst, isCatalysed, isWarm } = found;
     return {
       phenomena: [
-        ...(isCatalysed
-          ? [
-              spaced(
-                `加入${catalyst.short}后${CATALYSED[found.bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
-              ),
-              relights
-                ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
-                : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
-              relights && '试管壁发热，说明 H₂O₂ 分解是放热反应',
-              `反应前后 ${catalyst.formula} 的质量和化学性质都不变（催化剂的特点）`,
-              !found.isEnough && tooLittle,
-            ]
-          : [
-              `不加催化剂时${alone(found.isFaintAlone)}${found.isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
-              found.isEnough
-                ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${t20 === null ? '，作为对照，不计时' : ''}）`
-                : tooLittle,
-              isWarm
-                ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`
-                : '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
-            ]),
-        found.isStrong && relights && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
+        ...(isCatalysed ? catalysed(found) : uncatalysed(found)),
+        found.isStrong && found.relights && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
         found.isDilute && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
         found.isSaturated && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
         found.isForgotten && '催化剂用量为 0，与不加催化剂时相同',
@@ -118,9 +125,9 @@ export const rateCatalyst: Lesson = {
         cH2O2: percent,
         catAmt: found.amount,
         temp,
-        vO2,
-        t20,
-        o2Total: total,
+        vO2: found.vO2,
+        t20: found.isCollected ? (Math.round(found.time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null,
+        o2Total: found.total,
         rateRel: found.rateRel,
         kRel: found.kRel,
       },
@@ -134,7 +141,7 @@ export const rateCatalyst: Lesson = {
       text: [
         '催化剂能加快 H₂O₂ 的分解速率：',
         isCatalysed
-          ? spaced(`加入${catalyst.short}后${CATALYSED[bubbling]}${torch}，而相同条件下不加催化剂时`)
+          ? spaced(`加入${catalyst.short}后${BUBBLING[bubbling]}${torch}，而相同条件下不加催化剂时`)
           : '相同条件下加入 MnO₂ 等催化剂后气泡多得多，带火星的木条复燃（生成 O₂），而不加催化剂时',
         `${alone(isFaintAlone)}。`,
         '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',

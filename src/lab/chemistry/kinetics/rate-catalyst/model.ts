@@ -78,3 +78,5 @@ export function decomposition(p: Conditions) {
     isSaturated: isCatalysed && amount >= 0.6,
   };
 }
+
+export type Decomposition = ReturnType<typeof decomposition>;

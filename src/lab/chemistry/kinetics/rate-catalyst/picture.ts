@@ -9,9 +9,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { CATALYSTS, decomposition } from './model';
-
-type Found = ReturnType<typeof decomposition>;
+import { CATALYSTS, type Decomposition, decomposition } from './model';
 
 const SHOWN = 10; // s
 const SOLUTIONS = new Map([
@@ -22,7 +20,7 @@ const TUBE = { x: 80, y: 66, w: 56, h: 170 };
 const TROUGH = { x: 262, y: 168, w: 150, h: 84 };
 const CYLINDER = { x: 282, y: 40, w: 50, h: 178 };
 
-function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
+function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void {
   const { catalyst, isCatalysed, amount, vO2, total } = m;
   const oxygen = Math.min(vO2 * elapsed, total);
   const size = total <= 50 ? 50 : 250; // mL, of the cylinder
@@ -73,7 +71,7 @@ function paint(pen: Pen, m: Found, elapsed: number, clock: number): void {
   pen.text(`${fixed(oxygen, 1)} mL O2`, x + w / 2 + 8, y + 58, { bold: true });
 }
 
-function rates({ catalyst, rateOf, relights }: Found): Scene {
+function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
   const most = rateOf(CATALYSTS.mno2);
   return {
     x: 0,

@@ -1,10 +1,8 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { benzeneSubstitution } from './model';
+import { benzeneSubstitution, type Flask } from './model';
 import { picture } from './picture';
-
-type Flask = ReturnType<typeof benzeneSubstitution>;
 
 const BROMINATION = { equation: 'C6H6 + Br2 → C6H5Br + HBr', over: 'FeBr3' };
 const TO_NITROBENZENE = {

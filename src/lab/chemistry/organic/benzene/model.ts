@@ -39,3 +39,5 @@ export function benzeneSubstitution(p: Conditions) {
     isAcidShort: catalyst < 0.5,
   };
 }
+
+export type Flask = ReturnType<typeof benzeneSubstitution>;

@@ -17,7 +17,7 @@ import { BROWN, faded } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { benzeneSubstitution } from './model';
+import { benzeneSubstitution, type Flask } from './model';
 
 const TABLE = 318;
 const FLASK = { x: 98, y: 92, w: 96, h: 126, neck: 34 };
@@ -31,8 +31,6 @@ const WASHER = { x: 226, y: 208, w: 68, h: 110 };
 const SILVER = { x: 332, y: 200, w: 104, h: 118 };
 const TAIL = { x: 462, y: 228, w: 92, h: 90 };
 const PRODUCT = { x: 356, y: 206, w: 124, h: 112 };
-
-type Flask = ReturnType<typeof benzeneSubstitution>;
 
 /** Held by its neck, on a ring or in a bath. */
 function flask(pen: Pen, { temp, isNitration, isWarm }: Flask, t: number, fill: () => void): void {

@@ -2,7 +2,7 @@ import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { spaced } from '../../spaced';
-import { esterInThreeMedia, MEDIA } from './model';
+import { esterInThreeMedia, MEDIA, type Tubes } from './model';
 import { picture } from './picture';
 
 const REVERSIBLE = 'CH3COOC2H5 + H2O ⇌ CH3COOH + CH3CH2OH';
@@ -26,7 +26,7 @@ const HYDROLYSIS = {
   },
 };
 
-function seen({ medium, layer }: ReturnType<typeof esterInThreeMedia>): string[] {
+function seen({ medium, layer }: Tubes): string[] {
   if (medium === 'water') {
     return [
       '同样温度和时间下，酯层几乎不变（没有催化剂，水解速率极慢）',

@@ -49,3 +49,5 @@ export function esterInThreeMedia(p: Conditions) {
     isPlenty: ester >= 2,
   };
 }
+
+export type Tubes = ReturnType<typeof esterInThreeMedia>;

@@ -7,7 +7,7 @@ import { faded, OIL, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { esterInThreeMedia, layerOf, MEDIA } from './model';
+import { esterInThreeMedia, layerOf, MEDIA, type Tubes } from './model';
 
 /** from left to right */
 const TUBES = ['acid', 'base', 'water'] as const;
@@ -18,8 +18,6 @@ const FIRST = { x: 88, y: 54, w: 50, h: 160 };
 const BORDER = 172;
 /** thickness of a layer of 1 mL */
 const PER_ML = 15;
-
-type Tubes = ReturnType<typeof esterInThreeMedia>;
 
 function rest(hydrolysed: number): string {
   const layer = layerOf(hydrolysed);

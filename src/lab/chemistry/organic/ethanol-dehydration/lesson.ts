@@ -1,10 +1,8 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { ethanolInAcid } from './model';
+import { ethanolInAcid, type Flask } from './model';
 import { picture } from './picture';
-
-type Flask = ReturnType<typeof ethanolInAcid>;
 
 const TO_ETHER = {
   reaction: { equation: '2CH3CH2OH → CH3CH2OCH2CH3 + H2O', over: '浓硫酸，140 ℃' },

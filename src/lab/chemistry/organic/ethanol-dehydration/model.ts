@@ -44,3 +44,5 @@ export function ethanolInAcid(p: Conditions) {
     isAcidRich: acid >= 3,
   };
 }
+
+export type Flask = ReturnType<typeof ethanolInAcid>;

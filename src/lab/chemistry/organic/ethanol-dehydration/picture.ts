@@ -8,7 +8,7 @@ import { WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { ethanolInAcid } from './model';
+import { ethanolInAcid, type Flask } from './model';
 
 const TABLE = 318;
 const FLASK = { x: 120, y: 62, w: 112, h: 158, neck: 42 };
@@ -19,8 +19,6 @@ const BROMINE = { ...NAOH, x: 434 };
 const SOLUTION = 256;
 /** of both inlets */
 const INLET = 302;
-
-type Flask = ReturnType<typeof ethanolInAcid>;
 
 const LIQUIDS = {
   unchanged: { color: 'rgba(214,222,222,.5)', seen: '反应液几乎没有变化' },

@@ -1,10 +1,8 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { glucoseReducing } from './model';
+import { glucoseReducing, type Tube } from './model';
 import { picture } from './picture';
-
-type Tube = ReturnType<typeof glucoseReducing>;
 
 const WITH_SILVER = {
   equation: 'CH2OH(CHOH)4CHO + 2[Ag(NH3)2]OH → CH2OH(CHOH)4COONH4 + 2Ag↓ + 3NH3 + H2O',

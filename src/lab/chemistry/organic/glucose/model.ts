@@ -43,3 +43,5 @@ export function glucoseReducing(p: Conditions) {
     isConcentrated: conc >= 15,
   };
 }
+
+export type Tube = ReturnType<typeof glucoseReducing>;

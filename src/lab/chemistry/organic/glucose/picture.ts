@@ -6,13 +6,11 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { glucoseReducing } from './model';
+import { glucoseReducing, type Tube } from './model';
 
 const SURFACE = surfaceOf(TUBE, 0.36);
 const LEFT = TUBE.x - TUBE.w / 2;
 const DEPTH = TUBE_BOTTOM - SURFACE;
-
-type Tube = ReturnType<typeof glucoseReducing>;
 
 /** Where the solution wets the glass, bright down the middle of each wall. Too much ammonia leaves patches. */
 function mirror(pen: Pen, { isPlenty, outcome }: Tube): void {

@@ -1,7 +1,7 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { methaneInChlorine } from './model';
+import { type Mixture, methaneInChlorine } from './model';
 import { picture } from './picture';
 
 const LIGHTS = {
@@ -12,8 +12,6 @@ const LIGHTS = {
 };
 
 const RATIO = 'Cl2 与 CH4 体积比';
-
-type Mixture = ReturnType<typeof methaneInChlorine>;
 
 /** by the number of hydrogen atoms replaced */
 const SUBSTITUTIONS = [

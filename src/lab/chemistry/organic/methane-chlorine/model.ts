@@ -44,3 +44,5 @@ export function methaneInChlorine(p: Conditions) {
     risen: (used * ratio) / (1 + ratio),
   };
 }
+
+export type Mixture = ReturnType<typeof methaneInChlorine>;

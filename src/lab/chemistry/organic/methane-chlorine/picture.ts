@@ -8,7 +8,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
-import { methaneInChlorine } from './model';
+import { type Mixture, methaneInChlorine } from './model';
 
 const TROUGH = { x: 215, y: 212, w: 190, h: 89 };
 const BRINE = 236;
@@ -23,8 +23,6 @@ const LIGHTS = {
   sun: ['日光直射（危险）', '日光直射'],
   dark: '黑纸套（避光）',
 };
-
-type Mixture = ReturnType<typeof methaneInChlorine>;
 
 const part = (x: number): number => x - Math.floor(x);
 

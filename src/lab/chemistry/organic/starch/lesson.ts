@@ -1,10 +1,8 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { starchHydrolysis } from './model';
+import { type Hydrolysis, starchHydrolysis } from './model';
 import { picture } from './picture';
-
-type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 
 /** the step that was reached, or is under way */
 const TO_MALTOSE = '2(C6H10O5)n + nH2O → nC12H22O11';

@@ -45,3 +45,5 @@ export function starchHydrolysis(p: Conditions) {
     stage: stageOf(extent, isEnzyme),
   };
 }
+
+export type Hydrolysis = ReturnType<typeof starchHydrolysis>;

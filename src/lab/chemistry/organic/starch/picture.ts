@@ -9,7 +9,7 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
 import { TUBE, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
-import { STAGES, starchHydrolysis } from './model';
+import { type Hydrolysis, STAGES, starchHydrolysis } from './model';
 
 /** what no longer turns blue keeps the pale colour of the iodine water */
 const CLEAR = { seen: '不变蓝', color: 'rgba(230,196,120,.5)' };
@@ -36,8 +36,6 @@ const CATALYSTS = {
   none: { added: '蒸馏水', about: '对照：没有催化剂，几乎不水解' },
 };
 const SAMPLE = { x: 280, y: 128, w: 48, h: 150 };
-
-type Hydrolysis = ReturnType<typeof starchHydrolysis>;
 
 /** Left out where its words don't fit their boxes. */
 function chain(pen: Pen, { stage }: Hydrolysis): void {
