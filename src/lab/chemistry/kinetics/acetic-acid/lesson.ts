@@ -2,19 +2,14 @@ import { figures, fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
-import { aceticEquilibrium, type Equilibrium, type Outcome } from './model';
+import { aceticEquilibrium, type Equilibrium } from './model';
 import { picture } from './picture';
-
-interface Told {
-  seen(found: Equilibrium): readonly string[];
-  concluded: string;
-}
 
 const HARDLY = '温度对电离平衡的影响比浓度、同离子小得多，属于次要因素';
 
-const OUTCOMES: Readonly<Record<Outcome, Told>> = {
+const OUTCOMES = {
   diluted: {
-    seen: ({ n }) => [
+    seen: ({ n }: Equilibrium) => [
       `加水稀释到 ${fixed(n, 0)} 倍后：电离度增大（平衡正向移动），但 c(H⁺) 减小、pH 增大`,
       '弱酸每稀释 10 倍 pH 约增大 0.5（强酸每稀释 10 倍 pH 增大 1），这是弱电解质稀释的定量特征',
     ],
@@ -32,14 +27,14 @@ const OUTCOMES: Readonly<Record<Outcome, Told>> = {
     concluded: '加入 CH₃COONa（同离子）时平衡逆向移动、电离被抑制，c(H⁺) 减小、pH 增大',
   },
   'base added': {
-    seen: ({ ionised }) => [
+    seen: ({ ionised }: Equilibrium) => [
       '加入 NaOH 固体后，OH⁻ 与 H⁺ 反应生成水，c(H⁺) 减小、pH 明显增大',
       `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${figures(ionised * 1000, 3)} mmol/L`,
     ],
     concluded: '加入 NaOH 时 H⁺ 被中和，平衡正向移动、已电离的醋酸总量增大，pH 明显增大',
   },
   'acid added': {
-    seen: ({ m }) => [
+    seen: ({ m }: Equilibrium) => [
       `加入浓盐酸（其中含 HCl ${short(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
       '电离度减小，但溶液总体 c(H⁺) 仍然增大、pH 减小',
     ],

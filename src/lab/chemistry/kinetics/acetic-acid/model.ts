@@ -39,7 +39,7 @@ const OPERATIONS = {
   heat: 'heated',
 } as const;
 type Operation = keyof typeof OPERATIONS;
-export type Outcome =
+type Outcome =
   (typeof OPERATIONS)[Operation] | 'not diluted' | 'nothing added' | 'cooled' | 'same temperature';
 
 function outcomeOf(op: Operation, n: number, m: number, temp: number): Outcome {

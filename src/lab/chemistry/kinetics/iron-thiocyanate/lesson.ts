@@ -2,19 +2,14 @@ import { figures, fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
-import { complexEquilibrium, type Equilibrium, type Outcome } from './model';
+import { complexEquilibrium, type Equilibrium } from './model';
 import { picture } from './picture';
-
-interface Told {
-  seen(found: Equilibrium): readonly (string | false)[];
-  concluded: string;
-}
 
 const COLOURS = { deeper: '变深', same: '基本不变', paler: '变浅', gone: '变浅到看不见' };
 
-const OUTCOMES: Readonly<Record<Outcome, Told>> = {
+const OUTCOMES = {
   'more iron': {
-    seen: ({ x }) => [
+    seen: ({ x }: Equilibrium) => [
       '滴加 FeCl₃ 溶液后红色明显变深：增大反应物 c(Fe³⁺)，平衡正向移动',
       `平衡正向移动使 c[Fe(SCN)₃] 增大（${figures(x, 3)} mol/L）`,
     ],
@@ -28,7 +23,7 @@ const OUTCOMES: Readonly<Record<Outcome, Told>> = {
     concluded: '增大 c(SCN⁻) 使平衡正向移动、红色变深',
   },
   'iron precipitated': {
-    seen: ({ colour }) => [
+    seen: ({ colour }: Equilibrium) => [
       `滴加 NaOH 溶液后出现红褐色沉淀 Fe(OH)₃，溶液红色${COLOURS[colour]}`,
       'Fe³⁺ + 3OH⁻ = Fe(OH)₃↓ 使 c(Fe³⁺) 减小，平衡逆向移动，Fe(SCN)₃ 减少',
     ],
@@ -46,7 +41,7 @@ const OUTCOMES: Readonly<Record<Outcome, Told>> = {
     concluded: '没有滴加试剂，条件不变，平衡不移动',
   },
   'too little': {
-    seen: ({ hasPrecipitate }) => [
+    seen: ({ hasPrecipitate }: Equilibrium) => [
       hasPrecipitate && '出现少量红褐色沉淀 Fe(OH)₃',
       '浓度改变很小，看不出红色的变化',
     ],
@@ -64,7 +59,7 @@ const OUTCOMES: Readonly<Record<Outcome, Told>> = {
     concluded: '降温使平衡向放热方向（正向）移动，红色略变深，说明络合反应放热',
   },
   'same temperature': {
-    seen: ({ temp }) => [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`],
+    seen: ({ temp }: Equilibrium) => [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`],
     concluded: '水浴与原来的温度相差不大时，平衡几乎不移动，看不出红色的变化',
   },
   pressed: {

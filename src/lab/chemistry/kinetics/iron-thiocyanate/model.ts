@@ -43,7 +43,7 @@ const OPERATIONS = {
   pressure: 'pressed',
 } as const;
 type Operation = keyof typeof OPERATIONS;
-export type Outcome =
+type Outcome =
   (typeof OPERATIONS)[Operation] | 'nothing added' | 'too little' | 'cooled' | 'same temperature';
 
 function outcomeOf(op: Operation, drops: number, shift: Shift): Outcome {

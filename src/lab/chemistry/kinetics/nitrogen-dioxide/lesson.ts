@@ -1,16 +1,10 @@
 import { fixed } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { gasEquilibrium, type Outcome } from './model';
+import { gasEquilibrium } from './model';
 import { picture } from './picture';
 
-interface Told {
-  seen: readonly string[];
-  concluded: string;
-  conditions: string;
-}
-
-const OUTCOMES: Readonly<Record<Outcome, Told>> = {
+const OUTCOMES = {
   compressed: {
     seen: [
       '推动活塞压缩体积，红棕色先明显变深（体积减小，c(NO₂) 瞬间增大）',

@@ -85,9 +85,7 @@ function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
         .forEach((one, i) => {
           const [v, y] = [rateOf(one), 20 + 24 * i];
           const length = Math.max(1, (110 * v) / most);
-          pen.text(one.formula || '不加', 52, y + 8, {
-            align: 'right',
-          });
+          pen.text(one.formula || '不加', 52, y + 8, { align: 'right' });
           pen.box(58, y, length, 16, { fill: one === catalyst ? RED : faded(0.35), stroke: null });
           pen.text(fixed(v, v < 0.1 ? 3 : 2), 66 + length, y + 8);
         });

@@ -19,18 +19,13 @@ const mirrorSeen = (layer: string): string[] => [
   '把液体倒出后用稀硝酸可以洗去管壁上的银（银溶于稀硝酸），说明析出的确实是金属银',
 ];
 
-interface Told {
-  seen(tube: Tube): readonly (string | false)[];
-  result: string;
-}
-
-const OUTCOMES: Readonly<Record<Tube['outcome'], Told>> = {
+const OUTCOMES = {
   mirror: {
-    seen: ({ isPlenty }) => mirrorSeen(isPlenty ? '较厚且均匀' : '较薄'),
+    seen: ({ isPlenty }: Tube) => mirrorSeen(isPlenty ? '较厚且均匀' : '较薄'),
     result: '得到光亮的银镜',
   },
   patches: {
-    seen: ({ isPlenty }) => mirrorSeen(`${isPlenty ? '较厚' : '较薄'}、不均匀`),
+    seen: ({ isPlenty }: Tube) => mirrorSeen(`${isPlenty ? '较厚' : '较薄'}、不均匀`),
     result: '银镜不均匀',
   },
   powder: {
@@ -41,14 +36,14 @@ const OUTCOMES: Readonly<Record<Tube['outcome'], Told>> = {
     result: '温度太高，得到的是黑色银粉而不是银镜',
   },
   dull: {
-    seen: ({ time }) => [
+    seen: ({ time }: Tube) => [
       `温度偏低、葡萄糖太稀或时间太短，${short(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
       '溶液基本还是无色的（银氨溶液被还原的量很少）',
     ],
     result: '还没有形成银镜',
   },
   brickRed: {
-    seen: ({ isPlenty, isCool }) => [
+    seen: ({ isPlenty, isCool }: Tube) => [
       '蓝色絮状沉淀（新制 Cu(OH)2）在加热过程中逐渐变成砖红色沉淀（Cu2O）',
       '溶液由蓝色逐渐变浅，管壁上出现红色物质（Cu2O 附着在管壁上）',
       `砖红色沉淀的量随葡萄糖浓度与加热时间增加而增多${isPlenty ? '（本次沉淀很多）' : ''}`,
@@ -57,7 +52,7 @@ const OUTCOMES: Readonly<Record<Tube['outcome'], Told>> = {
     result: '生成砖红色沉淀',
   },
   black: {
-    seen: ({ isCool }) => [
+    seen: ({ isCool }: Tube) => [
       'NaOH 不足（CuSO4 过量）时，加热后出现黑色物质（CuO 与 Cu2O 混在一起），砖红色沉淀看不清',
       '蓝色絮状沉淀先变深、再变黑，说明碱不足——检验还原性糖必须在碱性条件下进行',
       isCool && '温度偏低：蓝色沉淀变黑得很慢',
@@ -65,7 +60,7 @@ const OUTCOMES: Readonly<Record<Tube['outcome'], Told>> = {
     result: '出现黑色的 CuO，看不清砖红色',
   },
   blue: {
-    seen: ({ isBoiling }) => [
+    seen: ({ isBoiling }: Tube) => [
       '蓝色絮状沉淀（新制 Cu(OH)2）刚开始变化，还看不到明显的砖红色',
       `继续加热${isBoiling ? '' : '到沸腾'}，才逐渐变成砖红色沉淀（Cu2O）`,
     ],
