@@ -16,6 +16,12 @@ export interface Scene extends Box {
   paint(pen: Pen): void;
 }
 
+/** Something that a sheet leaves out when it doesn't apply: `isHot && ['warning', …]` */
+type Optional<Part> = Part | false | undefined;
+
+const present = <Part extends object | string>(parts: readonly Optional<Part>[] = []): Part[] =>
+  parts.filter(part => part !== false && part !== undefined);
+
 export interface Sheet {
   title: string;
   /** the equation or the law, then the conditions */
@@ -24,8 +30,8 @@ export interface Sheet {
   /** a graph, a scale or an enlarged instrument; left out on a small stage */
   aside?: Scene;
   /** the most telling first */
-  readings?: readonly Reading[];
-  notes?: readonly Note[];
+  readings?: readonly Optional<Reading>[];
+  notes?: readonly Optional<Note>[];
 }
 
 interface Arrangement {
@@ -123,7 +129,8 @@ export function drawSheet(g: DrawContext, sheet: Sheet): void {
     c.lineJoin = 'round';
     const pen = createPen(g, 1, { x: 0, y: 0, w, h });
     const area = writeHeading(pen, sheet, size, g);
-    const best = [...arrangementsOf(area, sheet, box => wordsOf(pen, sheet, size, box))].reduce(
+    const words = { readings: present(sheet.readings), notes: present(sheet.notes) };
+    const best = [...arrangementsOf(area, sheet, box => wordsOf(pen, words, size, box))].reduce(
       (one, other) => (worthOf(other) > worthOf(one) ? other : one),
     );
     paintScene(g, best.apparatus, sheet.apparatus, 1.1 * size);

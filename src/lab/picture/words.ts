@@ -37,7 +37,7 @@ function inColumns(notes: readonly Line[][], count: number): Line[][] {
 /** They stand in the middle of the box's height. */
 export function wordsOf(
   pen: Pen,
-  { readings = [], notes = [] }: { readings?: readonly Reading[]; notes?: readonly Note[] },
+  { readings, notes }: { readings: readonly Reading[]; notes: readonly Note[] },
   size: number,
   { x, y, w, h }: Box,
 ): Words {
