@@ -85,13 +85,8 @@ export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>):
     aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]), hasLine }),
     readings: [...result, ['最近一组', last ? `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V` : '—']],
     notes: [
-      ...(result.length
-        ? []
-        : [
-            hasLine
-              ? '至少记录 2 组不同电流的数据才能作图求 E、r'
-              : '表中的数据不在同一条图线上，求不出 E、r',
-          ]),
+      !result.length &&
+        (hasLine ? '至少记录 2 组不同电流的数据才能作图求 E、r' : '表中的数据不在同一条图线上，求不出 E、r'),
       [
         'faint',
         `甲图误差 ≈ r/R_v = ${fixed((p.r / VOLTMETER.resistance) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((AMMETER.resistance / p.r) * 100, 1)}%`,

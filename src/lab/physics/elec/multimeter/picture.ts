@@ -130,7 +130,7 @@ export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sh
       ['指针偏转 f', `${fixed(f, 3)}（中值 0.5）`],
     ],
     notes: [
-      ...(isZeroed ? [] : [['warning', '未调准：两表笔短接时，指针停在 1.5 Ω 刻度'] as const]),
+      !isZeroed && ['warning', '未调准：两表笔短接时，指针停在 1.5 Ω 刻度'],
       ['faint', '红表笔接表内电池负极（电流红进黑出）'],
     ],
   };

@@ -82,7 +82,7 @@ export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sh
       ['金属丝升温 ΔT', `${fixed(warming, 1)} K`],
     ],
     notes: [
-      ...(isBeyond(now.U, VOLTMETER) ? [['warning', '电压表已超过量程 3 V，请减小电流'] as const] : []),
+      isBeyond(now.U, VOLTMETER) && ['warning', '电压表已超过量程 3 V，请减小电流'],
       ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
     ],
   };

@@ -82,7 +82,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
       ['灯丝温度 T', `${fixed(T, 0)} K（${fixed(T - 273, 0)} ℃）`],
     ],
     notes: [
-      ...(isBeyond(now.I, AMMETER) ? [['warning', '电流表已超过量程 0.6 A'] as const] : []),
+      isBeyond(now.I, AMMETER) && ['warning', '电流表已超过量程 0.6 A'],
       ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
     ],
   };

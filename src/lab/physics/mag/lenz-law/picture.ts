@@ -93,10 +93,8 @@ export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAM
       ['感应电流磁场方向', divisions ? against : '无（指针不动）'],
     ],
     notes: [
-      ...(last ? [`最近记录：${last.dirPole}${last.actC}，${deflection(last.needle, last.sense)}`] : []),
-      ...(Math.abs(divisions) === DIVISIONS
-        ? [['warning', '指针已到头：电流超过量程，请减小速度或增大电阻'] as const]
-        : []),
+      last && `最近记录：${last.dirPole}${last.actC}，${deflection(last.needle, last.sense)}`,
+      Math.abs(divisions) === DIVISIONS && ['warning', '指针已到头：电流超过量程，请减小速度或增大电阻'],
       ['faint', '提示：按住画布拖动可用手“插入/拔出”磁铁（松手后自动往复运动）'],
     ],
   };

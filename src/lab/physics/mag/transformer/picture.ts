@@ -112,7 +112,7 @@ export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
       ['副线圈电流 I₂', `${fixed(I2, 3)} A`],
     ],
     notes: [
-      ...(U2 > SAFE ? [['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`] as const] : []),
+      U2 > SAFE && ['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`],
       ['faint', hintFor(held)],
     ],
   };

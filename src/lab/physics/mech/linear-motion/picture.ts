@@ -103,7 +103,6 @@ export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
       ['阻力 f', `${fixed(p.f, 3)} N`],
       ['小车质量 M', `${fixed(p.M, 2)} kg`],
     ],
-    notes:
-      now.x === null ? [['warning', `小车${isAtRest ? '没有动起来' : '已经停下'}：牵引力不大于阻力`]] : [],
+    notes: [now.x === null && ['warning', `小车${isAtRest ? '没有动起来' : '已经停下'}：牵引力不大于阻力`]],
   };
 }

@@ -107,9 +107,8 @@ export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>):
       ['能量损失 η', fixed(p.eta, 2)],
     ],
     notes: [
-      ...(depth > LONGEST_PAPER
-        ? [`描完 ${SERIES} 点要落下 ${fixed(depth / 100, 1)} m，白纸没有这么长：实际要提高描点频率`]
-        : []),
+      depth > LONGEST_PAPER &&
+        `描完 ${SERIES} 点要落下 ${fixed(depth / 100, 1)} m，白纸没有这么长：实际要提高描点频率`,
       ['faint', '相等时间内竖直位移之差 Δy = gT²'],
     ],
   };

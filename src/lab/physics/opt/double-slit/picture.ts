@@ -152,11 +152,11 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
       },
     },
     readings: [
-      ...(last ? [['最近测得 λ', last.lamM === null ? '—' : `${fixed(last.lamM, 0)} nm`] as const] : []),
+      last && ['最近测得 λ', last.lamM === null ? '—' : `${fixed(last.lamM, 0)} nm`],
       ['条纹间距 Δy', `${fixed(dy, 3)} mm`],
       ['入射光', `${colourName(p.lambda)}光，λ = ${fixed(p.lambda, 0)} nm`],
       [`${p.nFringe} 条亮纹总间距`, `${fixed(a, 3)} mm`],
     ],
-    notes: now.fault ? [['warning', now.fault]] : [],
+    notes: [now.fault !== null && ['warning', now.fault]],
   };
 }

@@ -162,11 +162,11 @@ export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>):
     readings: [
       ['入射角 θ1', `${fixed(p.theta1, 0)}°`, IN_AIR],
       ['折射角 θ2', `${fixed(now.theta2, 1)}°`, IN_GLASS],
-      ...(last ? [['最近测得 n', fixed(last.n, 2)] as const] : []),
+      last && ['最近测得 n', fixed(last.n, 2)],
       ['侧移 Δ', `${fixed(sidewaysShift(p), 1)} mm`],
       ['玻璃砖', `n0 = ${fixed(p.nTrue, 2)}，宽 ${fixed(p.t, 0)} mm`],
       ['针距', `${fixed(p.pinGap, 0)} mm`],
     ],
-    notes: isReadable(p) ? [] : [['warning', '折射角小到看不准，求不出 n：增大入射角、针距或玻璃砖的宽度']],
+    notes: [!isReadable(p) && ['warning', '折射角小到看不准，求不出 n：增大入射角、针距或玻璃砖的宽度']],
   };
 }

@@ -145,9 +145,7 @@ export function picture({ p: set, rows, now, isRecorded, t, running }: Look<type
       ['体积 V', `${fixed(V, 1)} mL`],
       ['pV', `${fixed(p * V, 1)} kPa·mL`],
       ['1/V', `${fixed(1 / V, 4)} mL⁻¹`],
-      ...(last && !isRecorded
-        ? [['最近读数', `p = ${fixed(last.p, 1)} kPa，pV = ${fixed(last.pV, 1)}`] as const]
-        : []),
+      last && !isRecorded && ['最近读数', `p = ${fixed(last.p, 1)} kPa，pV = ${fixed(last.pV, 1)}`],
       ['读数误差', errors],
     ],
   };

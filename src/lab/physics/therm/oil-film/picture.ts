@@ -147,7 +147,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
       ['油膜面积 S', `${short(S)} cm²（${N} 格）`],
       ['纯油酸 V', `${fixed(V, 2)}×10⁻¹² m³`],
       ['溶液', `η = ${fixed(p.conc, 2)}%，${fixed(p.drops, 0)} 滴/mL`],
-      ...(last && !isRecorded ? [['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`] as const] : []),
+      last && !isRecorded && ['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`],
     ],
   };
 }
