@@ -20,11 +20,10 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const theory = `（理论值 (F−f)/M = ${fixed(acceleration(legible[0].settings), 2)} m/s²）`;
   const line = fitLinear(pointsOf(legible, 't', 'v'));
   if (!line) {
-    const opening = '只取了 1 个计数点，还画不出 v–t 图线';
-    const closing = '。请继续测量其余计数点。';
-    if (byDifferences === null) return { unit, value: null, text: opening + closing };
-    const found = `；由整条纸带用逐差法求得 a = ${fixed(byDifferences, 3)} m/s²${theory}`;
-    return { unit, value: rounded(byDifferences, 3), text: opening + found + closing };
+    const found =
+      byDifferences === null ? '' : `；由整条纸带用逐差法求得 a = ${fixed(byDifferences, 3)} m/s²${theory}`;
+    const text = `只取了 1 个计数点，还画不出 v–t 图线${found}。请继续测量其余计数点。`;
+    return { unit, value: byDifferences === null ? null : rounded(byDifferences, 3), text };
   }
   const a = line.b;
   const agreed = byDifferences === null ? '' : `；逐差法求得 a = ${fixed(byDifferences, 3)} m/s²，两者一致`;

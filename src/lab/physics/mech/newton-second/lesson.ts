@@ -5,6 +5,15 @@ import { seriesOf } from '../series';
 import { HEAVY, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
+/** What a series says about a and F, whose fitted mass is so many % off. */
+function judgement(isHeavy: boolean, deviation: number): string {
+  if (isHeavy)
+    return '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。';
+  if (deviation > TOO_FAR)
+    return '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差：请多测几组，并加大拉力的变化范围。';
+  return '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比；本实验台只作 a–F 图线，a 与 M 的关系要另作 a–1/M 图线。';
+}
+
 function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const unit = 'kg';
   const moved = rows.filter(row => row.a !== null);
@@ -27,15 +36,8 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');
   const isHeavy = m > HEAVY * M;
-  const light =
-    deviation > TOO_FAR
-      ? '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差：请多测几组，并加大拉力的变化范围。'
-      : '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比；本实验台只作 a–F 图线，a 与 M 的关系要另作 a–1/M 图线。';
-  const remark = isHeavy
-    ? '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。'
-    : light;
   const offset = isHeavy ? '' : `（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）`;
-  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${remark}`;
+  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${judgement(isHeavy, deviation)}`;
   return { unit, value: rounded(fitted, 3), text };
 }
 
