@@ -30,12 +30,12 @@ function catalysed(found: Decomposition): (string | false)[] {
 }
 
 function uncatalysed(found: Decomposition): string[] {
-  const { isFaintAlone, isEnough, isCollected, time, isWarm, temp } = found;
+  const { isFaintAlone, isEnough, time, isWarm, temp } = found;
   const wait = time < 100 ? `${short(time, 0)} s` : `${short(time / 60, 0)} min`;
   return [
     `不加催化剂时${alone(isFaintAlone)}${isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
     isEnough
-      ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}${isCollected ? '' : '，作为对照，不计时'}）`
+      ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}，作为对照，不计时）`
       : tooLittle(found),
     isWarm
       ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`

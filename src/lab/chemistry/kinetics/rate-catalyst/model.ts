@@ -70,7 +70,7 @@ export function decomposition(p: Conditions) {
     isEnough,
     time,
     /** without a catalyst nobody waits for it */
-    isCollected: chosen !== CATALYSTS.none && isEnough && time < PATIENCE,
+    isCollected: isCatalysed && isEnough && time < PATIENCE,
     isStrong: percent >= 12,
     isDilute: percent <= 2,
     isWarm: temp >= 40,
