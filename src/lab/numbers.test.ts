@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { cellText, figures, fmtNum, percent, significant, tickText } from './numbers';
+import { cellText, figures, fmtNum, partText, percent, significant, tickText } from './numbers';
 
 test('table cells keep four decimals, or those of their column', () => {
   expect([5.43214, 0.05, 1200, 123456].map(fmtNum)).toEqual(['5.4321', '0.05', '1200', '1.235×10⁵']);
@@ -27,4 +27,5 @@ test('numbers keep their significant figures', () => {
   const texts = ['7.50×10⁻⁶', '2.50×10⁵', '2.50', '0.100', '100', '100', '99999', '0', '—'];
   expect([7.5e-6, 2.5e5, 2.5, 0.1, 100, 99.99, 99999, 0, null].map(x => figures(x, 3))).toEqual(texts);
   expect([percent(12.345), percent(100), percent(null)]).toEqual(['12.3%', '100%', '—']);
+  expect([0, 0.0025, 0.5, 1].map(partText)).toEqual(['约 0%', '不到 1%', '约 50%', '约 100%']);
 });

@@ -28,6 +28,10 @@ export const short = (x: unknown, decimals = 2): string =>
 /** `x` is a percentage already. */
 export const percent = (x: unknown, decimals = 1): string => (isNumber(x) ? `${short(x, decimals)}%` : '—');
 
+/** About how much of the whole, from 0 to 1: a small part isn't written as nothing */
+export const partText = (part: number): string =>
+  part > 0 && part < 0.01 ? '不到 1%' : `约 ${percent(100 * part, 0)}`;
+
 /** How far a result in per cent lies above or below, +0.3% */
 export const deviation = (x: number, decimals = 1): string => `${x >= 0 ? '+' : ''}${fixed(x, decimals)}%`;
 

@@ -1,4 +1,4 @@
-import { figures, percent } from '../../../numbers';
+import { figures, partText } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
 import { countText, paragraph } from '../sentences';
@@ -36,7 +36,7 @@ function gasLine({ heating, signs, temperature }: AmmoniumModel): string {
 const phenomena = (m: AmmoniumModel) => [
   m.isEnough
     ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
-    : `碱不足：只有约 ${percent((m.nReact / m.nNH4) * 100, 0)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
+    : `碱不足：只有${partText(m.nReact / m.nNH4)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
   gasLine(m),
   PROBE_LINES[m.probe][m.signs],
   m.signs === 'clear' && '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',

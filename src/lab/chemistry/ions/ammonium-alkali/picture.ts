@@ -1,6 +1,6 @@
 /** The heated tube, and what damp paper or a rod with acid shows beside its mouth. */
 import { placeOn } from '../../../apparatus/glassware';
-import { figures, percent } from '../../../numbers';
+import { figures, partText } from '../../../numbers';
 import { AMBER, GREEN, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -81,7 +81,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
     apparatus: { x: 20, y: -20, w: 340, h: 290, paint: pen => paint(pen, m) },
     readings: [
       ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'clear' ? GREEN : GREY],
-      ['逸出比例', percent(m.escaped * 100, 0)],
+      ['逸出比例', partText(m.escaped)],
       ['碱是否足量', m.isEnough ? '足量' : '不足', m.isEnough ? GREEN : RED],
       ['n(NH4+)', `${figures(m.nNH4, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],

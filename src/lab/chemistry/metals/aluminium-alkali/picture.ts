@@ -4,7 +4,7 @@ import { flame } from '../../../apparatus/effects';
 import { thermometer } from '../../../apparatus/fittings';
 import { liquid, testTube } from '../../../apparatus/glassware';
 import { BATH_STAND, waterBath } from '../../../apparatus/heating';
-import { percent, short } from '../../../numbers';
+import { partText, short } from '../../../numbers';
 import { AMBER, faded, WOOD } from '../../../picture/palette';
 import type { Box, Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -81,7 +81,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       paint: pen => paint(pen, p, t),
     },
     readings: [
-      ['反应程度', `约 ${percent(100 * share, 0)}`],
+      ['反应程度', partText(share)],
       ...(isPolished ? [] : [['氧化膜溶解', `约 ${short(delay, 0)} s`] as const]),
     ],
     notes: [

@@ -2,7 +2,7 @@
 import { bubbles } from '../../../apparatus/contents';
 import { glare } from '../../../apparatus/effects';
 import { gasJar, glassPlate } from '../../../apparatus/glassware';
-import { percent, short } from '../../../numbers';
+import { partText, short } from '../../../numbers';
 import { AMBER, faded, GLASS, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -136,7 +136,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     title: '氯水的成分、漂白性与见光分解',
     lines: [equation, `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`],
     apparatus: { x: -2, y: 0, w: 394, h: 286, paint: pen => paint(pen, water, t) },
-    readings: [['HClO 分解', `约 ${percent(100 * decomposed, 0)}`]],
+    readings: [['HClO 分解', partText(decomposed)]],
     notes: [...notes(water), recordNote(rows)],
   };
 }
