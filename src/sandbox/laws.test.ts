@@ -156,6 +156,19 @@ test('a formula stands on the stage with its whole card, and keeps off an open t
   expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
 });
 
+test('nothing that can be taken lies under the toolbar, nor does the handle that turns it', () => {
+  const toolbar = { left: 8, right: 240, top: 8, bottom: 50, cy: 29 };
+  const tray = { left: 8, right: 9992, top: 8000, bottom: 8100, cy: 8050 };
+  const topOf = (more: Parameters<typeof bodyWith>[0]) => {
+    const body = bodyWith({ x: 100, y: 20, hh: 26, scale: 1, ...more });
+    keepOffControls(Object.assign(worldOf(body), { toolbar, trayBox: tray }));
+    return body.y - 50;
+  };
+  expect(topOf({})).toBe(26);
+  expect(topOf({ letters: ['m', 'a'] })).toBe(30 + 26 + 15); // the handle is 15 px round its middle
+  expect(topOf({ x: 600 })).toBe(-30);
+});
+
 test('of a double star the lighter one runs the larger circle', () => {
   const star = (x: number, mass: number) => bodyWith({ x, mass, letters: ['v', 'v', 'r'] });
   const [light, heavy] = [star(300, 1), star(500, 3)];

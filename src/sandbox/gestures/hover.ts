@@ -1,7 +1,7 @@
 /** What lies under the pointer, and the handle that turns it. */
 import { isArrow } from '../arrow/ray';
 import { anchorOf } from '../bodies/body';
-import { has } from '../bodies/letters';
+import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
 import { E_FIELD_RANGE } from '../constants';
 import { distance, nearest } from '../geometry';
 import type { Body, Point, World } from '../world';
@@ -16,16 +16,6 @@ function hoverDistance(body: Body, pointer: Point): number {
   }
   const d = distance(anchor, pointer);
   return d < Math.max(34, body.hw) + 18 ? d : NEVER;
-}
-
-/** Where a body's handle stands: above it, or at the edge of an electric field. */
-function handleOf(body: Body): Point | undefined {
-  if (!has(body, 'a') && body.kind !== 'T' && body.kind !== 'E') return undefined;
-  const { x, y } = anchorOf(body);
-  const [sin, cos] = [Math.sin(body.turn), Math.cos(body.turn)];
-  const toEdge = E_FIELD_RANGE / 2 / Math.max(0.001, Math.abs(sin), Math.abs(cos));
-  const h = body.kind === 'E' ? toEdge : Math.max(30, body.hh) + 26;
-  return { x: x + h * sin, y: y - h * cos };
 }
 
 export function refreshHover(world: World): void {
@@ -47,9 +37,7 @@ export function refreshHover(world: World): void {
         );
   }
   const { hoveredBody, hoveredArrow } = world;
-  const at = hoveredBody
-    ? handleOf(hoveredBody)
-    : hoveredArrow && { x: hoveredArrow.wx, y: hoveredArrow.wy - 34 };
+  const at = hoveredBody ? handleOf(hoveredBody) : hoveredArrow && arrowHandleOf(hoveredArrow);
   elements.handle.classList.toggle('on', at !== undefined);
-  if (at) elements.handle.style.transform = `translate(${at.x - 15}px, ${at.y - 15}px)`;
+  if (at) elements.handle.style.transform = `translate(${at.x - HANDLE_RADIUS}px, ${at.y - HANDLE_RADIUS}px)`;
 }

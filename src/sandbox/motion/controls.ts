@@ -1,4 +1,6 @@
 /** Tray and toolbar stand firm: what moves bounces off them, and nothing hides behind them, where a press would hit a button. */
+import { isArrow } from '../arrow/ray';
+import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
 import { isSource } from '../bodies/kinds';
 import { change } from '../change';
 import { isHeld } from '../geometry';
@@ -9,7 +11,7 @@ const BOUNCE = 0.6;
 /** height of a row of pills with its distance from the card */
 const PILLS = 40;
 
-/** How far a thing reaches from its middle: to both sides and upwards, and downwards with what hangs below it. */
+/** How far a thing reaches from its middle: to both sides, upwards with the handle that turns it, and downwards with what hangs below it. */
 interface Reach {
   x: number;
   up: number;
@@ -17,9 +19,14 @@ interface Reach {
 }
 
 function reachOf(body: Body): Reach {
-  const up = body.hh * body.scale;
+  const half = body.hh * body.scale;
+  const handle = handleOf(body);
   const card = body.formula && body.card ? body.card.bottom + PILLS - body.y : 0;
-  return { x: body.hw * body.scale, up, down: Math.max(up, card) };
+  return {
+    x: body.hw * body.scale,
+    up: Math.max(half, handle ? body.y - handle.y + HANDLE_RADIUS : 0),
+    down: Math.max(half, card),
+  };
 }
 
 /** Pushes a thing out of a tray at the right edge, by the nearer of its two open sides. */
@@ -75,7 +82,9 @@ export function keepOffControls(world: World): void {
   for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;
     const at = { x: glyph.wx, y: glyph.wy, vx: glyph.vx, vy: glyph.vy };
-    push(at, { x: glyph.w / 2, up: glyph.h / 2, down: glyph.h / 2 }, glyph.h / 2);
+    const half = glyph.h / 2;
+    const up = isArrow(glyph) ? glyph.wy - arrowHandleOf(glyph).y + HANDLE_RADIUS : half;
+    push(at, { x: glyph.w / 2, up, down: half }, half);
     change(glyph, { wx: at.x, wy: at.y, vx: at.vx, vy: at.vy });
   }
 }
