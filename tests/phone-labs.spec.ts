@@ -74,4 +74,29 @@ test.describe('with a finger', () => {
     await scrollAndTap(page, { x: x + 60, y: y + 20 }, -100);
     await expect(page.locator('.pl-right')).toBeVisible();
   });
+
+  test('after a flick, on the cloud or in a laboratory, the next tap counts', async ({ page }) => {
+    await page.goto('/index.html?skip=1&subject=physics');
+    await page.evaluate(() => {
+      window.addEventListener('click', () => document.body.toggleAttribute('data-tapped', true), true);
+    });
+    const flickAndTap = async (selector: string, dx: number, dy: number) => {
+      const { x, y, width, height } = (await page.locator(selector).first().boundingBox())!;
+      const finger = { x: x + width / 2, y: y + height / 2 };
+      await page.evaluate(() => document.body.toggleAttribute('data-tapped', false));
+      await swipe(page, finger, { x: finger.x + dx, y: finger.y + dy });
+      await page.touchscreen.tap(190, 20);
+      await expect(page.locator('[data-tapped]'), `after a flick on ${selector}`).toHaveCount(1);
+    };
+    const enter = (kind: string) => page.evaluate(k => window.__ycLabTest!.enter(k), kind);
+    await flickAndTap('#scene', -120, -80);
+    await enter('xiwang');
+    await flickAndTap('.xw-stage > canvas', -100, 0);
+    await enter('plab');
+    await page.locator('.pl-item').first().tap();
+    await flickAndTap('.pl-canvas', -100, 0);
+    await enter('psandbox');
+    await flickAndTap('#ymDockHandle', 0, -200);
+    await flickAndTap('.ps-panel .ps-char', 0, -300);
+  });
 });

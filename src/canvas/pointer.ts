@@ -1,4 +1,5 @@
 /** Dragging points and the view, picking points, and what happens when the pointer is lost. */
+import { takeFlicks } from '../kit/flicks';
 import { onScreen, worldX, worldY } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';
@@ -179,6 +180,7 @@ export function bindEvents(engine: Engine): void {
   const { canvas } = engine;
   // fingers move the picture, not the page
   canvas.style.touchAction = 'none';
+  takeFlicks(canvas);
   for (const [type, act] of Object.entries(POINTER_ACTIONS)) {
     canvas.addEventListener(type as keyof typeof POINTER_ACTIONS, event => {
       if (holdsPicture(engine, event)) abortInteraction(engine);

@@ -3,6 +3,7 @@
  * asks the host to move, minimise, maximise and close the window. Without a host nothing here has an effect.
  */
 import { element } from './element';
+import { takeFlicks } from './flicks';
 import { hostChannel } from './host';
 
 type WindowOperation = 'min' | 'max' | 'close';
@@ -66,6 +67,7 @@ export function dragByTitleBar({ bar, except, grab, move, end }: TitleBar): void
   // in screen pixels: the window moves under the pointer, which would feed back into the page's own
   let last: { x: number; y: number } | undefined;
 
+  takeFlicks(bar, () => last !== undefined);
   bar.addEventListener('pointerdown', event => {
     if (isExcepted(event)) return;
     last = { x: event.screenX, y: event.screenY };

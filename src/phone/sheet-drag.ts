@@ -1,3 +1,4 @@
+import { takeFlicks } from '../kit/flicks';
 import { isSheetOpen, setSheetLevel, sheet } from './sheet';
 import { DEFAULT_LEVEL, followed, levelOfShare, released } from './sheet-levels';
 
@@ -23,6 +24,7 @@ export function dragSheet(): void {
     card.style.removeProperty('transform');
   };
 
+  takeFlicks(head);
   head.addEventListener('pointerdown', event => {
     if (!event.isPrimary || !isSheetOpen()) return;
     if ((event.target as Element).closest(CONTROLS)) return;

@@ -42,16 +42,19 @@ export async function pressTwice(page: Page, { x, y }: Spot, gap = 280): Promise
   await hand.detach();
 }
 
-/** One finger, as the browser itself reports it. */
+/** One finger that leaves while it still moves, within a fifth of a second. */
 export async function swipe(page: Page, from: Spot, to: Spot): Promise<void> {
   const touch = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Spot) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [at] : [] });
-  await send('touchStart', from);
-  for (const part of [0.3, 0.6, 1]) {
-    await send('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+  const steps = 12;
+  const start = Date.now() / 1000 - 0.2;
+  for (let step = 0; step <= steps; step++) {
+    const part = Math.min(1, step / (steps - 1));
+    const at = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
+    const type = step === 0 ? 'touchStart' : step === steps ? 'touchEnd' : 'touchMove';
+    const touchPoints = type === 'touchEnd' ? [] : [at];
+    await touch.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + step * 0.016 });
   }
-  await send('touchEnd');
+  await touch.detach();
 }
 
 /** Scrolls by `dy` without a fling, and taps within half a second where the finger had come down. */

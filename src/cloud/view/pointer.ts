@@ -1,3 +1,4 @@
+import { takeFlicks } from '../../kit/flicks';
 import { type Contact, createTapReader } from './taps';
 
 /** ms */
@@ -50,6 +51,7 @@ export function watchPointer(canvas: HTMLCanvasElement, cloud: PointerActions): 
     cloud.hover(null);
   });
 
+  takeFlicks(canvas);
   canvas.addEventListener('pointerdown', event => reader.down(contactOf(event)));
   canvas.addEventListener('pointercancel', event => reader.cancel(event.pointerId));
   canvas.addEventListener('pointerup', event => {

@@ -1,5 +1,6 @@
 /** The sheet of paper on which the open experiment draws itself and takes what the hand does. */
 import { element } from '../../kit/element';
+import { takeFlicks } from '../../kit/flicks';
 import type { BenchPointerEvent } from '../contract';
 import { fontCss } from '../fonts';
 import { faded, RED } from '../picture/palette';
@@ -51,6 +52,7 @@ function followHand(bench: ViewedBench, canvas: HTMLCanvasElement, moved: () => 
     }
     moved();
   }
+  takeFlicks(canvas);
   canvas.addEventListener('pointerdown', event => {
     canvas.setPointerCapture(event.pointerId);
     forward('down', event);

@@ -1,5 +1,6 @@
 /** The sandbox's symbols wait below the stage of a narrow screen; a handle brings them up. */
 import { element } from '../../kit/element';
+import { takeFlicks } from '../../kit/flicks';
 
 /** px that a finger pulls before the dock follows */
 const PULL = 34;
@@ -30,6 +31,7 @@ export function addDock(stage: HTMLElement): { remove(): void } {
     event.stopPropagation();
     show(false);
   });
+  takeFlicks(handle);
   handle.addEventListener('pointerdown', event => {
     from = event.clientY;
     wasPulled = false;

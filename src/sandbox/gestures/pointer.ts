@@ -1,4 +1,5 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
+import { takeFlicks } from '../../kit/flicks';
 import { pointOf } from '../geometry';
 import type { World } from '../world';
 import { createCopyMenu } from './copy';
@@ -15,6 +16,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   const oneFinger = (act: (world: World, event: PointerEvent) => void) => (event: PointerEvent) => {
     if (event.isPrimary) act(world, event);
   };
+  takeFlicks(table, () => Boolean(world.grab || world.pillDrag || world.isTrashDragged));
   table.addEventListener('pointerdown', oneFinger(press), { signal });
   handle.addEventListener('pointerdown', oneFinger(pressHandle), { signal });
   trash.addEventListener('pointerdown', oneFinger(pressTrash), { signal });
