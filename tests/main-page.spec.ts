@@ -57,6 +57,10 @@ test.describe('search', () => {
     await expect(page.locator('#searchResults')).toBeHidden();
     await keyboard.send('Input.insertText', { text: '椭圆' });
     await expect(rows(page)).toHaveCount(1);
+
+    await keyboard.send('Input.imeSetComposition', { text: 'huan', selectionStart: 4, selectionEnd: 4 });
+    await page.keyboard.press('Escape'); // leaves the pinyin, not the search
+    await expect(rows(page)).toBeVisible();
   });
 
   test('a keyword of the card is looked up beside the open card', async ({ page }) => {

@@ -54,7 +54,7 @@ test('the newest observation is in sight: its number, its equation and what was 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true, isMobile: true });
 
-  test('scrolling the settings from a slider sets nothing', async ({ page }) => {
+  test('what only scrolls the settings, or touches their text, sets nothing', async ({ page }) => {
     await page.goto('/index.html?skip=1&subject=physics');
     await page.evaluate(() => window.__ycLabTest!.enter('plab'));
     await page.locator('.pl-item').nth(1).tap();
@@ -64,6 +64,20 @@ test.describe('with a finger', () => {
     const finger = { x: x + 0.9 * width, y: y + height / 2 };
     await swipe(page, finger, { x: finger.x, y: finger.y - 150 });
     await expect.poll(() => page.locator('.pl-right').evaluate(panel => panel.scrollTop)).toBeGreaterThan(50);
+    await expect(slider).toHaveValue(value);
+
+    // the browser would take a tap on the number for one on the slider below
+    await page.locator('.pl-pval').first().tap();
+    await expect(slider).toHaveValue(value);
+
+    // a finger that stops the moving page and happens to come down on the slider
+    await slider.evaluate((input: HTMLInputElement) => {
+      const finger = { bubbles: true, pointerType: 'touch', clientX: 100 };
+      input.closest('.pl-right')!.dispatchEvent(new Event('scroll'));
+      input.dispatchEvent(new PointerEvent('pointerdown', finger));
+      input.value = input.max;
+      input.dispatchEvent(new PointerEvent('pointerup', finger));
+    });
     await expect(slider).toHaveValue(value);
   });
 
@@ -98,5 +112,6 @@ test.describe('with a finger', () => {
     await enter('psandbox');
     await flickAndTap('#ymDockHandle', 0, -200);
     await flickAndTap('.ps-panel .ps-char', 0, -300);
+    await flickAndTap('.ps-table', 0, -200);
   });
 });

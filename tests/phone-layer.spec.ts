@@ -32,6 +32,13 @@ test.describe('on a phone', () => {
     await expect(drawer(page)).toBeInViewport();
     await swipe(page, { x: 100, y: 600 }, { x: 200, y: 700 });
     await expect(drawer(page)).toHaveClass(/open/);
+    await page.getByRole('button', { name: '定义新知识点' }).tap();
+    const name = page.locator('#nnName');
+    await expect(name).toBeInViewport();
+    await name.tap();
+    const { x, y } = (await name.boundingBox())!;
+    await swipe(page, { x: x + 100, y: y + 10 }, { x: x + 10, y: y + 10 }); // to another place in the text
+    await expect(drawer(page)).toHaveClass(/open/);
     await swipe(page, { x: 100, y: 600 }, { x: 200, y: 620 });
     await expect(drawer(page)).toBeHidden();
   });
@@ -71,6 +78,10 @@ test.describe('on a phone', () => {
     await page.locator('#sideToggle').tap();
     await page.goBack();
     await expect(drawer(page)).toBeHidden();
+    await expect(card).toHaveClass(/open/);
+    await page.locator('#subjectBtn').tap();
+    await page.goBack();
+    await expect(page.locator('#subjectMenu')).toBeHidden();
     await expect(card).toHaveClass(/open/);
     await page.goBack();
     await expect(card).toBeHidden();

@@ -88,6 +88,19 @@ test('a double tap splits a symbol off, and the trash takes a body', async ({ pa
   expect(await page.evaluate(() => window.YC_PSANDBOX!.palette().filter(s => s.docked).length)).toBe(62);
 });
 
+test('the turning handle waits for the hand that comes for it', async ({ page }) => {
+  await drop(page, 'E', 500, 400);
+  const handle = page.locator('.ps-handle');
+  await expect(handle).toHaveClass(/on/);
+  await expect.poll(async () => (await handle.boundingBox())!.y).toBeGreaterThan(100); // it has come to its place
+  const { x, y } = (await handle.boundingBox())!;
+  await page.mouse.move(x + 15, y + 5, { steps: 10 });
+  await page.mouse.down();
+  await page.mouse.move(x + 80, y + 40, { steps: 4 });
+  await page.mouse.up();
+  expect(await page.evaluate(() => window.YC_PSANDBOX!.bodies()[0]!.th)).toBeGreaterThan(0.1);
+});
+
 test('a second finger, on whatever it falls, leaves the first one its symbol', async ({ page }) => {
   for (const [i, symbol] of ['U', 'I', 'R'].entries()) await drop(page, symbol, 300 + 45 * i, 250);
   const box = (await inTray(page, 'k').boundingBox())!;

@@ -18,12 +18,20 @@ async function choose(page: Page, subject: string): Promise<void> {
   await page.locator('#subjectMenu').getByText(subject).click();
 }
 
-test('a press leaves the intro, and presses no point behind it', async ({ page }) => {
+test('a press leaves the intro, and neither it nor the impatient ones after it press anything behind it', async ({
+  page,
+}) => {
   await openSmallCloud(page, '');
   await expect(page.locator('#intro')).toBeVisible();
   await page.waitForTimeout(1500); // the cloud has its size
   const { x, y } = await page.evaluate(() => window.__yc3D!.screenOf('ana-ellipse')!);
-  await page.mouse.click(x, y);
+  const button = (await page.locator('#subjectBtn').boundingBox())!;
+  await page.mouse.click(button.x + 20, button.y + 20);
+  await expect(page.locator('#subjectMenu')).toBeHidden();
+  for (let press = 0; press < 3; press++) {
+    await page.waitForTimeout(300);
+    await page.mouse.click(x, y);
+  }
   await expect(page.locator('#intro')).toHaveCount(0);
   await expect(page.locator('#app')).toHaveCSS('opacity', '1');
   await expect(page.locator('#detailPanel')).not.toHaveClass(/open/);

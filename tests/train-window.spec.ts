@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pressTwice } from './support/hands';
 import { installHost } from './support/shells';
 import { openSmallCloud, SMALL_BASE } from './support/small-base';
 import { expect, test } from './support/test';
@@ -119,12 +120,18 @@ test('the key is stored, never shown, and wiped', async ({ page }) => {
   expect(await page.locator('html').innerHTML()).not.toContain('geheim');
   await expect(field).toHaveValue('');
 
-  await page.locator('#saveKey').click();
+  const save = page.locator('#saveKey');
+  await page.waitForTimeout(600);
+  await save.click();
   expect(await key()).toBe('');
   await expect(status(page)).toHaveText('已清除本机保存的 Key。');
 
+  await page.waitForTimeout(600);
   await field.fill('sk-2');
-  await page.locator('#saveKey').click();
+  const { x, y } = (await save.boundingBox())!;
+  await pressTwice(page, { x: x + 10, y: y + 10 });
+  await expect(status(page)).toHaveText('Key 已保存于本机。');
+  expect(await key()).toBe('sk-2');
   await page.locator('#clearKey').click();
   await expect(status(page)).toHaveText(/不留记录。\(网页版无法清理宿主日志\)$/);
   expect(await key()).toBeNull();

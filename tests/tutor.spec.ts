@@ -150,9 +150,30 @@ test('a browser without a drawing context still answers questions', async ({ pag
   await expect(bubbles(page)).toHaveText(['怎样求极值?', '先求导。']);
 });
 
+test('an answer that arrives leaves the keyboard to the expression that is being typed', async ({ page }) => {
+  let answer = () => {};
+  const isWanted = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await page.route('**/api/ds', async route => {
+    await isWanted;
+    await route.fulfill({ json: { choices: [{ message: { content: '先求导。' } }] } });
+  });
+  await openPanel(page);
+  await ask(page, '怎样求极值?');
+  const expression = page.getByPlaceholder('例如 y = x^2 - 2x + 1').first();
+  await expression.click();
+  await page.keyboard.type('y=x');
+  answer();
+  await expect(bubbles(page).last()).toHaveText('先求导。');
+  await page.keyboard.type('^2');
+  await expect(expression).toHaveValue('y=x^2');
+});
+
 test('without a key the panel asks for one and keeps the question', async ({ page }) => {
   await page.goto('/xiwang.html');
   await ask(page, '导数是什么?');
+  await page.keyboard.press('Enter'); // by a hand that presses everything twice
   await expect(bubbles(page)).toContainText(['尚未设置 DeepSeek API Key']);
   await page.locator('#xwKeyInput').fill('key-for-tests');
   await page.keyboard.press('Enter');

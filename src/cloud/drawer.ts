@@ -1,4 +1,5 @@
 import { isFromKey } from '../kit/from-key';
+import { isForInputMethod } from '../kit/input-method';
 import type { DrawerControl } from '../page';
 
 /** The drawer's control; other modules close the drawer through it. */
@@ -22,6 +23,7 @@ function foldSections(): void {
     head.addEventListener('click', () => {
       const isFolded = head.parentElement!.classList.toggle('collapsed');
       head.ariaExpanded = String(!isFolded);
+      if (!isFolded) head.parentElement!.scrollIntoView({ block: 'nearest' });
     });
   }
 }
@@ -37,7 +39,7 @@ export function wireDrawer(): void {
     if (isFromKey(event)) panel?.focus(); // the next stop is the drawer's first control
   });
   window.addEventListener('keydown', event => {
-    const isTaken = event.defaultPrevented || event.isComposing; // by the search box or an input method
+    const isTaken = event.defaultPrevented || isForInputMethod(event); // by the search box or an input method
     if (event.key === 'Escape' && !isTaken) drawer.close();
   });
   foldSections();

@@ -1,7 +1,14 @@
 /** Sliders and number fields that nobody meant to set. */
+import { watch } from './watch';
 
-/** as it was before the finger came down */
-let slider: { input: HTMLInputElement; value: string } | undefined;
+/** ms: a finger that comes down this soon after a scroll's last step stops the movement */
+const STOPS_WITHIN = 150;
+/** px: a finger that goes further sideways moves the slider after all */
+const STILL = 8;
+
+/** as it was before the press; `stopsAt`: where a finger came down that stops the moving page */
+let slider: { input: HTMLInputElement; value: string; stopsAt?: number } | undefined;
+let scrolledAt = Number.NEGATIVE_INFINITY;
 
 /** Takes back what the present press has done to a slider. */
 function putSliderBack(): void {
@@ -10,22 +17,22 @@ function putSliderBack(): void {
   for (const type of ['input', 'change']) slider.input.dispatchEvent(new Event(type, { bubbles: true }));
 }
 
-window.addEventListener(
-  'pointerdown',
-  ({ target }) => {
-    const isSlider = target instanceof HTMLInputElement && target.type === 'range';
-    slider = isSlider ? { input: target, value: target.value } : undefined;
-  },
-  true,
-);
-window.addEventListener('pointercancel', putSliderBack, true); // the finger scrolls
+watch('scroll', ({ timeStamp }) => {
+  scrolledAt = timeStamp;
+});
+watch('pointerdown', ({ target, pointerType, timeStamp, clientX }) => {
+  slider = undefined;
+  if (!(target instanceof HTMLInputElement && target.type === 'range')) return;
+  const stops = pointerType === 'touch' && timeStamp - scrolledAt < STOPS_WITHIN;
+  slider = { input: target, value: target.value, stopsAt: stops ? clientX : undefined };
+});
+watch('pointerup', ({ clientX }) => {
+  if (slider?.stopsAt !== undefined && Math.abs(clientX - slider.stopsAt) < STILL) putSliderBack();
+});
+watch('pointercancel', putSliderBack); // the finger scrolls
 
 // with the focus, a number field would count on with every small movement of two fingers
-window.addEventListener(
-  'wheel',
-  ({ target }) => {
-    const isNumber = target instanceof HTMLInputElement && target.type === 'number';
-    if (isNumber && target === document.activeElement) target.blur();
-  },
-  { capture: true, passive: true },
-);
+watch('wheel', ({ target }) => {
+  const isNumber = target instanceof HTMLInputElement && target.type === 'number';
+  if (isNumber && target === document.activeElement) target.blur();
+});

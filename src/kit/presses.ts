@@ -3,9 +3,10 @@
  * what has come to this place meanwhile, and turns no switch back.
  */
 import './accidental-values';
+import { SAME_PRESS } from './same-press';
+import { watch } from './watch';
 
-/** ms from press to press, and px between them */
-const WITHIN = 500;
+/** px between the two presses */
 const NEAR = 24;
 /** A mouse at rest moves less: what it presses farther off is a neighbour, chosen on purpose. */
 const NEAR_WITH_MOUSE = 8;
@@ -35,7 +36,7 @@ function press(event: PointerEvent): void {
   const { screenX: x, screenY: y, timeStamp: at, pointerType } = event;
   const on = controlOf(event);
   const near = pointerType === 'mouse' && on !== first?.on ? NEAR_WITH_MOUSE : NEAR;
-  isSecond = first !== undefined && at - first.at < WITHIN && distance(event) < near;
+  isSecond = first !== undefined && at - first.at < SAME_PRESS && distance(event) < near;
   isKept = false;
   if (!isSecond) first = { on, face: faceOf(on), x, y, at };
 }
@@ -66,9 +67,6 @@ function swallow(event: MouseEvent): void {
   );
   first?.on?.dispatchEvent(new MouseEvent('dblclick', { bubbles: true, clientX, clientY }));
 }
-
-const watch = <Type extends keyof WindowEventMap>(type: Type, act: (event: WindowEventMap[Type]) => void) =>
-  window.addEventListener(type, act, { capture: true });
 
 watch('pointerdown', press);
 watch('pointerup', release);

@@ -11,6 +11,10 @@ const LAYERS = [
     close: () => (element('xwLabBack') ?? element('xwClose'))?.click(),
   },
   {
+    isOpen: () => element('subjectMenu')?.hidden === false,
+    close: () => element('subjectBtn')?.click(),
+  },
+  {
     isOpen: () => Boolean(window.__ycDrawer?.isOpen()),
     close: () => window.__ycDrawer?.close(),
   },
@@ -49,7 +53,7 @@ export function closeByBack(): void {
   });
 
   const watch = new MutationObserver(keepEntry);
-  for (const id of ['xiwang', 'leftPanel', 'detailPanel', 'searchResults']) {
+  for (const id of ['xiwang', 'subjectMenu', 'leftPanel', 'detailPanel', 'searchResults']) {
     const layer = element(id);
     if (layer) watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
   }

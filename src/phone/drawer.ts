@@ -12,7 +12,7 @@ export function addCloseStrip(): void {
 /** px: a swipe goes further sideways than this, and less than this up or down */
 const SWIPE = 60;
 /** here a finger that moves sideways does something else */
-const OWN_GESTURES = 'input[type="range"], input[type="color"], canvas';
+const OWN_GESTURES = 'input[type="range"], input[type="color"], input:focus, textarea:focus, canvas';
 
 export function closeDrawerBySwipe(): void {
   const drawer = document.getElementById('leftPanel');

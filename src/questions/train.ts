@@ -1,7 +1,9 @@
 /** The question window: what a batch is about, the key for the AI service, and the run that makes the batch. */
+
 import { storedKey } from '../kit/ai-choice';
 import { hostChannel } from '../kit/host';
 import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
+import { isForInputMethod } from '../kit/input-method';
 import type { QuestionWindow } from './contract';
 import { createGeneration } from './generation/generation';
 import { srcNames } from './source-names';
@@ -59,7 +61,7 @@ setUpWindowFrame();
 elements.locateBtn.addEventListener('click', doLocate);
 elements.askInput.addEventListener('keydown', event => {
   // the Enter key that ends a word of an input method is part of typing
-  if (event.key === 'Enter' && !event.isComposing) doLocate();
+  if (event.key === 'Enter' && !isForInputMethod(event)) doLocate();
 });
 elements.genBtn.addEventListener('click', runGen);
 document.querySelector(hasHost ? '.footnote .alone' : '.footnote .hosted')?.remove();

@@ -1,5 +1,6 @@
 /** What bodies do, by the laws on their cards; no page is needed. */
 import { expect, test } from '@playwright/test';
+import { handleInReach } from './bodies/handle';
 import { RULES, STEP } from './dynamics/rules';
 import { formulaStateOf, METRE } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
@@ -167,6 +168,31 @@ test('nothing that can be taken lies under the toolbar, nor does the handle that
   expect(topOf({})).toBe(26);
   expect(topOf({ letters: ['m', 'a'] })).toBe(30 + 26 + 15); // the handle is 15 px round its middle
   expect(topOf({ x: 600 })).toBe(-30);
+});
+
+test('what has rested against the tray falls whole when the tray makes room', () => {
+  const members = ['m', 'g'].map(ch => ({ ch }) as Glyph);
+  const own = { vx: 0, vy: 0 };
+  const body = bodyWith({ x: 200, y: 430, members, letters: ['m', 'g'], own, scale: 1 });
+  const world = Object.assign(worldOf(body), { width: 390, groundY: 900, trayTop: 500 });
+  const tray = { left: 8, right: 382, top: 500, bottom: 900, cy: 700 };
+  for (let i = 0; i < 600; i++) {
+    stepPhysics(world, 1 / 120);
+    keepOffControls(Object.assign(world, { trayBox: i < 300 ? tray : { ...tray, top: 900 } }));
+  }
+  expect(world.bodies).toEqual([body]);
+  expect(body.y).toBeGreaterThan(850);
+});
+
+test('the handle of an electric field stands where a hand can reach it', () => {
+  const toolbar = { left: 8, right: 382, top: 8, bottom: 50, cy: 29 };
+  const handleAt = (more: Parameters<typeof bodyWith>[0]) => {
+    const field = bodyWith({ kind: 'E', x: 200, ...more });
+    return handleInReach(Object.assign(worldOf(field), { width: 390, groundY: 600, toolbar }), field);
+  };
+  expect(handleAt({ y: 300 })).toEqual({ x: 200, y: 140 });
+  expect(handleAt({ y: 200 })).toEqual({ x: 200, y: 360 });
+  expect(handleAt({ x: 100, y: 300, turn: -Math.PI / 2 })!.x).toBeCloseTo(260);
 });
 
 test('of a double star the lighter one runs the larger circle', () => {

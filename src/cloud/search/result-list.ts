@@ -1,5 +1,6 @@
 import { element } from '../../kit/element';
 import { isFromKey } from '../../kit/from-key';
+import { isForInputMethod } from '../../kit/input-method';
 import { usesFingers } from '../../kit/narrow-screen';
 import type { Cloud } from '../cloud';
 import type { ShownPoint } from '../custom-points/record';
@@ -53,11 +54,11 @@ function pickByClick(list: HTMLElement, box: HTMLInputElement, cloud: Cloud): vo
 /** Up and down lead from the box through the rows and back, and so does Escape. */
 function walkByKeys(list: HTMLElement, box: HTMLInputElement): void {
   document.getElementById('searchBox')?.addEventListener('keydown', event => {
-    const { key, isComposing, target } = event;
+    const { key, target } = event;
     const step = key === 'ArrowDown' ? 1 : key === 'ArrowUp' ? -1 : 0;
     const stops = [box, ...list.querySelectorAll<HTMLElement>('[data-id]')];
     const next = stops[stops.indexOf(target as HTMLElement) + step];
-    if (!step || isComposing || list.hidden || !next) return;
+    if (!step || isForInputMethod(event) || list.hidden || !next) return;
     event.preventDefault();
     next.focus();
   });

@@ -1,3 +1,4 @@
+import { isForInputMethod } from '../../kit/input-method';
 import { usesFingers } from '../../kit/narrow-screen';
 import type { Cloud } from '../cloud';
 import { writeCounts, writeHits } from '../status-line';
@@ -53,11 +54,11 @@ export function createSearch(cloud: Cloud): Search {
 
   box.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
   box.addEventListener('keydown', event => {
-    if (event.key === 'Escape') {
+    if (event.key === 'Escape' && !isForInputMethod(event)) {
       event.preventDefault(); // it closes nothing else
       clear();
       box.blur();
-    } else if (event.key === 'Enter' && !event.isComposing && !typing.isComposing()) {
+    } else if (event.key === 'Enter' && !isForInputMethod(event) && !typing.isComposing()) {
       search();
     }
   });

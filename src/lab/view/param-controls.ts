@@ -52,6 +52,8 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
       changed();
     };
     control.addEventListener(isSelectParam(param) ? 'change' : 'input', write);
+    // else the browser, which helps thick fingers, hands a tap on the text to the slider below
+    if (control.type === 'range') head.addEventListener('click', event => event.preventDefault());
     head.append(formulaElement('span', '', (label || key) + (unit ? `（${unit}）` : '')), value);
     made.append(head, control);
     controls.push({ key, control, value });

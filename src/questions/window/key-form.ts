@@ -1,6 +1,7 @@
 /** The user's key for the AI service: it stays in this browser, and none of it is ever shown. */
 import { AI_KEY, storedKey } from '../../kit/ai-choice';
 import type { HostRequest } from '../../kit/host-requests';
+import { SAME_PRESS } from '../../kit/same-press';
 import { localStore } from '../../kit/storage';
 import { forgetBatch } from '../generation/last-batch';
 import { elements } from './elements';
@@ -62,9 +63,12 @@ async function wipe(request: HostRequest | undefined): Promise<boolean> {
 
 /** `request`: only with a desktop host */
 export function setUpKeyForm(request: HostRequest | undefined): void {
+  let submittedAt = Number.NEGATIVE_INFINITY;
   elements.keyForm.addEventListener('submit', event => {
     event.preventDefault();
-    saveKey();
+    // a second press would find the field empty, and forget the key that the first has saved
+    if (event.timeStamp - submittedAt > SAME_PRESS) saveKey();
+    submittedAt = event.timeStamp;
   });
   window.__apiClear = () => wipe(request);
   elements.clearKey.addEventListener('click', () => void window.__apiClear!());

@@ -1,21 +1,27 @@
 /** What lies under the pointer, and the handle that turns it. */
 import { isArrow } from '../arrow/ray';
 import { anchorOf } from '../bodies/body';
-import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
+import { arrowHandleOf, HANDLE_RADIUS, handleInReach } from '../bodies/handle';
 import { E_FIELD_RANGE } from '../constants';
 import { distance, nearest } from '../geometry';
-import type { Body, Point, World } from '../world';
+import type { Body, World } from '../world';
 
 const NEVER = Number.POSITIVE_INFINITY;
 
-function hoverDistance(body: Body, pointer: Point): number {
-  const anchor = anchorOf(body);
-  if (body.kind === 'E') {
-    const d = Math.max(Math.abs(pointer.x - body.x), Math.abs(pointer.y - body.y));
-    return d <= E_FIELD_RANGE / 2 ? d : NEVER;
-  }
-  const d = distance(anchor, pointer);
-  return d < Math.max(34, body.hw) + 18 ? d : NEVER;
+/** The handle belongs to its body, or it would vanish under the pointer that comes for it. */
+function isOnHandle(world: World, body: Body): boolean {
+  const handle = handleInReach(world, body);
+  return handle !== undefined && distance(handle, world.pointer) < HANDLE_RADIUS;
+}
+
+function hoverDistance(world: World, body: Body): number {
+  const { pointer } = world;
+  const isField = body.kind === 'E';
+  const d = isField
+    ? Math.max(Math.abs(pointer.x - body.x), Math.abs(pointer.y - body.y))
+    : distance(anchorOf(body), pointer);
+  const reach = isField ? E_FIELD_RANGE / 2 : Math.max(34, body.hw) + 18;
+  return d < reach || isOnHandle(world, body) ? d : NEVER;
 }
 
 export function refreshHover(world: World): void {
@@ -23,7 +29,7 @@ export function refreshHover(world: World): void {
   const isTurning = grab?.kind === 'turnBody' || grab?.kind === 'turnArrow';
   if (!isTurning) {
     world.hoveredBody =
-      grab?.kind === 'body' ? grab.held : nearest(world.bodies, b => hoverDistance(b, pointer), NEVER);
+      grab?.kind === 'body' ? grab.held : nearest(world.bodies, b => hoverDistance(world, b), NEVER);
     world.hoveredArrow = world.hoveredBody
       ? undefined
       : world.looseGlyphs.find(
@@ -37,7 +43,7 @@ export function refreshHover(world: World): void {
         );
   }
   const { hoveredBody, hoveredArrow } = world;
-  const at = hoveredBody ? handleOf(hoveredBody) : hoveredArrow && arrowHandleOf(hoveredArrow);
+  const at = hoveredBody ? handleInReach(world, hoveredBody) : hoveredArrow && arrowHandleOf(hoveredArrow);
   elements.handle.classList.toggle('on', at !== undefined);
   if (at) elements.handle.style.transform = `translate(${at.x - HANDLE_RADIUS}px, ${at.y - HANDLE_RADIUS}px)`;
 }

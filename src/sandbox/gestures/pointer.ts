@@ -16,7 +16,7 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   const oneFinger = (act: (world: World, event: PointerEvent) => void) => (event: PointerEvent) => {
     if (event.isPrimary) act(world, event);
   };
-  takeFlicks(table, () => Boolean(world.grab || world.pillDrag || world.isTrashDragged));
+  takeFlicks(table, ({ target }) => Boolean(world.grab) || !panel.contains(target as Node)); // the tray scrolls
   table.addEventListener('pointerdown', oneFinger(press), { signal });
   handle.addEventListener('pointerdown', oneFinger(pressHandle), { signal });
   trash.addEventListener('pointerdown', oneFinger(pressTrash), { signal });

@@ -77,7 +77,10 @@ export function keepOffControls(world: World): void {
     // finished formulas wait under the tray: lifted, they would lie on top of each other
     if (!isOpen || isBeside || isHeld(world, body)) body.isCovered = false;
     else if (isMoving && body.formula && body.y + reach.down > tray.top) body.isCovered = true;
-    if (!isHeld(world, body) && !body.isCovered) push(body, reach, roomOf(body).y);
+    if (isHeld(world, body) || body.isCovered) continue;
+    const { x, y } = body;
+    push(body, reach, roomOf(body).y);
+    if (body.x !== x || body.y !== y) body.own = { vx: 0, vy: 0 }; // as at a wall
   }
   for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;

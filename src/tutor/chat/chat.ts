@@ -1,5 +1,7 @@
 /** The user asks, the tutor answers. */
+
 import { modelConfig } from '../../kit/ai-choice';
+import { isForInputMethod } from '../../kit/input-method';
 import type { Bubbles } from '../bubbles';
 import type { Conversation, ConversationEntry } from '../conversation';
 import type { PanelElements } from '../elements';
@@ -53,12 +55,13 @@ export function createChat({ elements, bubbles, conversation, ai, pictures, cont
       bubbles.add('err', (fault as Error).message);
     }
     sendButton.disabled = false;
-    askField.focus();
+    // an expression that is being typed meanwhile keeps the keyboard
+    if (!document.activeElement?.matches('input, textarea')) askField.focus();
   }
 
   sendButton.addEventListener('click', () => void send());
   askField.addEventListener('keydown', event => {
-    if (event.key !== 'Enter' || event.isComposing) return;
+    if (event.key !== 'Enter' || isForInputMethod(event)) return;
     event.preventDefault(); // the key row may take the focus, and would be submitted by the same press
     void send();
   });

@@ -1,5 +1,6 @@
 /** The row in which the user types the key for the AI service. The key is never shown again. */
 import { AI_KEY } from '../../kit/ai-choice';
+import { SAME_PRESS } from '../../kit/same-press';
 import { localStore } from '../../kit/storage';
 import type { Bubbles } from '../bubbles';
 import type { PanelElements } from '../elements';
@@ -17,9 +18,11 @@ export function createKeyRow({ keyRow, keyInput, askField }: PanelElements, bubb
     keyRow.hidden = false;
   };
 
+  let askedAt = Number.NEGATIVE_INFINITY;
   keyRow.addEventListener('submit', event => {
     event.preventDefault();
     const key = keyInput.value.trim();
+    if (!key && event.timeStamp - askedAt < SAME_PRESS) return; // Enter was pressed twice below the question
     if (key && !localStore.write(AI_KEY, key)) {
       bubbles.add('err', '浏览器没能保存 API Key(本地存储已满或不可用)。');
       return;
@@ -36,6 +39,7 @@ export function createKeyRow({ keyRow, keyInput, askField }: PanelElements, bubb
       show();
       bubbles.hint(MISSING);
       keyInput.focus();
+      askedAt = performance.now();
     },
   };
 }

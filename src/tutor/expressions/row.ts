@@ -1,5 +1,7 @@
 /** One expression of the user: its colour, its text, and the reason when it can't be read. */
+
 import { element } from '../../kit/element';
+import { isForInputMethod } from '../../kit/input-method';
 
 export interface ExpressionRow {
   id: string;
@@ -32,7 +34,7 @@ export function createRow(id: string, text: string, color: string, edits: Edits)
   input.value = text;
   input.addEventListener('input', edits.typed);
   input.addEventListener('keydown', event => {
-    if (event.key === 'Enter' && !event.isComposing) edits.entered();
+    if (event.key === 'Enter' && !isForInputMethod(event)) edits.entered();
   });
 
   const button = element('button', 'xw-expr-del', '✕');
