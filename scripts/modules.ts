@@ -18,7 +18,7 @@ export const LIBRARIES: readonly Module[] = [
 
 /** Loaded before the knowledge bases. */
 export const EARLY_MODULES: readonly Module[] = [
-  { name: 'presses', entry: 'src/kit/presses.ts', pages: PAGES },
+  { name: 'presses', entry: 'src/kit/input/presses.ts', pages: PAGES },
   { name: 'ainet', entry: 'src/ai/ainet.ts', pages: PAGES },
 ];
 

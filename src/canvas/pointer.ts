@@ -1,5 +1,5 @@
 /** Dragging points and the view, picking points, and what happens when the pointer is lost. */
-import { takeFlicks } from '../kit/flicks';
+import { takeFlicks } from '../kit/input/flicks';
 import { onScreen, worldX, worldY } from './camera';
 import { pause, play, redraw } from './clock';
 import { projection } from './defs';

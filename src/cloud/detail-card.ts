@@ -1,5 +1,5 @@
 import { element } from '../kit/element';
-import { isFromKey } from '../kit/from-key';
+import { isFromKey } from '../kit/input/from-key';
 import { BOARD_KINDS } from '../kit/knowledge';
 import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';

@@ -1,5 +1,5 @@
-import { isFromKey } from '../kit/from-key';
-import { isForInputMethod } from '../kit/input-method';
+import { isFromKey } from '../kit/input/from-key';
+import { isForInputMethod } from '../kit/input/input-method';
 import type { DrawerControl } from '../page';
 
 /** The drawer's control; other modules close the drawer through it. */

@@ -3,8 +3,8 @@
  * asks the host to move, minimise, maximise and close the window. Without a host nothing here has an effect.
  */
 import { element } from './element';
-import { takeFlicks } from './flicks';
 import { hostChannel } from './host';
+import { takeFlicks } from './input/flicks';
 
 type WindowOperation = 'min' | 'max' | 'close';
 

@@ -1,4 +1,4 @@
-import { takeFlicks } from '../kit/flicks';
+import { takeFlicks } from '../kit/input/flicks';
 import { isSheetOpen, setSheetLevel, sheet } from './sheet';
 import { DEFAULT_LEVEL, followed, levelOfShare, released } from './sheet-levels';
 

@@ -3,7 +3,7 @@
 import { storedKey } from '../kit/ai-choice';
 import { hostChannel } from '../kit/host';
 import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
-import { isForInputMethod } from '../kit/input-method';
+import { isForInputMethod } from '../kit/input/input-method';
 import type { QuestionWindow } from './contract';
 import { createGeneration } from './generation/generation';
 import { srcNames } from './source-names';

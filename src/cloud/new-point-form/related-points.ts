@@ -1,5 +1,5 @@
 import { element } from '../../kit/element';
-import { isFromKey } from '../../kit/from-key';
+import { isFromKey } from '../../kit/input/from-key';
 import type { Cloud } from '../cloud';
 import type { ShownPoint } from '../custom-points/record';
 

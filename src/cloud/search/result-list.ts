@@ -1,6 +1,6 @@
 import { element } from '../../kit/element';
-import { isFromKey } from '../../kit/from-key';
-import { isForInputMethod } from '../../kit/input-method';
+import { isFromKey } from '../../kit/input/from-key';
+import { isForInputMethod } from '../../kit/input/input-method';
 import { usesFingers } from '../../kit/narrow-screen';
 import type { Cloud } from '../cloud';
 import type { ShownPoint } from '../custom-points/record';

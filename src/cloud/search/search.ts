@@ -1,4 +1,4 @@
-import { isForInputMethod } from '../../kit/input-method';
+import { isForInputMethod } from '../../kit/input/input-method';
 import { usesFingers } from '../../kit/narrow-screen';
 import type { Cloud } from '../cloud';
 import { writeCounts, writeHits } from '../status-line';

@@ -1,4 +1,4 @@
-import { takeFlicks } from '../../kit/flicks';
+import { takeFlicks } from '../../kit/input/flicks';
 import { type Contact, createTapReader } from './taps';
 
 /** ms */

@@ -1,6 +1,6 @@
 /** The sheet of paper on which the open experiment draws itself and takes what the hand does. */
 import { element } from '../../kit/element';
-import { takeFlicks } from '../../kit/flicks';
+import { takeFlicks } from '../../kit/input/flicks';
 import type { BenchPointerEvent } from '../contract';
 import { fontCss } from '../fonts';
 import { faded, RED } from '../picture/palette';

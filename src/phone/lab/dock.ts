@@ -1,6 +1,6 @@
 /** The sandbox's symbols wait below the stage of a narrow screen; a handle brings them up. */
 import { element } from '../../kit/element';
-import { takeFlicks } from '../../kit/flicks';
+import { takeFlicks } from '../../kit/input/flicks';
 
 /** px that a finger pulls before the dock follows */
 const PULL = 34;

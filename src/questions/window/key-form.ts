@@ -1,7 +1,7 @@
 /** The user's key for the AI service: it stays in this browser, and none of it is ever shown. */
 import { AI_KEY, storedKey } from '../../kit/ai-choice';
 import type { HostRequest } from '../../kit/host-requests';
-import { SAME_PRESS } from '../../kit/same-press';
+import { SAME_PRESS } from '../../kit/input/same-press';
 import { localStore } from '../../kit/storage';
 import { forgetBatch } from '../generation/last-batch';
 import { elements } from './elements';

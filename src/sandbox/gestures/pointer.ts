@@ -1,5 +1,5 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
-import { takeFlicks } from '../../kit/flicks';
+import { takeFlicks } from '../../kit/input/flicks';
 import { pointOf } from '../geometry';
 import type { World } from '../world';
 import { createCopyMenu } from './copy';

@@ -1,7 +1,7 @@
 /** The user asks, the tutor answers. */
 
 import { modelConfig } from '../../kit/ai-choice';
-import { isForInputMethod } from '../../kit/input-method';
+import { isForInputMethod } from '../../kit/input/input-method';
 import type { Bubbles } from '../bubbles';
 import type { Conversation, ConversationEntry } from '../conversation';
 import type { PanelElements } from '../elements';

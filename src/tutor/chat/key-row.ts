@@ -1,6 +1,6 @@
 /** The row in which the user types the key for the AI service. The key is never shown again. */
 import { AI_KEY } from '../../kit/ai-choice';
-import { SAME_PRESS } from '../../kit/same-press';
+import { SAME_PRESS } from '../../kit/input/same-press';
 import { localStore } from '../../kit/storage';
 import type { Bubbles } from '../bubbles';
 import type { PanelElements } from '../elements';
