@@ -1,29 +1,20 @@
 import { isNarrow, usesFingers } from '../kit/narrow-screen';
-import { sheet } from './sheet';
 
 const COVERED = 'covered';
 const element = (id: string) => document.getElementById(id);
 
+const isShown = (id: string): boolean => element(id)?.hidden === false;
+const hasSlidIn = (id: string): boolean => Boolean(element(id)?.classList.contains('open'));
+
 /** What can lie over the cloud, the topmost first. */
 const LAYERS = [
+  { id: 'xiwang', isOpen: isShown, close: () => (element('xwLabBack') ?? element('xwClose'))?.click() },
+  { id: 'subjectMenu', isOpen: isShown, close: () => element('subjectBtn')?.click() },
+  { id: 'leftPanel', isOpen: hasSlidIn, close: () => window.__ycDrawer?.close() },
+  { id: 'detailPanel', isOpen: hasSlidIn, close: () => element('detailClose')?.click() },
   {
-    isOpen: () => element('xiwang')?.hidden === false,
-    close: () => (element('xwLabBack') ?? element('xwClose'))?.click(),
-  },
-  {
-    isOpen: () => element('subjectMenu')?.hidden === false,
-    close: () => element('subjectBtn')?.click(),
-  },
-  {
-    isOpen: () => Boolean(window.__ycDrawer?.isOpen()),
-    close: () => window.__ycDrawer?.close(),
-  },
-  {
-    isOpen: () => Boolean(sheet()?.classList.contains('open')),
-    close: () => element('detailClose')?.click(),
-  },
-  {
-    isOpen: () => element('searchResults')?.hidden === false,
+    id: 'searchResults',
+    isOpen: isShown,
     close: () => element('searchInput')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
   },
 ];
@@ -33,7 +24,8 @@ const LAYERS = [
  * own stands in the browser's history while anything is open.
  */
 export function closeByBack(): void {
-  const isCovered = () => LAYERS.some(layer => layer.isOpen());
+  const openLayer = () => LAYERS.find(({ id, isOpen }) => isOpen(id));
+  const isCovered = () => openLayer() !== undefined;
   const hasEntry = () => window.history.state === COVERED;
   let isRemoving = false;
 
@@ -47,13 +39,13 @@ export function closeByBack(): void {
     }
   }
   window.addEventListener('popstate', () => {
-    if (!isRemoving && !hasEntry()) LAYERS.find(layer => layer.isOpen())?.close();
+    if (!isRemoving && !hasEntry()) openLayer()?.close();
     isRemoving = false;
     keepEntry();
   });
 
   const watch = new MutationObserver(keepEntry);
-  for (const id of ['xiwang', 'subjectMenu', 'leftPanel', 'detailPanel', 'searchResults']) {
+  for (const { id } of LAYERS) {
     const layer = element(id);
     if (layer) watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
   }

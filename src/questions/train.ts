@@ -1,5 +1,4 @@
 /** The question window: what a batch is about, the key for the AI service, and the run that makes the batch. */
-
 import { storedKey } from '../kit/ai-choice';
 import { hostChannel } from '../kit/host';
 import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';

@@ -1,7 +1,7 @@
 /** Tries the chemistry bench's reactions without a page. */
 import { expect } from '@playwright/test';
 import { balance } from '../../src/lab/chemistry/balance/balance';
-import type { ReactResult } from '../../src/lab/chemistry/contract';
+import type { ReactContext, ReactResult } from '../../src/lab/chemistry/contract';
 import type { Conditions, Reaction } from '../../src/lab/chemistry/lesson';
 import type { BenchContext, ParamValue, SelectParam } from '../../src/lab/contract';
 
@@ -11,8 +11,11 @@ const standard = ({ params = [] }: Reaction): Conditions =>
   Object.fromEntries(params.map(({ key, value }) => [key, value]));
 
 /** An observation under the standard conditions, but for the changed ones. */
-export const observe = (reaction: Reaction, changed: Conditions = {}, ctx = context(0)): ReactResult =>
-  reaction.react({ ...standard(reaction), ...changed }, ctx);
+export const observe = (
+  reaction: Reaction,
+  changed: Conditions = {},
+  ctx: ReactContext = context(0),
+): ReactResult => reaction.react({ ...standard(reaction), ...changed }, ctx);
 
 /** All that an observation says, a line each. */
 export function textOf(reaction: Reaction, changed: Conditions = {}): string {

@@ -54,11 +54,12 @@ export function createSearch(cloud: Cloud): Search {
 
   box.addEventListener('focus', () => prepareSearch(cloud.base.points, cloud.boardName));
   box.addEventListener('keydown', event => {
-    if (event.key === 'Escape' && !isForInputMethod(event)) {
+    if (isForInputMethod(event)) return;
+    if (event.key === 'Escape') {
       event.preventDefault(); // it closes nothing else
       clear();
       box.blur();
-    } else if (event.key === 'Enter' && !isForInputMethod(event) && !typing.isComposing()) {
+    } else if (event.key === 'Enter') {
       search();
     }
   });

@@ -3,7 +3,6 @@ const TYPING_PAUSE = 250;
 
 /** Text that is typed into a box, read at every pause. Half-typed pinyin isn't text yet. */
 interface Typing {
-  isComposing(): boolean;
   /** the text has been read already, or is no longer wanted */
   cancel(): void;
 }
@@ -27,5 +26,5 @@ export function watchTyping(box: HTMLInputElement, read: () => void): Typing {
     composing = false;
     wait();
   });
-  return { isComposing: () => composing, cancel };
+  return { cancel };
 }

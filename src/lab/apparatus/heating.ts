@@ -1,7 +1,7 @@
 /** What heats, and what stands between the flame and the glass. */
 import { faded, IRON, STEEL, WHITE } from '../picture/palette';
 import type { Box, Pen } from '../picture/pen';
-import { ROOM } from '../room';
+import { BOILING, ROOM } from '../room';
 import { bubbles } from './contents';
 import { flame } from './effects';
 import { beaker, liquid } from './glassware';
@@ -69,8 +69,8 @@ export function waterBath(pen: Pen, vessel: Box, surface: number, celsius: numbe
   beaker(pen, vessel, () => {
     liquid(pen, vessel, surface);
     const water = { x: vessel.x - vessel.w / 2, y: surface + 3, w: vessel.w, h: bottom - surface - 6 };
-    // air leaves warm water; near 100 ℃ it boils
-    if (celsius >= 50) bubbles(pen, water, (celsius >= 95 ? 0.22 : 0.09) * vessel.w, clock);
+    // air leaves warm water; then it boils
+    if (celsius >= 50) bubbles(pen, water, (celsius >= BOILING ? 0.22 : 0.09) * vessel.w, clock);
   });
 }
 

@@ -3,6 +3,7 @@
  * Amounts are in mmol, volumes in mL: 1 mmol/mL is 1 mol/L, and mmol × g/mol gives mg.
  */
 import { clamp } from '../numbers';
+import { atTemperature } from './temperature';
 
 /** mL; 20 drops make 1 mL */
 export const DROP = 0.05;
@@ -36,15 +37,10 @@ export const KB_AMMONIA = 1.8e-5;
 const KW_25 = 1e-14;
 /** J/mol that neutralisation releases, and the ionisation of water takes up */
 const NEUTRALISATION_HEAT = 57.3e3;
-/** J/(mol·K) */
-const GAS_CONSTANT = 8.314;
-const ROOM = 298.15;
 
 /** Ion product of water after van 't Hoff. `kelvin` 273.15 to 373.15 */
-export function waterProduct(kelvin: number): number {
-  const t = clamp(kelvin, 273.15, 373.15);
-  return KW_25 * Math.exp((NEUTRALISATION_HEAT / GAS_CONSTANT) * (1 / ROOM - 1 / t));
-}
+export const waterProduct = (kelvin: number): number =>
+  atTemperature(KW_25, NEUTRALISATION_HEAT, clamp(kelvin, 273.15, 373.15));
 
 /**
  * What is left of an ion in `volume` after `n` of it met `other` of the ion that it precipitates with, one to one: its

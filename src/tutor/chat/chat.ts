@@ -1,5 +1,4 @@
 /** The user asks, the tutor answers. */
-
 import { modelConfig } from '../../kit/ai-choice';
 import { isForInputMethod } from '../../kit/input/input-method';
 import type { Bubbles } from '../bubbles';

@@ -1,5 +1,4 @@
 /** One expression of the user: its colour, its text, and the reason when it can't be read. */
-
 import { element } from '../../kit/element';
 import { isForInputMethod } from '../../kit/input/input-method';
 

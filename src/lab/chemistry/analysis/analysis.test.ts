@@ -7,7 +7,8 @@ import type { Conditions, Reaction } from '../lesson';
 const ALL = REACTIONS.filter(({ group }) => group === '物质检验·分离·定量');
 const reaction = (id: string): Reaction => ALL.find(one => one.id === id)!;
 
-const MEASURED: readonly [id: string, Conditions, index: number, measures: Record<string, unknown>][] = [
+/** `vb`: mL that the burette has let out before */
+const MEASURED: readonly [id: string, Conditions, vb: number, measures: Record<string, unknown>][] = [
   ['flame-test', {}, 0, { bright: 44.8, dur: 9, color: '黄色', naInterf: 0.4 }],
   ['flame-test', { metal: 'k', wash: 'none' }, 0, { color: '黄色（钾的紫色被钠的黄光掩盖）', naInterf: 175 }],
   ['flame-test', { metal: 'k' }, 0, { color: '黄中略带紫，不能确认' }],
@@ -20,14 +21,14 @@ const MEASURED: readonly [id: string, Conditions, index: number, measures: Recor
   ['anion-test', { anion: 'cl', acid: 'hno3' }, 0, { mass: 28.66, falseMass: 0 }],
   ['iodine-starch', {}, 0, { E: 98.8, cW: 0.000116 }],
   // half of the acid is left in 20 + 10 mL: 1/30 mol/L
-  ['acid-base-titration', {}, 19, { vb: 10, pH: 1.48, indV: 20 }],
-  ['acid-base-titration', {}, 39, { vb: 20, pH: 7 }],
+  ['acid-base-titration', {}, 9.5, { vb: 10, pH: 1.48, indV: 20 }],
+  ['acid-base-titration', {}, 19.5, { vb: 20, pH: 7 }],
   ['acid-base-titration', { indicator: 'methyl' }, 0, { indV: 19.96, relErr: -0.2 }],
   ['acid-base-titration', { indicator: 'litmus' }, 0, { indV: null, relErr: null }],
-  ['kmno4-titration', {}, 39, { vb: 20, nMn: 0.4, nFe: 2, cFe: 0.1001, rate: 28, relErr: 0.1 }],
-  ['kmno4-titration', {}, 49, { vb: 25, nMn: 0.4 }],
+  ['kmno4-titration', {}, 19.5, { vb: 20, nMn: 0.4, nFe: 2, cFe: 0.1001, rate: 28, relErr: 0.1 }],
+  ['kmno4-titration', {}, 24.5, { vb: 25, nMn: 0.4 }],
   // three electrons instead of five
-  ['kmno4-titration', { acid: 'none' }, 19, { nMn: 0.2, nFe: 0.6 }],
+  ['kmno4-titration', { acid: 'none' }, 9.5, { nMn: 0.2, nFe: 0.6 }],
   ['gas-collection', {}, 0, { purity: 91.3, vol: 63, match: 97 }],
   ['gas-collection', { method: 'water' }, 0, { match: 92.4 }],
   ['gas-collection', { gas: 'nh3', method: 'water' }, 0, { match: 46.9 }],
@@ -38,9 +39,11 @@ const MEASURED: readonly [id: string, Conditions, index: number, measures: Recor
   ['so2-properties', {}, 0, { fade: 52.8, absorb: 0.767, pH: 1.51, litmus: 48 }],
 ];
 
-for (const [id, changed, index, measures] of MEASURED) {
-  test(`${id} ${JSON.stringify(changed)} ${index + 1}`, () => {
-    expect(observe(reaction(id), changed, context(index)).measures).toMatchObject(measures);
+for (const [id, changed, vb, measures] of MEASURED) {
+  test(`${id} ${JSON.stringify(changed)} ${vb}`, () => {
+    expect(observe(reaction(id), changed, { ...context(0), before: { vb } }).measures).toMatchObject(
+      measures,
+    );
   });
 }
 

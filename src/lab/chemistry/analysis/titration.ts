@@ -61,5 +61,5 @@ export function titration(pen: Pen, own: Titration): void {
 }
 
 /** mL that have run out after one more portion, however large the ones before were. */
-export const runOut = (portion: number, { index, before }: ReactContext): number =>
-  rounded(Number(before?.vb ?? portion * index) + portion, 2);
+export const runOut = (portion: number, { before }: ReactContext): number =>
+  rounded(Number(before?.vb ?? 0) + portion, 2);

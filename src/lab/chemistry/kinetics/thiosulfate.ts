@@ -11,7 +11,7 @@ import { fitLinear } from '../../fits';
 import { numberWithin } from '../conditions';
 import type { ObservationRow } from '../contract';
 import type { Conditions, Equation } from '../lesson';
-import { atTemperature, kelvin, RGAS } from './temperature';
+import { atTemperature, kelvin, RGAS } from '../temperature';
 
 export const REACTION: Equation = {
   equation: 'Na2S2O3 + H2SO4 = Na2SO4 + S↓ + SO2↑ + H2O',

@@ -5,7 +5,7 @@
  * pKw = 14.00 at 25 ℃, less when it is warmer; 15 to 40 ℃
  */
 import { rounded } from '../../../numbers';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { waterProduct } from '../../solutions';
 
@@ -69,7 +69,7 @@ export function neutralisation(p: Conditions) {
   const ca = numberOf(p, 'ca', 0.1);
   const va = numberOf(p, 'va', 20);
   const temp = numberOf(p, 'temp', 25);
-  const indicator = INDICATORS[choiceOf(p, 'indicator', 'phen')] ?? INDICATORS.phen;
+  const indicator = INDICATORS[keyIn(INDICATORS, p, 'indicator', 'phen')];
   const pkw = -Math.log10(waterProduct(temp + 273.15));
   const pH = (vb: number) => pHOf((ca * va - cb * vb) / (va + vb), pkw);
   /** mL, without the division's own error: a burette reading can be exactly this */

@@ -5,7 +5,7 @@
  * The bath, 55 to 85 ℃, makes every reaction faster: e^((T − 25) / 15) times as fast as at 25 ℃ on this bench.
  */
 import { rounded } from '../../../numbers';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 interface Acid {
@@ -33,7 +33,7 @@ export function permanganateModel(p: Conditions) {
   const vs = numberOf(p, 'vs', 20);
   const drop = numberOf(p, 'drop', 0.02);
   const temp = numberOf(p, 'temp', 75);
-  const acid = ACIDS[choiceOf(p, 'acid', 'h2so4')] ?? ACIDS.h2so4;
+  const acid = ACIDS[keyIn(ACIDS, p, 'acid', 'h2so4')];
   const equivalence = ((cs * vs) / (5 * cb)) * acid.uses;
   /** mL, without the sum's own error: a burette reading can be exactly this */
   const reading = rounded(equivalence + drop, 9);

@@ -3,6 +3,7 @@ import { precipitate } from '../../../apparatus/contents';
 import { fixed } from '../../../numbers';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
+import { mixed } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { measuredPoints } from '../../record';
 import { FLASK, TITRATION, titration } from '../titration';
@@ -30,7 +31,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const measured = measuredPoints(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
   const end = endAt(volume);
-  const turning = PALE_GREEN.map((value, i) => value + (PALE_YELLOW[i] - value) * done(volume));
+  const turning = mixed(PALE_GREEN, PALE_YELLOW, done(volume));
   const isMurky = !hasAcid && volume > 0;
   return {
     title: '用 KMnO₄ 溶液滴定 Fe²⁺',
@@ -46,11 +47,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
           used: (0.35 * volume) / equivalence,
           hasTap: true,
           flask:
-            end === 'reached' || end === 'passed'
-              ? PURPLE[end]
-              : isMurky
-                ? MURKY
-                : `rgba(${turning.map(Math.round)},.75)`,
+            end === 'reached' || end === 'passed' ? PURPLE[end] : isMurky ? MURKY : `rgba(${turning},.75)`,
           names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
           bath: temp,
           fill: () => isMurky && precipitate(pen, FLASK, 4 + 10 * done(volume), BROWN),

@@ -22,10 +22,10 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   if (m.hasBridge) {
     solution(zinc, 130);
     solution(copper, 130, `rgba(58,132,205,${0.3 + 0.17 * m.c})`);
-    tubing(pen, [[148, 190], ...route(148, 102, 252, 190)], '#EFE6CF', 14);
+    tubing(pen, route(148, 190, 148, 102, 252, 190), '#EFE6CF', 14);
   } else solution(MIDDLE, 250);
 
-  const circuit = [[zinc, PLATE.y] as const, ...route(zinc, WIRE, copper, PLATE.y)];
+  const circuit = route(zinc, PLATE.y, zinc, WIRE, copper, PLATE.y);
   wire(pen, circuit);
   flow(pen, circuit, clock);
   meter(pen, MIDDLE, WIRE, 'G', 0.5 + 0.5 * strength);

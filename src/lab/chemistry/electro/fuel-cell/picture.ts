@@ -43,7 +43,7 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
   paintGas(pen, TANK.x + 8, 1, clock, HYDROGEN);
   paintGas(pen, TANK.x + TANK.w - 8, -1, clock, OXYGEN);
   paintIons(pen, isAlkaline, clock);
-  const circuit = [[NEGATIVE, PLATE.y] as const, ...route(NEGATIVE, WIRE, POSITIVE, PLATE.y)];
+  const circuit = route(NEGATIVE, PLATE.y, NEGATIVE, WIRE, POSITIVE, PLATE.y);
   wire(pen, circuit);
   flow(pen, circuit, clock);
   lamp(pen, MIDDLE - 24, WIRE, strength);

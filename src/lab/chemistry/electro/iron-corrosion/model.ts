@@ -9,9 +9,9 @@
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin } from '../../temperature';
 
 const ACTIVATION = 50000; // J/mol
-const GAS_CONSTANT = 8.314; // J/(mol·K)
 /** gas at standard conditions for each mg of iron, mL: 2Fe take one O₂, each Fe gives one H₂ */
 const OXYGEN = 0.2005;
 const HYDROGEN = 0.401;
@@ -37,7 +37,7 @@ export function ironCorrosion(p: Conditions) {
   const salt = numberOf(p, 'nacl', 0); // %
   const temperature = numberOf(p, 'temp', 25); // ℃
   const hours = numberOf(p, 't', 24);
-  const warmth = Math.exp((ACTIVATION / GAS_CONSTANT) * (1 / 298.15 - 1 / (273.15 + temperature)));
+  const warmth = atTemperature(1, ACTIVATION, kelvin(temperature));
   const pace = isAcidic ? 0.85 : 0.0625 * oxygen;
   const loss = Math.max(0, pace * hours * warmth * (1 + 0.32 * salt)); // mg
   const course = courseOf(isAcidic, oxygen, loss);

@@ -73,7 +73,7 @@ function paint(pen: Pen, state: State, clock: number): void {
     );
   else if (isCorroding) paintOxygen(pen, clock);
   if (isCorroding) {
-    const path = [[84, SURFACE + 18] as const, ...route(84, SURFACE + 28, CARBON.x - 6)];
+    const path = route(84, SURFACE + 18, 84, SURFACE + 28, CARBON.x - 6);
     pen.path(path, { stroke: faded(0.4), dash: [4, 4], width: 1 });
     flow(pen, path, clock);
   }

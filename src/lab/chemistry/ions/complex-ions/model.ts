@@ -19,7 +19,7 @@ const SAME = 1e-9;
 const BLOOD_RED = 0.5;
 
 /** how much of the metal the complex has taken */
-export type Bound = 'all' | 'some' | 'none';
+type Bound = 'all' | 'some' | 'none';
 
 interface Formed {
   bound: Bound;

@@ -5,10 +5,10 @@ import { clamp, figures } from '../../../numbers';
 import { GREEN, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
+import { mixed } from '../../../picture/tints';
 import type { Note } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { mixed } from '../tints';
 import { type ComplexModel, complexModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 74, h: 220 };

@@ -81,7 +81,7 @@ function heatingLines(m: HydrolysisModel) {
 const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再稀释，就是为了抑制水解）';
 
 /** What takes H⁺ or OH⁻ away from an equilibrium promotes it; more of the salt shifts it, but lowers the share. */
-const REAGENT_LINES: Readonly<Record<string, Readonly<Record<Salt, string>>>> = {
+const REAGENT_LINES: Readonly<Record<'hcl' | 'naoh', Readonly<Record<Salt, string>>>> = {
   hcl: {
     ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
     nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,

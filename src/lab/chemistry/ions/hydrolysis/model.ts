@@ -7,7 +7,7 @@
  */
 import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
-import { choiceOf, numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
 
@@ -105,11 +105,13 @@ export function hydrolysisModel(p: Conditions) {
   const dilution = numberOf(p, 'dilute', 1);
   const c = c0 / dilution;
   const temperature = numberOf(p, 'temp', 25);
-  const reagent = choiceOf(p, 'add', 'none');
   const drops = Math.round(numberOf(p, 'dropsAdd', 1));
   /** of 1 mol/L */
   const dropped = (drops * DROP) / SAMPLE;
-  const acid = { hcl: dropped, naoh: -dropped }[reagent] ?? 0;
+  /** mol/L of strong acid, less strong base, that each reagent brings */
+  const acids = { none: 0, salt: 0, hcl: dropped, naoh: -dropped };
+  const reagent = keyIn(acids, p, 'add', 'none');
+  const acid = acids[reagent];
   const total = reagent === 'salt' ? c + ADDED_SALT : c;
   const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
     salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });

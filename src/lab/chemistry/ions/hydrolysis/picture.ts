@@ -6,9 +6,9 @@ import { figures } from '../../../numbers';
 import { BLUE, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { mixed, type Tint } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { mixed, type Tint } from '../tints';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Indicator, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 

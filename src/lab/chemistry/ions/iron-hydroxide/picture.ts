@@ -6,9 +6,9 @@ import { figures, percent, short } from '../../../numbers';
 import { GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { mixed } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { mixed } from '../tints';
 import { type IronModel, ironModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };

@@ -6,7 +6,7 @@
  * Amounts in mmol, volumes in mL, concentrations in mol/L.
  */
 import { clamp } from '../../../numbers';
-import { numberOf } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KSP } from '../../solutions';
 import { COMPLETE } from '../lacking';
@@ -69,7 +69,7 @@ function sulfideEquilibrium(nAg: number, nCl: number, nX: number, v: number): Eq
 }
 
 export function conversionModel(p: Conditions) {
-  const precipitant: Precipitant = p.anion === 'kbr' || p.anion === 'na2s' ? p.anion : 'ki';
+  const precipitant = keyIn(PRECIPITANTS, p, 'anion', 'ki');
   const { ksp } = PRECIPITANTS[precipitant];
   const silverVolume = Math.round(numberOf(p, 'dropsAg', 2)) * DROP;
   const addedVolume = Math.round(numberOf(p, 'dropsAnion', 4)) * DROP;

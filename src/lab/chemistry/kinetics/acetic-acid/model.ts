@@ -8,8 +8,8 @@
  */
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin } from '../../temperature';
 import { shiftOf } from '../shift';
-import { atTemperature, kelvin } from '../temperature';
 
 const KA25 = 1.75e-5;
 const KW25 = 1.0e-14;

@@ -9,8 +9,8 @@
 import { clamp } from '../../../numbers';
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin } from '../../temperature';
 import { type Shift, shiftOf } from '../shift';
-import { atTemperature, kelvin } from '../temperature';
 
 const K25 = 1.0e5;
 const ENTHALPY = -5000; // J/mol

@@ -8,8 +8,8 @@
 import { clamp } from '../../../numbers';
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
+import { atTemperature, kelvin, RGAS, T25 } from '../../temperature';
 import { shiftOf } from '../shift';
-import { atTemperature, kelvin, RGAS, T25 } from '../temperature';
 
 const KC25 = 170;
 const ENTHALPY = -57200; // J/mol

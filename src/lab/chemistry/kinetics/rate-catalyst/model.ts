@@ -7,7 +7,7 @@
  */
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { atTemperature, kelvin } from '../temperature';
+import { atTemperature, kelvin } from '../../temperature';
 
 /** `short`: as it is added */
 export const CATALYSTS = {

@@ -4,19 +4,19 @@
  * chlorine    start · (1 − 0.85 · decomposed)   relative to fresh saturated chlorine water
  * 0 to 240 h; the rates are estimates.
  */
-import { choiceOf, numberWithin } from '../../conditions';
+import { choiceOf, keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-const RATES: Readonly<Record<string, number>> = { sun: 1, light: 0.45 };
+const RATES = { sun: 1, light: 0.45, dark: 0.04 };
 
 /** `aged`: little chlorine and hypochlorous acid is left, and it no longer bleaches */
 type Stage = 'fresh' | 'fading' | 'aged';
 
 export function chlorineInWater(p: Conditions) {
-  const light = choiceOf(p, 'light', 'dark');
+  const light = keyIn(RATES, p, 'light', 'dark');
   const hours = numberWithin(p, 'hours', 0, 0, 240);
   const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
-  const decomposed = Math.min(0.999, 1 - Math.exp((-(RATES[light] ?? 0.04) * hours) / 10));
+  const decomposed = Math.min(0.999, 1 - Math.exp((-RATES[light] * hours) / 10));
   const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.9 ? 'fading' : 'aged';
   return {
     hours,

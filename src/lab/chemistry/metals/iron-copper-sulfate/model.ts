@@ -7,12 +7,13 @@
  */
 import { clamp, rounded } from '../../../numbers';
 import { ROOM } from '../../../room';
-import { choiceOf, numberWithin } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-const FORMS: Readonly<Record<string, { word: string; area: number }>> = {
+const FORMS = {
   powder: { word: '铁粉', area: 12 },
   wire: { word: '细铁丝', area: 3.4 },
+  nail: { word: '铁钉', area: 1 },
 };
 
 /** of the solution, by how much of the copper is replaced */
@@ -22,8 +23,8 @@ export function ironInCopperSulfate(p: Conditions) {
   const conc = numberWithin(p, 'conc', 0.5, 0.01, 5); // mol/L
   const temp = numberWithin(p, 'temp', 25, 0, 100); // ℃
   const time = numberWithin(p, 'time', 5, 0.2, 600); // min
-  const form = choiceOf(p, 'form', 'nail');
-  const { word, area } = FORMS[form] ?? { word: '铁钉', area: 1 };
+  const form = keyIn(FORMS, p, 'form', 'nail');
+  const { word, area } = FORMS[form];
   const rate = conc * 1.9 ** ((temp - 25) / 10) * area;
   const extent = clamp((rate * time) / 26, 0.001, 1);
   const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.8 ? 'fading' : 'green';

@@ -5,6 +5,7 @@ import { clamp, short } from '../../../numbers';
 import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
+import { mixed } from '../../../picture/tints';
 import { seeded } from '../../../random';
 import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
@@ -21,7 +22,7 @@ type Iron = ReturnType<typeof ironInCopperSulfate>;
 
 /** 0 is the copper sulfate's blue, 1 the iron sulfate's green */
 const solution = (extent: number, opacity = 0.6): string =>
-  `rgba(${CUPRIC.map((blue, i) => Math.round(blue + (FERROUS[i] - blue) * extent)).join()},${opacity})`;
+  `rgba(${mixed(CUPRIC, FERROUS, extent)},${opacity})`;
 
 function powder(pen: Pen, covered: number): void {
   const next = seeded(21);

@@ -6,6 +6,7 @@ import { clamp, short } from '../../../numbers';
 import { AMBER } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { mixed } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { ethanolOverCopper } from './model';
 
@@ -57,7 +58,7 @@ function coil(pen: Pen, [x, y]: Point, stroke: string, isNet: boolean): void {
 export function picture({ p, t, equation }: Look): Sheet {
   const { isHot, isNet, isOxygen, temp, cycles, heat, isPungent } = ethanolOverCopper(p);
   const { way, black } = wireAt(t);
-  const tint = COPPER.map((part, i) => Math.round(part + (OXIDE[i] - part) * (isHot ? black : 0.25 * black)));
+  const tint = mixed(COPPER, OXIDE, isHot ? black : 0.25 * black);
   const isDipped = way === 1;
 
   function paint(pen: Pen): void {

@@ -4,6 +4,7 @@
  * glucose 1 to 20 %, bath 30 to 100 ℃, 1 to 15 min
  */
 import { clamp } from '../../../numbers';
+import { BOILING } from '../../../room';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -39,7 +40,7 @@ export function glucoseReducing(p: Conditions) {
     isPlenty: made > 1.1,
     /** for the copper(II) hydroxide, which is best boiled */
     isCool: bath < 45,
-    isBoiling: bath >= 95,
+    isBoiling: bath >= BOILING,
     isConcentrated: conc >= 15,
   };
 }

@@ -5,7 +5,7 @@
  * 20 to 100 ℃, 2 to 30 min
  */
 import { clamp } from '../../../numbers';
-import { ROOM } from '../../../room';
+import { BOILING, ROOM } from '../../../room';
 import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -41,7 +41,7 @@ export function starchHydrolysis(p: Conditions) {
     temp,
     time,
     isDenatured: isEnzyme && temp > DENATURES,
-    isBoiling: temp >= 95,
+    isBoiling: temp >= BOILING,
     stage: stageOf(extent, isEnzyme),
   };
 }
