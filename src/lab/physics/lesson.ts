@@ -55,12 +55,12 @@ export const varied = <Setup>(rows: readonly Taken<unknown, Setup>[], ...keys: (
 
 export type Concluded = Pick<ExperimentConclusion, 'value' | 'unit' | 'text' | 'noLine'>;
 
+/** No result, and no line through the rows; the text says why. */
+export const none = (text: string): Concluded => ({ value: null, text, noLine: true });
+
 /** Rows that share no line, since they were taken under different conditions; `cure` says how to measure anew. */
-export const mixed = (data: string, line: string, cure: string): Concluded => ({
-  value: null,
-  text: `表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`,
-  noLine: true,
-});
+export const mixed = (data: string, line: string, cure: string): Concluded =>
+  none(`表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`);
 
 /** A place on the stage, in shares of its width and height. */
 export interface Place {

@@ -2,6 +2,7 @@ import { meanOf } from '../../../fits';
 import { deviation, fixed, rounded } from '../../../numbers';
 import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
 import {
+  EXCESS,
   MIDDLE,
   measure,
   multiplier,
@@ -38,7 +39,7 @@ function zeroing(rows: Rows, p: Setup): string {
   if (!loose) return '';
   return varied(rows, 'range', 'zero')
     ? ` 其中 ${loose} 组未做欧姆调零，读数系统性偏大。`
-    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(0.1 * MIDDLE * multiplier(p.range), 1)} Ω。`;
+    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(EXCESS * MIDDLE * multiplier(p.range), 1)} Ω。`;
 }
 
 function battery(rows: Rows): string {

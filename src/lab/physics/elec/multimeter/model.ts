@@ -29,7 +29,7 @@ const POINTER_ERROR = 0.004;
 /** relative uncertainty, up to which the range suits the resistor */
 export const WELL_READ = 0.05;
 /** excess of the internal resistance while the meter hasn't been zeroed */
-const EXCESS = 0.1;
+export const EXCESS = 0.1;
 
 /** What can be told apart on the dial from each value on. */
 const DIAL_STEPS = [

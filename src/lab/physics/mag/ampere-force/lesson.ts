@@ -1,11 +1,10 @@
 import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { figures, fixed } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, none, type Taken, varied } from '../../lesson';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Concluded {
-  const none = (text: string) => ({ value: null, text, noLine: true });
   if (varied(rows, 'B'))
     return none('表中有不同磁场的数据，各点不在同一条直线上。请清空数据，在同一磁场中重新测量。');
   const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one));

@@ -1,6 +1,6 @@
 import { differ, fitOrigin, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import type { Concluded } from '../../lesson';
+import { type Concluded, none } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';
@@ -11,7 +11,7 @@ function conclude(rows: readonly Row[]): Concluded {
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
-    return { value: null, text, noLine: true };
+    return none(text);
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;

@@ -1,6 +1,6 @@
 import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, type Taken, varied } from '../../lesson';
+import { type Concluded, none, type Taken, varied } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, kindOf, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -16,7 +16,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): Concluded {
   if (!line) {
     const { p1, p2, dev } = rows.at(-1)!;
     const text = `本次碰撞 p = ${fixed(p1, 4)} kg·m/s，p′ = ${fixed(p2, 4)} kg·m/s，相对偏差 ${fixed(dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
-    return { value: null, text, noLine: true };
+    return none(text);
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
   const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;

@@ -1,11 +1,10 @@
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { type Concluded, experimentOf } from '../../lesson';
+import { type Concluded, experimentOf, none } from '../../lesson';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Row[]): Concluded {
-  const none = (text: string) => ({ value: null, text, noLine: true });
   if (differ(rows, 'W'))
     return none('表中有不同阴极材料的数据，它们不在同一条 U_c–ν 图线上。请清空数据，每种材料分别测量。');
   const points = pointsOf(rows, 'nu', 'Uc');

@@ -1,11 +1,10 @@
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, none, type Taken, varied } from '../../lesson';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(all: readonly Taken<Row, Setup>[]): Concluded {
-  const none = (text: string) => ({ value: null, text, noLine: true });
   if (varied(all, 'lambda'))
     return none('表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。');
   const rows = all.filter(({ lamM }) => lamM !== null);

@@ -1,6 +1,6 @@
 import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf, mixed, none, type Taken, varied } from '../../lesson';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
@@ -9,7 +9,7 @@ function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Conclude
   const rows = all.filter(({ n }) => n !== null);
   const left = all.length - rows.length;
   const unclear = left ? `${left} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。` : '';
-  if (!rows.length) return { value: null, text: unclear, noLine: true };
+  if (!rows.length) return none(unclear);
   const mean = meanOf(rows, 'n');
   const off = (n: number) =>
     `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(n - nTrue) / nTrue) * 100, 1)}%`;
