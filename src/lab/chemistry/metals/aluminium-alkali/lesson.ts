@@ -1,4 +1,4 @@
-import { short } from '../../../numbers';
+import { partText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { aluminiumInAlkali } from './model';
@@ -62,7 +62,7 @@ export const aluminiumAlkali: Lesson = {
         aluminium.isHot && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
         aluminium.isConcentrated &&
           `NaOH 浓度高（${short(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
-        `观察 ${short(time, 0)} s 后估计反应程度约 ${short(100 * share, 0)}%（按浓度、温度与时间估算）`,
+        `观察 ${short(time, 0)} s 后估计反应程度${partText(share)}（按浓度、温度与时间估算）`,
         '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
       ],
       type: gas === 'none' ? '非氧化还原反应（氧化铝与强碱溶液反应）' : '氧化还原反应（金属与强碱溶液反应）',
@@ -78,7 +78,7 @@ export const aluminiumAlkali: Lesson = {
         isPolished
           ? '打磨过的铝片，一放进溶液就冒气泡'
           : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${short(delay, 0)} s 后才冒气泡`,
-        `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度约 ${short(100 * share, 0)}%。`,
+        `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度${partText(share)}。`,
         '这不是铝置换出钠（钠比铝活泼），而是铝在强碱溶液中被氧化，水中的氢被还原成 H₂；所以铝既能溶于酸，又能溶于强碱。',
       ].join(''),
       errors: [

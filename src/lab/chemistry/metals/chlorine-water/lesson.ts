@@ -1,4 +1,4 @@
-import { short } from '../../../numbers';
+import { partText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import { type Equation, type Lesson, written } from '../../lesson';
 import { chlorineInWater } from './model';
@@ -75,7 +75,7 @@ export const chlorineWater: Lesson = {
           : '石蕊试液变红后继续褪色（HClO 的漂白作用把红色漂去）',
         '滴加 AgNO₃ 溶液产生白色沉淀（AgCl，说明氯水中有 Cl⁻）',
         `${isDark ? '避光放置' : '光照'} ${h} h：${faded(isDark)[stage]}`,
-        `HClO 分解程度约 ${short(100 * decomposed, 0)}%（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
+        `HClO 分解程度${partText(decomposed)}（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
         isAged
           ? '成分：主要是 H⁺、Cl⁻ 和 H₂O（只剩少量 Cl₂ 和 HClO）'
           : `成分：3 种分子（Cl₂、HClO、H₂O）+ 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两者很少）；剩余 Cl₂ 约 ${short(100 * chlorine, 0)}%（相对新制饱和氯水）`,
@@ -89,7 +89,7 @@ export const chlorineWater: Lesson = {
 
   conclude(p, count) {
     const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged } = chlorineInWater(p);
-    const [h, share] = [short(hours, 0), short(100 * decomposed, 0)];
+    const [h, share] = [short(hours, 0), partText(decomposed)];
     return {
       text: [
         `做了 ${count} 次观察：氯气溶于水，有一部分与水反应：${WITH_WATER.equation}（可逆反应），所以新制氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻）。`,
@@ -101,8 +101,8 @@ export const chlorineWater: Lesson = {
         hours === 0
           ? '本次是新制氯水，还没有分解（要装在棕色试剂瓶里避光保存）。'
           : isDark
-            ? `本次避光放置 ${h} h，分解只有约 ${share}%，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
-            : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}%；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
+            ? `本次避光放置 ${h} h，分解只有${share}，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
+            : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解${share}；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
         `这次的氯水浓度：${isSaturated ? '饱和氯水' : '稀氯水'}。`,
       ].join(''),
       errors: [

@@ -1,4 +1,4 @@
-import { figures, short } from '../../../numbers';
+import { figures, partText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { polymerisation } from './model';
@@ -63,7 +63,7 @@ export const polyethylene: Lesson = {
     return {
       phenomena: [
         `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${short(press, 1)} MPa 降到约 ${figures(made.pressAfter, 2)} MPa`,
-        `器壁（或液面下）逐渐析出${isTooHot ? '发黄的' : '白色'}蜡状固体——聚乙烯，无味无臭、不溶于水（转化率约 ${short(100 * conversion, 0)}%）`,
+        `器壁（或液面下）逐渐析出${isTooHot ? '发黄的' : '白色'}蜡状固体——聚乙烯，无味无臭、不溶于水（转化率${partText(conversion)}）`,
         amount === 'plenty'
           ? `产物较多，取出后能明显地"受热变软、冷却变硬"（热塑性，软化温度约 ${short(made.softening, 0)} ℃）`
           : AMOUNTS[amount],
@@ -86,7 +86,7 @@ export const polyethylene: Lesson = {
     const { method, product } = processOf(made);
     const result = made.isTooHot ? '温度过高，产物发软、发黄' : product;
     return {
-      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，所以容器内压强下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${short(made.temp, 0)} ℃、${short(made.press, 1)} MPa，转化率约 ${short(100 * made.conversion, 0)}%：${result}。`,
+      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，所以容器内压强下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${short(made.temp, 0)} ℃、${short(made.press, 1)} MPa，转化率${partText(made.conversion)}：${result}。`,
       errors: [
         '温度过高：链转移与热降解加剧，分子量下降，产物发软、发黄，甚至结块',
         '压强不足（尤其高压法）：乙烯分子碰撞机会少，转化率低，看不到明显的白色固体',

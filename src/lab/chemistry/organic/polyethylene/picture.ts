@@ -1,7 +1,7 @@
 /** Gas becomes a solid in a closed vessel, and its pressure falls. */
 import { roundedRectangle } from '../../../../kit/rounded-rectangle';
 import { tubing } from '../../../apparatus/glassware';
-import { figures, short } from '../../../numbers';
+import { figures, partText, short } from '../../../numbers';
 import { faded, RED, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -92,7 +92,7 @@ export function picture({ p, t, equation }: Look): Sheet {
     apparatus: { x: 14, y: 16, w: 372, h: 268, paint: pen => paint(pen, reactor, t) },
     readings: [
       ['产物', isLowPressure ? '高密度聚乙烯 HDPE' : '低密度聚乙烯 LDPE'],
-      ['转化率', `约 ${short(100 * conversion, 0)}%`],
+      ['转化率', partText(conversion)],
       ['密度', `约 ${short(density, 3)} g/cm³`],
     ],
     notes: [
