@@ -19,7 +19,7 @@ test('through the companion server: body, answer and readable refusals', async (
     '模式C·本地代理 POST /api/ds',
   ]);
 
-  service.behave(answer('答案', 'length'));
+  service.behave(answer('<think>先想一想</think>\n\n答案', 'length'));
   const asked = { ...QUESTION, temperature: 0, max_tokens: 0, json: true };
   expect(await askIn(page, asked)).toEqual({ ok: true, content: '答案', finish_reason: 'length' });
   expect(service.requests[0].body).toBe(

@@ -1,7 +1,10 @@
-import { appendFileSync, cpSync, mkdtempSync } from 'node:fs';
+import { appendFileSync, cpSync, mkdtempSync, readFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import { serveStatic } from '../src/server/static-files';
 import { DIST, startCompanion } from './support/companion-server';
 import { expect, test } from './support/test';
 
@@ -22,6 +25,13 @@ const openAndKeep = async (page: Page, address: string) => {
 test('once opened, the main page starts without the server', async ({ page, expectFault }) => {
   const { server } = await serveCopy();
   await openAndKeep(page, `${server.origin}/`);
+  const kept = await page.evaluate(async () => {
+    const [shell, others] = await Promise.all(
+      ['yc-mobile-v1-shell', 'yc-mobile-v1-runtime'].map(name => caches.open(name)),
+    );
+    return [(await shell.keys()).length, Boolean(await others.match('js/data_bio.js'))];
+  });
+  expect(kept).toEqual([20, true]);
   await server.stop();
 
   expectFault(/503/); // what was never fetched is answered as absent
@@ -67,4 +77,38 @@ test('offline, pages and scripts are of one version, whichever page was opened s
   await expect.poll(renewed, { timeout: 60000 }).toBe(true);
   await restarted.stop();
   expect(await newOffline()).toEqual([true, true]);
+});
+
+test('a new version waits while a file of it fails to come, but not for one that the host hides', async ({
+  page,
+}) => {
+  let status = 200;
+  let version = 0;
+  const server = createServer((request, response) => {
+    const path = request.url!.replace(/\?.*/, '');
+    if (path === '/sw.js') response.setHeader('Content-Type', 'text/javascript');
+    if (path === '/js/demo.js' && status !== 200) response.writeHead(status).end();
+    else if (path === '/sw.js') response.end(`${readFileSync(join(DIST, 'sw.js'))}// ${version}`);
+    else void serveStatic(DIST, path, request, response);
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  await openAndKeep(page, `http://127.0.0.1:${(server.address() as AddressInfo).port}/train.html`);
+  /** what becomes of the worker that brings the next version */
+  const renew = () =>
+    page.evaluate(async () => {
+      const registration = await (await navigator.serviceWorker.ready).update();
+      const worker = registration.installing!;
+      return new Promise(resolve => {
+        worker.onstatechange = () => worker.state !== 'installed' && resolve(worker.state);
+      });
+    });
+  for (const [answered, outcome] of [
+    [503, 'redundant'],
+    [404, 'activating'],
+  ] as const) {
+    status = answered;
+    version++;
+    expect(await renew(), `${answered}`).toBe(outcome);
+  }
+  server.close();
 });

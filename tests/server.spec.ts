@@ -73,6 +73,7 @@ test.describe('static files', () => {
     ['/nothing.css', 200, ''],
     ['/empty', 404, /目录下没有 index/],
     ['/absent.js', 404, /未找到:\/absent\.js/],
+    ['/index.html/', 404, /未找到/],
     ['/index.html/more', 404, /未找到/],
     ['/%zz', 400, /请求路径编码非法/],
     ['/a%00b', 400, /请求路径编码非法/],
@@ -120,7 +121,16 @@ test.describe('static files', () => {
     }
   });
 
-  test('who asks a thousand times before the first answer is cut off', async () => {
+  test('who asks again before the first answer gets both, who asks a thousand times is cut off', async () => {
+    const twice = connect(server.port, '127.0.0.1');
+    twice.write('GET /index.html HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(2));
+    let answers = '';
+    twice.on('data', piece => {
+      answers += piece;
+    });
+    await until(() => answers.split('<p>main</p>').length === 3);
+    twice.destroy();
+
     const socket = connect(server.port, '127.0.0.1');
     let received = '';
     socket.on('data', piece => {
@@ -342,10 +352,10 @@ test('reaches the AI service over TLS and refuses one that it cannot trust', asy
   await Promise.all([trusting.stop(), wary.stop(), service.stop()]);
 });
 
-test('a certificate out of date points to the clock, not to the network', () => {
+test('a certificate out of date points to the clock as well', () => {
   const fault = Object.assign(new Error('certificate is not yet valid'), { code: 'CERT_NOT_YET_VALID' });
   expect(unreachable(fault)).toMatch(/日期和时间/);
-  expect(unreachable(new Error('getaddrinfo ENOTFOUND'))).toMatch(/上外网/);
+  expect(unreachable(new Error('getaddrinfo ENOTFOUND'))).toMatch(/ENOTFOUND\)。请检查电脑是否能上外网。$/);
 });
 
 test('a taken port and an unsafe service address end the start with a readable line', async () => {

@@ -25,16 +25,12 @@ const DESCRIPTIONS = {
   proxy: '模式C·本地代理 POST /api/ds',
 };
 
-/** What a browser can't send with a request; it comes along when a key is pasted with a blank or a comma of Chinese text. */
-const UNSENDABLE = /[^\x20-\x7E]/;
-
 let hostSender: HostSender | undefined;
 
 async function request(options: AiRequestOptions = {}): Promise<AiResult> {
   const asked = options ?? {};
   if (!asked.messages?.length) return failure('内部错误:请求缺少 messages');
   if (!asked.key) return failure('未设置 DeepSeek API Key(请在页面里填入后保存)');
-  if (UNSENDABLE.test(asked.key)) return failure('API Key 含有多余的字符(如中文标点),请重新粘贴后保存');
   if (mode === 'host') return requestHost(asked, hostSender);
   return mode === 'native' ? requestNative(asked) : requestProxy(asked);
 }

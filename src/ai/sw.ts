@@ -9,14 +9,38 @@ export {}; // a module: its names are its own, not the pages'
 declare const PROGRAM_FILES: readonly string[];
 
 const VERSION = 'yc-mobile-v1';
-/** the program, all of one version */
+/** the pages and what they need to start */
 const SHELL_CACHE = `${VERSION}-shell`;
-/** what else the pages have fetched, such as exam material */
+/** the program's other files, and what else the pages have fetched, such as exam material */
 const RUNTIME_CACHE = `${VERSION}-runtime`;
 /** the next version, until it is complete */
 const NEXT_CACHE = `${VERSION}-next`;
 
 const MAIN_PAGE = './index.html';
+
+const SHELL = [
+  './',
+  MAIN_PAGE,
+  './train.html',
+  './xiwang.html',
+  './manifest.webmanifest',
+  './favicon.ico',
+  './css/style.css',
+  './js/ainet.js',
+  './js/app.js',
+  './js/mainbridge.js',
+  './js/mobile.js',
+  './js/train.js',
+  './js/demo.js',
+  './js/xwcanvas.js',
+  './js/xwtemplates.js',
+  './lib/three.js',
+  './lib/orbit.js',
+  './lib/typesetter.js',
+  './icons/icon-192.png',
+  './icons/icon-512.png',
+].map(fileAddress);
+const PROGRAM = new Set([...SHELL, ...PROGRAM_FILES.map(fileAddress)]);
 
 interface LifecycleEvent {
   waitUntil(work: Promise<unknown>): void;
@@ -35,13 +59,10 @@ declare const self: {
   addEventListener(type: 'fetch', listener: (event: FetchEvent) => void): void;
 };
 
-/** One address for each file: queries don't choose a file, and the folder shows its main page. */
+/** One address for each file: queries don't choose a file. */
 function fileAddress(address: string): string {
-  const url = new URL(address, self.location.href);
-  const folder = new URL('./', self.location.href).pathname;
-  return (
-    url.origin + (url.pathname === folder ? new URL(MAIN_PAGE, self.location.href).pathname : url.pathname)
-  );
+  const { origin, pathname } = new URL(address, self.location.href);
+  return origin + pathname;
 }
 
 async function fetchProgram(): Promise<void> {
@@ -49,10 +70,12 @@ async function fetchProgram(): Promise<void> {
   const next = await caches.open(NEXT_CACHE);
   const store = async (file: string) => {
     const response = await fetch(new Request(file, { cache: 'reload' }));
-    if (response.ok) await next.put(fileAddress(file), response);
-    else await response.body?.cancel(); // an unread answer would keep its connection busy
+    if (response.ok) return next.put(file, response);
+    await response.body?.cancel(); // an unread answer would keep its connection busy
+    // a host may hide a file for good, but one in trouble will have it later
+    if (response.status >= 500) throw new Error(`${file}: ${response.status}`);
   };
-  const outcomes = await Promise.allSettled(PROGRAM_FILES.map(store));
+  const outcomes = await Promise.allSettled([...PROGRAM].map(store));
   const failed = outcomes.find(outcome => outcome.status === 'rejected');
   // the first version takes what it can get; a later one comes whole, or the browser tries again at the next visit
   if (failed && (await caches.has(SHELL_CACHE))) throw failed.reason;
@@ -62,11 +85,13 @@ async function takeOver(): Promise<void> {
   const [next, shell, used] = await Promise.all(
     [NEXT_CACHE, SHELL_CACHE, RUNTIME_CACHE].map(name => caches.open(name)),
   );
-  const move = async (file: Request) => {
-    await shell.put(file, (await next.match(file))!);
-    await used.delete(file);
-  };
-  await Promise.all((await next.keys()).map(move));
+  for (const file of PROGRAM) {
+    const fetched = await next.match(file);
+    if (!fetched) continue;
+    const [place, other] = SHELL.includes(file) ? [shell, used] : [used, shell];
+    await place.put(file, fetched);
+    await other.delete(file);
+  }
   const names = await caches.keys();
   const old = names.filter(name => name !== SHELL_CACHE && name !== RUNTIME_CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
@@ -85,28 +110,29 @@ function isBypassed(request: Request): boolean {
   }
 }
 
-async function stored(cacheName: string, address: string): Promise<Response | undefined> {
-  return (await caches.open(cacheName)).match(fileAddress(address));
+/** What is being fetched for the next version doesn't count yet. */
+async function stored(address: string): Promise<Response | undefined> {
+  const [shell, used] = await Promise.all([SHELL_CACHE, RUNTIME_CACHE].map(name => caches.open(name)));
+  return (await shell.match(fileAddress(address))) ?? used.match(fileAddress(address));
 }
 
 async function keepCopy({ url }: Request, copy: Response): Promise<void> {
-  if (await stored(SHELL_CACHE, url)) {
+  const file = fileAddress(url);
+  if (PROGRAM.has(file) && (await stored(file))) {
     await copy.body?.cancel(); // perhaps of a newer version, which comes as a whole
     return;
   }
-  await (await caches.open(RUNTIME_CACHE)).put(fileAddress(url), copy);
+  await (await caches.open(RUNTIME_CACHE)).put(file, copy);
 }
 
 const unavailable = (text: string): Response =>
   new Response(text, { status: 503, headers: { 'Content-Type': 'text/plain; charset=utf-8' } });
 
 async function answerOffline(request: Request): Promise<Response> {
-  const hit = (await stored(SHELL_CACHE, request.url)) ?? (await stored(RUNTIME_CACHE, request.url));
+  const hit = await stored(request.url);
   if (hit) return hit;
   if (request.mode !== 'navigate') return unavailable('离线:该资源尚未被缓存。');
-  return (
-    (await stored(SHELL_CACHE, MAIN_PAGE)) ?? unavailable('离线:该页面尚未被缓存。请先在联网状态下打开一次。')
-  );
+  return (await stored(MAIN_PAGE)) ?? unavailable('离线:该页面尚未被缓存。请先在联网状态下打开一次。');
 }
 
 async function answer(event: FetchEvent): Promise<Response> {

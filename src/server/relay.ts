@@ -103,8 +103,8 @@ const CLOCK_FAULTS = new Set(['CERT_NOT_YET_VALID', 'CERT_HAS_EXPIRED']);
 
 /** Why no answer comes. A certificate out of date mostly means that this computer's clock is wrong. */
 export function unreachable({ message, code = '' }: NodeJS.ErrnoException): string {
-  const advice = CLOCK_FAULTS.has(code) ? '请检查电脑的日期和时间是否正确。' : '请检查电脑是否能上外网。';
-  return `无法连接 DeepSeek 接口(${message || '网络错误'})。${advice}`;
+  const clock = CLOCK_FAULTS.has(code) ? '也请检查电脑的日期和时间是否正确。' : '';
+  return `无法连接 DeepSeek 接口(${message || '网络错误'})。请检查电脑是否能上外网。${clock}`;
 }
 
 /** Passes a page's chat request to the AI service and its answer back, piece by piece as it arrives. */

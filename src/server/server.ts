@@ -67,17 +67,20 @@ function readServiceAddress(): string {
   }
 }
 
-/** Connections whose request isn't answered yet. */
-const busy = new WeakSet<Socket>();
+/** A client may ask a few times before the first answer; who asks more often wants to fill the memory. */
+const MOST_WAITING = 16;
+/** requests of each connection that aren't answered yet */
+const waiting = new WeakMap<Socket, number>();
 
 const server = createServer((request, response) => {
   const { socket } = request;
-  if (busy.has(socket)) {
-    socket.destroy(); // no browser asks again before it is answered; who does wants to fill the memory
+  const count = (waiting.get(socket) ?? 0) + 1;
+  if (count > MOST_WAITING) {
+    socket.destroy();
     return;
   }
-  busy.add(socket);
-  response.on('close', () => busy.delete(socket));
+  waiting.set(socket, count);
+  response.on('close', () => waiting.set(socket, waiting.get(socket)! - 1));
   answer(request, response).catch(() => response.destroy()); // nothing of a fault reaches the client
 });
 server.requestTimeout = REQUEST_WITHIN;

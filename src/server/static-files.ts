@@ -59,7 +59,6 @@ export async function serveStatic(
   if (decoded === undefined) return sendError(response, 400, '请求路径编码非法', 'bad_path');
 
   let file = normalize(join(root, decoded || '/'));
-  if (file.endsWith(sep) && file !== sep) file = file.slice(0, -1);
   if (file !== root && !file.startsWith(root + sep)) return sendError(response, 403, '禁止访问该路径');
 
   let found = await statOf(file);

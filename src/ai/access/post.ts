@@ -2,6 +2,9 @@ import { type AiRequestOptions, chatCompletionBody } from './contract';
 
 const TIMEOUT_MS = 60000;
 
+/** What a browser can't send with a request; it comes along when a key is pasted with a blank or a comma of Chinese text. */
+const UNSENDABLE = /[^\x20-\x7E]/;
+
 function faultText(fault: unknown, timeout: number): string {
   const { name = '', message = '' } = (fault ?? {}) as { name?: string; message?: string };
   if (name === 'AbortError' || /abort/i.test(message)) {
@@ -23,6 +26,9 @@ export async function postChat(
   const abort = typeof AbortController === 'function' ? new AbortController() : undefined;
   const timer = abort && window.setTimeout(() => abort.abort(), timeout);
   try {
+    if (UNSENDABLE.test(options.key!)) {
+      throw new Error('API Key 含有多余的字符(如中文标点),请重新粘贴后保存');
+    }
     return await fetch(address, {
       method: 'POST',
       headers: {

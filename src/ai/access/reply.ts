@@ -36,7 +36,7 @@ function statusOf(reply: ShellReply): number {
   return 0;
 }
 
-const messageOf = (fault: unknown): string => (fault instanceof Error ? fault.message : '');
+const messageOf = (fault: unknown): string => (fault as Error | undefined)?.message ?? '';
 
 async function bodyOf(reply: ShellReply): Promise<unknown> {
   if (typeof reply.json !== 'function') return 'data' in reply ? reply.data : reply;
@@ -53,10 +53,14 @@ async function bodyOf(reply: ShellReply): Promise<unknown> {
   }
 }
 
+/** Some models think aloud before they answer. */
+export const withoutThoughts = (answer: string): string =>
+  answer.replace(/^\s*<think>[\s\S]*?<\/think>\s*/, '');
+
 function answerOf(body: ChatBody): string {
   const direct = body.choices?.[0]?.message?.content;
-  if (typeof direct === 'string') return direct;
-  return String(body.data?.choices?.[0]?.message?.content ?? '');
+  const answer = typeof direct === 'string' ? direct : body.data?.choices?.[0]?.message?.content;
+  return withoutThoughts(String(answer ?? ''));
 }
 
 const finishOf = (body: ChatBody): string =>

@@ -9,14 +9,14 @@ import {
   hostChatMessage,
 } from './contract';
 import { postChat } from './post';
-import { type ChatReply, readChatReply } from './reply';
+import { type ChatReply, readChatReply, withoutThoughts } from './reply';
 
 declare const AI_CHAT_ADDRESS: string;
 
 const INVALID_KEY = 'API Key 无效或已过期(401)';
 const EMPTY_ANSWER = 'AI 未返回可用内容';
 
-const reasonOf = (fault: unknown): string => (fault instanceof Error ? fault.message : String(fault ?? ''));
+const reasonOf = (fault: unknown): string => String((fault as Error | undefined)?.message ?? fault ?? '');
 const withDetail = (text: string, detail: string): string => (detail ? `${text}:${detail}` : text);
 
 function answered(reply: ChatReply): AiResult | undefined {
@@ -86,7 +86,11 @@ function hostResult(reply: HostChatReply | null | undefined): AiResult {
   if (reply._timeout) return failure('AI 请求超时(请稍后重试或检查网络)');
   if (!reply.ok) return failure(reply.err || 'AI 请求失败');
   if (typeof reply.content !== 'string') return failure('宿主返回内容为空');
-  return { ok: true, content: reply.content, finish_reason: String(reply.finish_reason || '') };
+  return {
+    ok: true,
+    content: withoutThoughts(reply.content),
+    finish_reason: String(reply.finish_reason || ''),
+  };
 }
 
 /** Desktop host: it sends the request; the page's own sender keeps the time. */
