@@ -16,6 +16,11 @@ const cases: [text: string, markup: string][] = [
     '| $|x|$ | 次数 |\n|---|:-:|\n| 1 | **2** |\n\n完',
     '<table><tr><th>$|x|$</th><th>次数</th></tr><tr><td>1</td><td><b>2</b></td></tr></table>完',
   ],
+  ['误:~~in last year~~,8\\~10&emsp;B 好的~~看~~', '误:<s>in last year</s>,8~10 B 好的~~看~~'],
+  [
+    '<details>\n<summary>答案</summary>\n\n**A**\n</details>\n完',
+    '<details><summary>答案</summary><b>A</b><br></details>完',
+  ],
   ['```\n  R₁ --- <R₂>\n```', '<pre>  R₁ --- &lt;R₂&gt;</pre>'],
   ['<img src=x onerror=alert(1)> \uE0000;', '&lt;img src=x onerror=alert(1)&gt; 0;'],
 ];

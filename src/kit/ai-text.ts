@@ -42,7 +42,8 @@ export function renderAiText(text: string): string {
     })
     .replaceAll('$', () => piece('<span>$</span>')); // the typesetter would pair what is left
   const markup = escapeHtml(plain)
-    .replace(/&lt;br *\/?&gt;/g, ' ')
+    .replace(/&lt;br *\/?&gt;|&amp;(?:nb|en|em)sp;/g, ' ')
+    .replace(/&lt;(\/?(?:details|summary))&gt;\s*/g, '<$1>')
     .replace(/&lt;(su[bp])&gt;([^\n]*?)&lt;\/\1&gt;/g, '<$1>$2</$1>')
     .replace(/^#{1,6} +(.+)$/gm, (_, title) => `<b>${title.replaceAll('**', '')}</b>`)
     .replace(/^ *&gt; ?/gm, '')
@@ -50,7 +51,8 @@ export function renderAiText(text: string): string {
     .replace(/^( *)[-*+] +(?=\S)/gm, '$1• ')
     .replace(/\*\*([^\n]+?)\*\*/g, '<b>$1</b>')
     .replace(/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>')
-    .replace(/\\([_*#|])/g, '$1')
+    .replace(/(^|[^\w\u3400-\u9fff~])~~(\S[^~\n]*)~~/gm, '$1<s>$2</s>')
+    .replace(/\\([_*#|~])/g, '$1')
     .replace(RAISED, (_, base, ...raised) => `${base}<sup>${raised.slice(0, 3).join('')}</sup>`)
     .replace(/^(<b>[^<\n]*<\/b>[:：]?)\n{2,}/gm, '$1\n') // no gap below a heading
     .replace(TABLE, source => block(table(source)))

@@ -11,3 +11,6 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   if (id) made.id = id;
   return made;
 }
+
+/** An element that the page's own markup always has. */
+export const byId = <Kind extends HTMLElement>(id: string): Kind => document.getElementById(id) as Kind;

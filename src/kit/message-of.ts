@@ -1,3 +1,3 @@
 /** What a caught fault says, whatever was thrown. */
 export const messageOf = (fault: unknown): string =>
-  (fault instanceof Error && fault.message) || String(fault);
+  String((fault as Partial<Error> | null | undefined)?.message || fault);

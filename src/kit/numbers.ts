@@ -13,11 +13,18 @@ export function niceStep(least: number): number {
   return step > 0 && Number.isFinite(step) ? step : 1;
 }
 
+const HIGH = '⁰¹²³⁴⁵⁶⁷⁸⁹';
+
 const raised = (digits: string): string =>
-  digits.replace(/\d/g, digit => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]).replace('-', '⁻');
+  digits.replace(/\d/g, digit => HIGH[Number(digit)]).replace('-', '⁻');
+
+/** The number that stands as an exponent: −3 for ⁻³ */
+export const lowered = (exponent: string): number =>
+  Number(exponent.replace('⁻', '-').replace(/[^-]/g, digit => String(HIGH.indexOf(digit))));
 
 /** 1.09×10⁻⁶ */
 export function powerText(value: number, decimals: number): string {
+  if (!value) return '0';
   const [mantissa, exponent] = value.toExponential(decimals).split('e');
   return `${mantissa.replace('-', '−')}×10${raised(exponent.replace('+', ''))}`;
 }

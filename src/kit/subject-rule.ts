@@ -1,5 +1,5 @@
 import type { SubjectCode } from './knowledge';
-import { localStore, sessionStore } from './storage';
+import { localStore } from './storage';
 import { subjectOf } from './subjects';
 
 export const SUBJECT_KEY = 'yc_subject';
@@ -7,9 +7,9 @@ export const SUBJECT_KEY = 'yc_subject';
 /** The first `subject=` of the query that names anything; only lower-case letters count. */
 const fromAddress = (query: string): string => /[?&]subject=([a-z]+)/.exec(query)?.[1] ?? '';
 
-/** Which subject a main page shows: its address decides, else what its tab showed before, else the last choice. */
+/** Which subject a main page shows: its address decides, else the last choice. */
 export function chosenSubject(query = window.location.search): SubjectCode {
-  const named = [fromAddress(query), sessionStore.read(SUBJECT_KEY), localStore.read(SUBJECT_KEY)];
+  const named = [fromAddress(query), localStore.read(SUBJECT_KEY)];
   const known = named.map(code => subjectOf(code ?? '')).find(subject => subject !== undefined);
   return known?.code ?? 'math';
 }

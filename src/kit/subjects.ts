@@ -11,6 +11,7 @@ export interface Subject {
   global: 'MATH_DB' | 'PHYSICS_DB' | 'CHEM_DB' | 'BIO_DB' | 'ENG_DB';
 }
 
+/** In the order in which the question page loads their knowledge bases. */
 export const SUBJECTS: readonly Subject[] = [
   {
     code: 'math',
@@ -21,14 +22,6 @@ export const SUBJECTS: readonly Subject[] = [
     global: 'MATH_DB',
   },
   {
-    code: 'physics',
-    menuValue: 'physics',
-    shortName: '物理',
-    longName: '高中物理',
-    file: 'data-physics',
-    global: 'PHYSICS_DB',
-  },
-  {
     code: 'chem',
     menuValue: 'chemistry',
     shortName: '化学',
@@ -37,12 +30,12 @@ export const SUBJECTS: readonly Subject[] = [
     global: 'CHEM_DB',
   },
   {
-    code: 'bio',
-    menuValue: 'biology',
-    shortName: '生物',
-    longName: '高中生物',
-    file: 'data_bio',
-    global: 'BIO_DB',
+    code: 'physics',
+    menuValue: 'physics',
+    shortName: '物理',
+    longName: '高中物理',
+    file: 'data-physics',
+    global: 'PHYSICS_DB',
   },
   {
     code: 'eng',
@@ -51,6 +44,14 @@ export const SUBJECTS: readonly Subject[] = [
     longName: '高中英语',
     file: 'data_eng',
     global: 'ENG_DB',
+  },
+  {
+    code: 'bio',
+    menuValue: 'biology',
+    shortName: '生物',
+    longName: '高中生物',
+    file: 'data_bio',
+    global: 'BIO_DB',
   },
 ];
 

@@ -4,6 +4,7 @@
  */
 import { element } from './element';
 import { hostChannel } from './host';
+import { capture } from './input/capture';
 import { takeFlicks } from './input/flicks';
 
 type WindowOperation = 'min' | 'max' | 'close';
@@ -73,11 +74,7 @@ export function dragByTitleBar({ bar, except, grab, move, end }: TitleBar): void
     last = { x: event.screenX, y: event.screenY };
     grab?.(event);
     event.preventDefault();
-    try {
-      bar.setPointerCapture(event.pointerId);
-    } catch {
-      // a pointer that has gone meanwhile can't be held
-    }
+    capture(bar, event);
   });
   bar.addEventListener('pointermove', event => {
     if (!last) return;

@@ -8,6 +8,8 @@ const STILL = 8;
 
 /** as it was before the press; `stopsAt`: where a finger came down that stops the moving page */
 let slider: { input: HTMLInputElement; value: string; stopsAt?: number } | undefined;
+/** the last finger has scrolled: what still moves does so by its swing, and not because a script scrolls */
+let hasSwing = false;
 let scrolledAt = Number.NEGATIVE_INFINITY;
 
 /** Takes back what the present press has done to a slider. */
@@ -18,10 +20,11 @@ function putSliderBack(): void {
 }
 
 watch('scroll', ({ timeStamp }) => {
-  scrolledAt = timeStamp;
+  if (hasSwing) scrolledAt = timeStamp;
 });
 watch('pointerdown', ({ target, pointerType, timeStamp, clientX }) => {
   slider = undefined;
+  hasSwing = false;
   if (!(target instanceof HTMLInputElement && target.type === 'range')) return;
   const stops = pointerType === 'touch' && timeStamp - scrolledAt < STOPS_WITHIN;
   slider = { input: target, value: target.value, stopsAt: stops ? clientX : undefined };
@@ -29,7 +32,10 @@ watch('pointerdown', ({ target, pointerType, timeStamp, clientX }) => {
 watch('pointerup', ({ clientX }) => {
   if (slider?.stopsAt !== undefined && Math.abs(clientX - slider.stopsAt) < STILL) putSliderBack();
 });
-watch('pointercancel', putSliderBack); // the finger scrolls
+watch('pointercancel', () => {
+  hasSwing = true; // the finger scrolls
+  putSliderBack();
+});
 
 // with the focus, a number field would count on with every small movement of two fingers
 watch('wheel', ({ target }) => {

@@ -1,6 +1,6 @@
 /**
- * Tells the browser that a finger's ways on `surface` are the page's. `touch-action` alone keeps it from scrolling,
- * but after a flick the next tap, wherever it is, would still only stop a movement that there isn't.
+ * Claims what fingers do on `surface` for the page. With `touch-action` alone the browser doesn't scroll, yet it thinks
+ * after a flick that it does: the next tap, anywhere on the page, would only end that scrolling.
  */
 export function takeFlicks(surface: HTMLElement, isTaken: (event: TouchEvent) => boolean = () => true): void {
   surface.addEventListener('touchmove', event => isTaken(event) && event.preventDefault(), {

@@ -11,6 +11,9 @@ const NEAR = 24;
 /** A mouse at rest moves less: what it presses farther off is a neighbour, chosen on purpose. */
 const NEAR_WITH_MOUSE = 8;
 
+/** ms: no hand presses for a shorter time. What a script presses stands for itself, however soon it follows. */
+const SHORTEST = 15;
+
 /** One press acts on one of these as a whole; all the rest of a page counts as one more. */
 const CONTROLS = 'button, [role="button"], a, input, select, textarea, label, canvas';
 
@@ -41,9 +44,10 @@ function press(event: PointerEvent): void {
   if (!isSecond) first = { on, face: faceOf(on), x, y, at };
 }
 
-/** A drag ends wherever it has come to. */
+/** A drag ends wherever it has come to, and has no second press. */
 function release(event: PointerEvent): void {
-  if (isKept || distance(event) < NEAR) return;
+  const isByHand = first !== undefined && event.timeStamp - first.at >= SHORTEST;
+  if (isKept || (isByHand && distance(event) < NEAR)) return;
   first = undefined;
   isSecond = false;
 }
@@ -55,7 +59,8 @@ const findsAllAsBefore = (event: Event): boolean =>
 function swallow(event: MouseEvent): void {
   const { type, target, clientX, clientY } = event;
   if (!event.isTrusted || (type === 'click' && !event.detail)) return; // from a script or a key
-  if (!isKept && (!(isSecond || type === 'dblclick') || findsAllAsBefore(event))) return;
+  const belongsToFirst = first !== undefined && (isSecond || type === 'dblclick');
+  if (!isKept && (!belongsToFirst || findsAllAsBefore(event))) return;
   isKept = true;
   event.stopImmediatePropagation();
   event.preventDefault();
