@@ -3,7 +3,7 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from './ai/access/contract';
-import type { CanvasFactory, CanvasPort } from './canvas/contract';
+import type { CanvasFactory, CanvasChecks } from './canvas/contract';
 import type { TemplateRegistry } from './canvas/xwtemplates';
 import type { CloudDiagnostics } from './cloud/diagnostics';
 import type { KnowledgeBase, SubjectCode } from './kit/knowledge';
@@ -128,7 +128,7 @@ declare global {
     __xiwangTest?: PanelPort;
     __ycLabTest?: LabPort;
     /** port of the latest drawing canvas, for checks */
-    __xw?: CanvasPort;
+    __xw?: CanvasChecks;
 
     // laboratories
     YC_PSLAB?: PhysicsBench;

@@ -240,6 +240,18 @@ test('frames run while the scene plays, and not one while it rests', async ({ pa
     .poll(() => page.evaluate(() => window.canvas.getState()))
     .toMatchObject({ playing: false, u: 1 });
   await expect.poll(() => framesIn(300)).toBe(0);
+
+  const halfway = await page.evaluate(() => {
+    const frames: FrameRequestCallback[] = [];
+    window.requestAnimationFrame = callback => frames.push(callback);
+    return (['pingpong', 'loop', 'once'] as const).map(mode => {
+      window.canvas.update({ anim: { mode, dur: 1 }, objects: [] });
+      window.canvas.play();
+      for (let now = 0; now <= 500; now += 50) frames.shift()!(now);
+      return Math.round(100 * window.canvas.getState().u);
+    });
+  });
+  expect(halfway).toEqual([100, 50, 50]); // there and back within one `dur`
 });
 
 test('curves are where they belong, and nowhere else', async ({ page }) => {

@@ -62,15 +62,16 @@ export function play(engine: Engine): void {
   scheduleFrame(engine);
 }
 
-export function pause(engine: Engine): void {
+/** Without drawing: a drag or a new scene does that. */
+export function stopClock(engine: Engine): void {
   engine.playing = false;
   engine.lastTs = undefined;
 }
 
-/** Pauses, and lets the words take the places that suit the picture that stays. */
-export function halt(engine: Engine): void {
+/** Draws once more: now the words take the places that suit a picture at rest. */
+export function pause(engine: Engine): void {
   if (!engine.playing) return;
-  pause(engine);
+  stopClock(engine);
   engine.wordsU = Number.NaN;
   drawScene(engine);
 }
@@ -88,7 +89,7 @@ export function step(engine: Engine, count: unknown = 1): void {
 
 /** Back to the start, without drawing. */
 export function rewind(engine: Engine): void {
-  pause(engine);
+  stopClock(engine);
   engine.u = 0;
   engine.uPhase = 0;
   clearOverrides(engine);

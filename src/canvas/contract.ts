@@ -19,8 +19,8 @@ interface EngineState {
   params?: number;
 }
 
-/** For checks: every property is read live. */
-export interface CanvasPort {
+/** Read live by automated checks, and by the player, which counts what can be drawn. */
+export interface CanvasChecks {
   readonly u: number;
   readonly playing: boolean;
   readonly objects: readonly Entry[];
@@ -50,11 +50,11 @@ export interface BasicCanvas {
   /** a new scene places the view */
   autoFitOnUpdate: boolean;
   onPick: Hooks['onPick'];
-  readonly __xw: CanvasPort | null;
+  readonly __xw: CanvasChecks | null;
 }
 
 export interface DrawingCanvas extends BasicCanvas, Hooks {
-  readonly __xw: CanvasPort;
+  readonly __xw: CanvasChecks;
   /** about a point of the canvas, CSS pixels */
   zoomAt(factor: number, x: number, y: number): void;
   panByPx(dx: number, dy: number): void;

@@ -1,7 +1,7 @@
 /** Makes a canvas element into a drawing canvas. */
 import { getView } from './camera';
-import { halt, play, redraw, reset, step } from './clock';
-import type { BasicCanvas, CanvasFactory, CanvasPort, DrawingCanvas } from './contract';
+import { pause, play, redraw, reset, step } from './clock';
+import type { BasicCanvas, CanvasChecks, CanvasFactory, DrawingCanvas } from './contract';
 import { drawScene } from './frame';
 import { adoptLabelsBox, buildLabelsBox } from './labels';
 import { bindEvents, isDragging } from './pointer';
@@ -19,7 +19,7 @@ import {
   ueTheta,
 } from './rows/rows';
 import { syncSize } from './size';
-import { type Engine, newEngine } from './state';
+import { type Engine, newEngine, ownObjects } from './state';
 import { clear, update } from './update';
 import { fit, panByPx, resetView, setCovered, setView, watchSize, zoomAt } from './view';
 
@@ -64,14 +64,14 @@ const operations = (engine: Engine): DrawingCanvas => ({
   update: scene => update(engine, scene),
   clear: () => clear(engine),
   play: () => play(engine),
-  pause: () => halt(engine),
+  pause: () => pause(engine),
   step: count => step(engine, count),
   reset: () => reset(engine),
-  setPlaying: playing => (playing ? play(engine) : halt(engine)),
+  setPlaying: playing => (playing ? play(engine) : pause(engine)),
   getState: () => ({
     playing: engine.playing,
     u: engine.u,
-    objects: engine.objList.length,
+    objects: ownObjects(engine).length,
     labels: engine.overlayList.length,
     exprs: engine.user.rows.length,
     params: engine.user.params.size,
@@ -126,10 +126,10 @@ const operations = (engine: Engine): DrawingCanvas => ({
     engine.gridOn = Boolean(on);
     redraw(engine);
   },
-  __xw: portOf(engine),
+  __xw: checksOf(engine),
 });
 
-const portOf = (engine: Engine): CanvasPort => ({
+const checksOf = (engine: Engine): CanvasChecks => ({
   get u() {
     return engine.u;
   },
@@ -137,7 +137,7 @@ const portOf = (engine: Engine): CanvasPort => ({
     return engine.playing;
   },
   get objects() {
-    return engine.objList;
+    return ownObjects(engine);
   },
   redraw: () => redraw(engine),
   get defs() {

@@ -113,6 +113,24 @@ test('an object is drawable when there is something to draw', () => {
     );
 });
 
+test('checks read the geometry field by field', () => {
+  const engine = loaded({
+    objects: [
+      { id: 'c', type: 'circle', c: [1, 2], r: 3 },
+      { id: 's', type: 'segment', a: 'c', b: [3, 3] },
+      { id: 'p', type: 'polyline', pts: [[0, 1], 'c'] },
+      { id: 'f', type: 'curve', fn: 'x', x0: 3, x1: -3 },
+    ],
+  });
+  for (const entry of engine.objList) objCompute(engine, entry);
+  expect(engine.objList).toMatchObject([
+    { _x: 1, _y: 2, _r: 3 },
+    { _ax: 1, _ay: 2, _bx: 3, _by: 3, _dx: 2, _dy: 1 },
+    { _px: [0, 1], _py: [1, 2], _n: 2 },
+    { _xa: -3, _xb: 3 },
+  ]);
+});
+
 test('a scene that refers to itself in a circle loses only what depends on it', () => {
   const engine = loaded({
     defs: [
@@ -142,6 +160,20 @@ test('a new scene keeps the drawing order of what it names again', () => {
   expect(engine.objList.length).toBe(2);
   clear(engine);
   expect(engine.objList.length + engine.objMap.size).toBe(0);
+});
+
+test('looks go on top of what a scene says, and further things behind it', () => {
+  const { defList, objList } = loaded({
+    defs: [{ id: 'a', op: 'fixed', x: 1, y: 1 }],
+    objects: [{ id: 'A', type: 'dot', pt: 'a', r: 4 }],
+    looks: [
+      { id: 'A', hollow: true },
+      { id: 'a', x: 2 },
+      { id: 'B', type: 'dot', pt: [0, 0] },
+    ],
+  });
+  expect(objList).toMatchObject([{ id: 'B' }, { id: 'A', pt: 'a', r: 4, hollow: true }]);
+  expect(defList).toMatchObject([{ x: 2, y: 1 }]);
 });
 
 test('a polar curve among the defs is drawn all the same', () => {

@@ -1,6 +1,7 @@
 /** Where everything of a scene lies at the current phase. Each entry is computed once within an epoch. */
 import { isRecord } from '../kit/is-record';
 import { DEFS } from './defs';
+import { fieldsOf } from './geometry-fields';
 import { calcVal } from './language/expression';
 import { OBJECT_KINDS } from './objects/kinds';
 import type { References } from './references';
@@ -95,6 +96,7 @@ function computeOnce(engine: Engine, entry: Entry, shapeOf: () => unknown): bool
   try {
     entry._shape = shapeOf();
     entry._ok = entry._shape !== undefined;
+    if (entry._ok) Object.assign(entry, fieldsOf(entry, entry._shape));
   } catch {
     // nothing that a scene holds may stop the others; this entry isn't drawn
     entry._ok = false;

@@ -7,7 +7,7 @@ import { layoutOverlays } from './labels';
 import { OBJECT_KINDS } from './objects/kinds';
 import { ueDrawAll } from './rows/draw';
 import { noteMovement } from './run';
-import type { Engine } from './state';
+import type { Engine, Entry } from './state';
 import { captionStrip, paintCaption } from './words/caption';
 import { type Label, type Picture, paintLabels, placeLabels } from './words/label';
 import type { Room } from './words/room';
@@ -60,7 +60,9 @@ function labelsOf(engine: Engine, clip: Rect, room: Room): Label[] {
 }
 
 function drawObjects(engine: Engine, clip: Rect): void {
-  for (const entry of engine.objList) {
+  // nothing may fill an empty ring
+  const rank = ({ hollow }: Entry) => Number(hollow === true);
+  for (const entry of [...engine.objList].sort((a, b) => rank(a) - rank(b))) {
     if (!objCompute(engine, entry)) continue;
     try {
       OBJECT_KINDS.get(entry.type)?.paint(engine, entry, entry._shape, clip);

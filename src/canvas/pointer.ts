@@ -1,7 +1,8 @@
 /** Dragging points and the view, picking points, and what happens when the pointer is lost. */
+import { capture } from '../kit/input/capture';
 import { takeFlicks } from '../kit/input/flicks';
 import { onScreen, worldX, worldY } from './camera';
-import { pause, play, redraw } from './clock';
+import { play, redraw, stopClock } from './clock';
 import { projection } from './defs';
 import { invalidateGeom, lineRef, objCompute, placeHolder, ptRef } from './evaluation';
 import { holdsPicture } from './pinch';
@@ -46,11 +47,7 @@ function onDown(engine: Engine, event: PointerEvent): void {
     engine.panState = { ...press, ox: engine.cam.ox, oy: engine.cam.oy };
     event.preventDefault();
   }
-  try {
-    engine.canvas.setPointerCapture(event.pointerId);
-  } catch {
-    // the pointer is gone already; its loss is reported too
-  }
+  capture(engine.canvas, event);
 }
 
 function onMove(engine: Engine, event: PointerEvent): void {
@@ -62,7 +59,7 @@ function onMove(engine: Engine, event: PointerEvent): void {
     if (!isFar(pending, at)) return;
     const { changed } = pending;
     engine.dragging = { changed, before: changed._ovr, wasPlaying: engine.playing };
-    if (engine.playing) pause(engine);
+    stopClock(engine);
     engine.pending = undefined;
     engine.canvas.style.cursor = 'grabbing';
   } else if (panState && (engine.panning || isFar(panState, at))) {

@@ -20,15 +20,17 @@ export function throughRun(engine: Engine, look: () => void): void {
   engine.geomU = shown;
 }
 
-/** Tells what moves from what rests: words keep clear of the latter first. */
+/** Tells what moves from what rests, since words keep clear of the latter first, and what never appears. */
 export function noteMovement(engine: Engine): void {
   engine.movementNoted = true;
   const before = new Map<Entry, string>();
   for (const entry of engine.objList) entry._moves = [entry.fn, entry.r].some(mentionsPhase);
   throughRun(engine, () => {
     for (const entry of engine.objList) {
+      const isDrawn = objCompute(engine, entry);
+      entry._appears ||= isDrawn;
       if (entry._moves) continue;
-      const shape = objCompute(engine, entry) ? JSON.stringify(entry._shape) : '';
+      const shape = isDrawn ? JSON.stringify(entry._shape) : '';
       entry._moves = (before.get(entry) ?? shape) !== shape;
       before.set(entry, shape);
     }

@@ -1,7 +1,9 @@
 /**
  * What a scene says: geometry that is computed from other geometry (`defs`), and the things drawn from it
- * (`objects`, later ones on top). Scenes come from the templates and from an AI, so the engine trusts none of
- * these types: a value of another type counts as absent, and an entry that can't be computed isn't drawn.
+ * (`objects`, later ones on top). Templates add how their picture is read best: `focus`, `axes` and `looks`.
+ *
+ * Scenes come from the templates and from an AI, so the engine trusts none of these types: a value of another type
+ * counts as absent, and an entry that can't be computed isn't drawn.
  */
 export interface SceneDescriptor {
   /** without it the view is fitted to the scene */
@@ -9,10 +11,18 @@ export interface SceneDescriptor {
   anim?: SceneAnimation;
   defs?: SceneDef[];
   objects?: SceneObject[];
+
   /** what a fitted view has to show, at every phase; all points and objects by default */
   focus?: PointRef[];
   /** how a fitted view scales x and y; `equal` by default */
   axes?: AxesKind;
+  /** where the picture differs from defs and objects, since these are read by more than the canvas */
+  looks?: Look[];
+}
+
+/** Fields that replace those of the def or object with this id; under a new id, one more object behind all others. */
+export interface Look {
+  id: string;
 }
 
 /** A scene that an AI wrote may hold anything: the canvas draws what it can. */
@@ -106,6 +116,8 @@ export interface DotObject {
   /** an empty ring: the end of an interval that it doesn't belong to */
   hollow?: boolean;
   label?: string;
+  /** written below the label */
+  value?: string;
   labelColor?: string;
   /** of the label; 8, −8 by default */
   offset?: PixelOffset;

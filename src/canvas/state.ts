@@ -35,8 +35,12 @@ export interface Entry {
   _kind: 'pt' | 'line' | 'none';
   /** its geometry; means something only while `_ok` */
   _shape?: unknown;
+  /** no object of the scene's own: its looks have added it */
+  _added?: boolean;
   /** its geometry depends on the phase */
   _moves?: boolean;
+  /** it can be drawn at some phase of the run */
+  _appears?: boolean;
   /** where the words beside it stand */
   _words?: Standing;
 }
@@ -170,6 +174,8 @@ export interface Engine {
 
   user: UserRows;
 }
+
+export const ownObjects = ({ objList }: Engine): Entry[] => objList.filter(({ _added }) => !_added);
 
 export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext2D): Engine => ({
   canvas,

@@ -3,7 +3,7 @@ import { isRecord } from '../kit/is-record';
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';
 import type { AnimationMode, AxesKind } from './scene';
-import type { Engine, Entry } from './state';
+import { type Engine, type Entry, ownObjects } from './state';
 import { isNum, isStr } from './values';
 import { placeOnScene, takeCamera } from './view';
 
@@ -17,7 +17,7 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
   if (!isRecord(scene)) return { ok: false, n: 0 };
   try {
     engine.anim = animationOf(scene.anim);
-    const { defs, objects } = sorted(scene);
+    const { defs, objects } = dressed(sorted(scene), named(scene.looks));
     engine.defList = mergeById(engine.defList, engine.defMap, defs);
     engine.objList = mergeById(engine.objList, engine.objMap, objects);
     engine.focus = Array.isArray(scene.focus) ? scene.focus : [];
@@ -30,10 +30,10 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
       if (engine.autoFitOnUpdate) placeOnScene(engine);
     }
     redraw(engine);
-    return { ok: true, n: engine.objList.length };
+    return { ok: true, n: ownObjects(engine).length };
   } catch {
     // the caller learns of it by the result
-    return { ok: false, n: engine.objList.length };
+    return { ok: false, n: ownObjects(engine).length };
   }
 }
 
@@ -48,24 +48,42 @@ function animationOf(anim: unknown): Engine['anim'] {
   };
 }
 
+interface Named {
+  id: string;
+  [field: string]: unknown;
+}
+
+const named = (items: unknown): Named[] =>
+  Array.isArray(items) ? items.filter(item => isRecord(item) && isStr(item.id)) : [];
+
+interface Content {
+  defs: Named[];
+  objects: Named[];
+}
+
 /** A polar curve among the defs is meant to be seen: it becomes an object. */
-function sorted(scene: Record<string, unknown>): { defs: unknown[]; objects: unknown[] } {
-  const all = Array.isArray(scene.defs) ? scene.defs : [];
-  const isPolar = (def: unknown): def is Record<string, unknown> => isRecord(def) && def.op === 'polar';
-  const moved = all.filter(isPolar).map(({ op, ...fields }) => ({ ...fields, type: 'polar' }));
-  return {
-    defs: all.filter(def => !isPolar(def)),
-    objects: [...(Array.isArray(scene.objects) ? scene.objects : []), ...moved],
-  };
+function sorted(scene: Record<string, unknown>): Content {
+  const all = named(scene.defs);
+  const isPolar = ({ op }: Named) => op === 'polar';
+  const moved = all.filter(isPolar).map(({ id, op, ...fields }) => ({ id, ...fields, type: 'polar' }));
+  return { defs: all.filter(def => !isPolar(def)), objects: [...named(scene.objects), ...moved] };
+}
+
+/** With the fields that the picture has on top of them, and the objects that only it has. */
+function dressed({ defs, objects }: Content, looks: Named[]): Content {
+  const ids = new Set([...defs, ...objects].map(({ id }) => id));
+  const added = looks.filter(({ id }) => !ids.has(id)).map(look => ({ ...look, _added: true }));
+  const inLooks = (entry: Named): Named =>
+    Object.assign({}, entry, ...looks.filter(({ id }) => id === entry.id));
+  return { defs: defs.map(inLooks), objects: [...added, ...objects.map(inLooks)] };
 }
 
 /** The new order: what stays first, at its old place, then what is new. The last of several with one id counts. */
-function mergeById(old: Entry[], byId: Map<string, Entry>, items: unknown[]): Entry[] {
-  const named = items.filter((item): item is { id: string } => isRecord(item) && isStr(item.id));
-  const wanted = new Set(named.map(item => item.id));
+function mergeById(old: Entry[], byId: Map<string, Entry>, items: Named[]): Entry[] {
+  const wanted = new Set(items.map(item => item.id));
   const merged = new Map<string, Entry | undefined>();
   for (const { id } of old) if (wanted.has(id)) merged.set(id, undefined);
-  for (const item of named)
+  for (const item of items)
     merged.set(item.id, { ...item, _fe: -1, _ovr: undefined, _ok: false, _kind: 'none', _shape: undefined });
   const entries = [...merged.values()] as Entry[];
   byId.clear();

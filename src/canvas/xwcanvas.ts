@@ -3,7 +3,8 @@
  *
  *     scene.ts       what a scene says
  *     language/      formulas
- *     evaluation.ts  where everything of a scene lies (defs.ts: points and lines computed from others)
+ *     evaluation.ts  where everything of a scene lies (defs.ts: points and lines computed from others;
+ *                    geometry-fields.ts: what checks read of it)
  *     objects/       one file a kind of object: its geometry and its painter
  *     drawing/       axes, strokes and graphs of functions
  *     frame.ts       one picture

@@ -28,7 +28,7 @@ const SPELLINGS: readonly [RegExp, string][] = [
 
 /** The text in the ASCII spelling that the language reads; a text in pure ASCII stays as it is. */
 export function normExpr(source: unknown): string {
-  const text = source === undefined || source === null ? '' : String(source);
+  const text = String(source ?? '');
   // biome-ignore lint/suspicious/noControlCharactersInRegex: the range is all of ASCII
   if (/^[\x00-\x7f]*$/.test(text)) return text;
   return SPELLINGS.reduce((spelt, [pattern, meaning]) => spelt.replace(pattern, meaning), text);

@@ -26,7 +26,8 @@ export const dot: ObjectKind<Point> = {
       color: isStr(entry.labelColor) ? entry.labelColor : LABEL_COLOR,
       size: 12,
     };
-    return { entry, style, places: placesAround(engine, entry, onScreen(engine, point), entry.label, style) };
+    const lines = [entry.label, ...(isStr(entry.value) ? [entry.value] : [])];
+    return { entry, style, places: placesAround(engine, entry, onScreen(engine, point), lines, style) };
   },
   paint(engine, entry, point) {
     const { pen } = engine;
@@ -55,8 +56,7 @@ export const dot: ObjectKind<Point> = {
 const bodyRadius = ({ r }: Entry): number => Math.max(LEAST_RADIUS, isNum(r) ? r : USUAL_RADIUS);
 
 /** The wanted place first, then the others around the dot. */
-function placesAround(engine: Engine, entry: Entry, dot: Point, text: string, style: Lettering): Place[] {
-  const lines = [text];
+function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[], style: Lettering): Place[] {
   const { width, height } = sizeOf(engine.pen, lines, style);
   const offset = pixelOffset(entry.offset, 8, -8);
   const radius = isNum(entry.r) ? entry.r : USUAL_RADIUS;

@@ -48,7 +48,7 @@ export const text: ObjectKind<Point> = {
 const AWAY = [1, 1.4, 1.8, 2.2, 2.6, 3];
 
 /** A shorter text stays in one line, px. */
-const SHORT = 120;
+const SHORT = 90;
 
 /** Free space at the canvas's edges, px. */
 const MARGIN = 6;

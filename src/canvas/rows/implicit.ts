@@ -3,7 +3,7 @@ import { screenX, screenY, worldX, worldY } from '../camera';
 import { type Spot, type Surface, traceContour } from '../drawing/contour';
 import { evenly } from '../drawing/trace';
 import { evaluate } from '../language/evaluator';
-import { namesIn } from '../language/tokens';
+import { mentions } from '../language/tokens';
 import type { Engine } from '../state';
 import { type Row, ueVars } from './row';
 
@@ -11,7 +11,7 @@ import { type Row, ueVars } from './row';
 export function implicitPath(engine: Engine, row: Row): Path2D {
   const { cssW, cssH, cam, user } = engine;
   const values = row.params.map(name => `${name}=${user.params.get(name)?.v}`);
-  const moves = [row.lhs, row.rhs].flatMap(namesIn).includes('u');
+  const moves = [row.lhs, row.rhs].some(side => mentions(side, 'u'));
   const key = [cssW, cssH, cam.scale, cam.stretch, cam.ox, cam.oy, ...values, moves && engine.u].join();
   if (row.trace?.key !== key) row.trace = { key, path: tracePath(engine, row) };
   return row.trace.path;

@@ -36,6 +36,12 @@ export const isArc = (name: string): string =>
 export const isOutside = (power: string, exponent: string, variable: string): string =>
   `${power}${exponent}${variable} 画的是 ${power}${exponent} 乘 ${variable};指数是 ${exponent}${variable} 时请写成 ${power}(${exponent}${variable})`;
 
+export const NO_RADIUS = 'r 只能单独写在等号左边(r=f(θ));要当参数请换个字母,如 R';
+export const isNoParameter = (meaning: string): string => `t 在这里${meaning};要当参数请换个字母,如 m`;
+
+/** θ and π as the student wrote them. */
+export const inGreek = (text: string): string => text.replace(/theta/g, 'θ').replace(/PI/g, 'π');
+
 const LANGUAGE_FAULTS: Readonly<Record<string, string>> = {
   'unexpected char': '含有无法识别的字符(支持 + - * / ^ ( ) , 、数字、字母、θ、π)',
   'bad number': '数字写法有误(例如 1.2.3)',

@@ -5,8 +5,11 @@ import { mentions, namesIn, normExpr, tokenize } from '../language/tokens';
 import { checkNames, checkPoint, checkSigns } from './faults';
 import {
   CONSTANT_SIDES,
+  inGreek,
+  isNoParameter,
   LONGEST_ROW,
   NO_LEFT_SIDE,
+  NO_RADIUS,
   NO_RIGHT_SIDE,
   reservedName,
   tooLong,
@@ -16,7 +19,7 @@ import { type Graph, type ParsedRow, type RowKind, UE_RESERVED } from './row';
 import { isFunctionValue, noteOn, readTextbook } from './textbook';
 
 export function ueParse(source: unknown): ParsedRow {
-  const src = source === undefined || source === null ? '' : String(source);
+  const src = String(source ?? '');
   const row: ParsedRow = {
     ok: false,
     kind: 'error',
@@ -28,14 +31,14 @@ export function ueParse(source: unknown): ParsedRow {
     params: [],
     constVal: Number.NaN,
   };
-  const fail = (err: string): ParsedRow => ({ ...row, kind: 'error', err });
+  const fail = (err: string): ParsedRow => ({ ...row, kind: 'error', err: inGreek(err) });
   if (src.length > LONGEST_ROW) return fail(tooLong(src.length));
   const line = normExpr(src).trim().replace(/\s+/g, ' ');
   const text = readTextbook(line);
   if (!text) return { ...row, kind: 'empty' };
 
   const [left, right] = sidesOf(text);
-  row.lhs = left === undefined || isFunctionValue(left) ? 'y' : left;
+  row.lhs = isFunctionValue(left) ? 'y' : left;
   row.rhs = right;
   if (!right) return fail(NO_RIGHT_SIDE);
   if (left === '') return fail(NO_LEFT_SIDE);
@@ -51,20 +54,28 @@ export function ueParse(source: unknown): ParsedRow {
   } catch (fault) {
     return fail((fault as Error).message);
   }
-  row.params = parametersOf(row.kind === 'implicit' ? [row.rhs, row.lhs] : [row.rhs]);
-  return { ...row, ok: true, note: noteOn(line) };
+  const names = (row.kind === 'implicit' ? [row.rhs, row.lhs] : [row.rhs]).flatMap(namesIn);
+  row.params = [...new Set(names.filter(name => name.length === 1 && !UE_RESERVED.includes(name)))];
+  return { ...row, ok: true, note: inGreek(noteOn(line)) || noteOnNames(names, row.kind) };
 }
 
-/** Split at the first equals sign outside parentheses; without one the left side is missing. */
-function sidesOf(text: string): [string | undefined, string] {
+const MEANINGS_OF_T: Partial<Record<RowKind, string>> = { y: '就是 x', x: '就是 y', r: '就是 θ' };
+
+/** x²+y²=r² would stay an empty picture, and y=x²-2tx another curve than the one that was meant. */
+function noteOnNames(names: readonly string[], kind: RowKind): string {
+  if (names.includes('r')) return NO_RADIUS;
+  return names.includes('t') ? isNoParameter(MEANINGS_OF_T[kind] ?? '没有值') : '';
+}
+
+/** Split at the first equals sign outside parentheses; a line without one is y's value. */
+function sidesOf(text: string): [string, string] {
   let depth = 0;
   for (let i = 0; i < text.length; i++) {
     if (text[i] === '(') depth++;
     else if (text[i] === ')') depth--;
-    else if (text[i] === '=' && depth === 0)
-      return [normExpr(text.slice(0, i)).trim(), normExpr(text.slice(i + 1)).trim()];
+    else if (text[i] === '=' && depth === 0) return [text.slice(0, i).trim(), text.slice(i + 1).trim()];
   }
-  return [undefined, text];
+  return ['y', text];
 }
 
 const CURVES: ReadonlyMap<string, RowKind> = new Map([
@@ -97,16 +108,11 @@ function attempt<Result>(read: () => Result): Result {
   }
 }
 
-function parametersOf(sides: string[]): string[] {
-  const names = sides.flatMap(namesIn);
-  return [...new Set(names.filter(name => name.length === 1 && !UE_RESERVED.includes(name)))];
-}
-
 /** sin(x) = y is solved for y already: its graph is exact where an equation's curve can only be searched for. */
 export function graphOf({ kind, lhs, rhs, fn, fL }: ParsedRow): Graph | undefined {
   if (kind === 'y' || kind === 'x' || kind === 'r') return fn && { kind, fn };
   if (kind !== 'implicit' || !fL || (rhs !== 'y' && rhs !== 'x')) return undefined;
   // θ reads x here, and t has no value
   const others = rhs === 'y' ? ['y', 't'] : ['x', 'theta', 't'];
-  return namesIn(lhs).some(name => others.includes(name)) ? undefined : { kind: rhs, fn: fL };
+  return others.some(name => mentions(lhs, name)) ? undefined : { kind: rhs, fn: fL };
 }

@@ -49,6 +49,8 @@ test('a textbook’s way of writing is read', () => {
     'y=sin2xcosx': x => sin(2 * x) * cos(x),
     'y=cos²2x-sin^2(x+1)': x => cos(2 * x) ** 2 - sin(x + 1) ** 2,
     'y=sinπx': x => sin(PI * x),
+    'y=sin(x+kπ)+π√x': x => sin(x + PI / 2) + PI * sqrt(x),
+    'r=aθsinθcosθ': x => 3 * x * sin(x) * cos(x),
     'y=tan x^2': x => tan(x * x),
     'y=xlnx+lnx/x': x => x * log(x) + log(x) / x,
     'y=lgx+log2x': x => log10(x) + log2(x),
@@ -65,9 +67,13 @@ test('a textbook’s way of writing is read', () => {
 });
 
 test('a line that could mean two things says how it was read', () => {
-  expect(ueParse('y = asin(bx)').note).toContain('请写成 a*sin(x)');
-  expect(ueParse('y = e^2x').note).toContain('请写成 e^(2x)');
-  for (const line of ['y=arcsin(x)', 'y=asinx', 'y=x^2x', 'y=2^x', 'y=e^(2x)', 'y=atan2(1,x)'])
+  for (const line of ['y = asin(bx)', 'y=2asin(x)'])
+    expect(ueParse(line).note, line).toContain('请写成 a*sin(x)');
+  for (const line of ['y = e^2x', 'y=3e^2x', 'y=xe^2x', 'y=(x+1)e^2x'])
+    expect(ueParse(line).note, line).toContain('请写成 e^(2x)');
+  expect(ueParse('x²+y²=r²').note).toContain('如 R');
+  expect(ueParse('y=x²-2tx').note).toContain('t 在这里就是 x');
+  for (const line of ['r=2', 'y=arcsin(x)', 'y=asinx', 'y=x^2x', 'y=2^x', 'y=e^(2x)', 'y=atan2(1,x)'])
     expect(ueParse(line).note, line).toBe('');
 });
 
@@ -88,6 +94,7 @@ test('a mistake is explained', () => {
     'y = loga(x)': 'logₐx 在这里请写成 ln(x)/ln(a)',
     'y = √ax': '√x 在这里请写成 sqrt(x)',
     'y = 2^ax': 'ax 在这里请写成 (ax)',
+    'r = e^aθ': 'aθ 在这里请写成 (aθ)',
     'y = 1/xlnx': 'xlnx 在这里请写成 (xlnx)',
     'y = 3x2': 'x2 在这里请写成 x^2',
     'y > x': '不等式画不出来:请换成等式画它的边界,例如 y=x+1;x>0 这样的条件请去掉',
@@ -141,13 +148,12 @@ test('a parameter lives while a row uses it, and keeps its range', () => {
     expect(ueSetParam(engine, name, wrong)).toBe(false);
 });
 
-test('a slider reaches what its definition says, whichever was written first', () => {
+test('a definition beyond a slider’s ends counts, and leaves them where they are', () => {
   const engine = hidden();
   for (const rows of [['a = 10'], ['a = 10', 'y = ax'], ['a = 10', 'y = ax']]) ueSet(engine, rows);
-  expect(ueParams(engine)).toMatchObject([{ value: 10, min: -5, max: 10 }]);
-  ueSetParam(engine, 'a', 3);
-  ueSet(engine, ['a = -20', 'y = ax']);
-  expect(ueParams(engine)).toMatchObject([{ value: 3, min: -20, max: 10 }]);
+  expect(ueParams(engine)).toMatchObject([{ value: 10, min: -5, max: 5 }]);
+  ueSetParam(engine, 'a', 9);
+  expect(ueParams(engine)).toMatchObject([{ value: 5 }]);
 });
 
 test('definitions use what stands above them, and never themselves', () => {

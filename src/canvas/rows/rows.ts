@@ -79,9 +79,9 @@ const limited = (parameter: Parameter, { min, max }: ParameterRange): Parameter 
   v: clamp(isNum(parameter.v) ? parameter.v : 1, min, max),
 });
 
-/** The row a = 2 sets its parameter, unless the student has moved the slider since. The slider reaches what is written. */
+/** The row a = 2 sets its parameter, unless the student has moved the slider since. */
 function define(engine: Engine, row: Row): void {
-  const { params, ranges } = engine.user;
+  const { params } = engine.user;
   const vars = ueVars(engine.user);
   // a = a + 1 would grow with every keystroke
   vars.delete(row.lhs);
@@ -92,10 +92,7 @@ function define(engine: Engine, row: Row): void {
   }
   row.constVal = value;
   const parameter = params.get(row.lhs);
-  const range = ranges.get(row.lhs);
-  if (!parameter || !range) return;
-  ranges.set(row.lhs, { ...range, min: Math.min(range.min, value), max: Math.max(range.max, value) });
-  if (!parameter.touched) parameter.v = value;
+  if (parameter && !parameter.touched) parameter.v = value;
 }
 
 export const ueList = ({ user }: Engine): RowSnapshot[] =>

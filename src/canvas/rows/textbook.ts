@@ -25,20 +25,21 @@ function readSigns(text: string): string {
 /** Those that a textbook writes without brackets. In logax and log3x the base comes first. */
 const FUNCTION =
   'arcsin|arccos|arctan|(?:sin|cos|tan)(?!h)|cot|sec|csc|ln|lg|log2(?!\\d)|log(?=[xy]|$)|exp|sqrt|abs';
-const LETTER = '(?:theta|pi|[A-Za-z])';
+const LETTER = '(?:theta|pi|PI|[A-Za-z])';
 /** Asin, xlnx, sin2x: letters before a function, a number and more behind it */
-const WITH_FUNCTION = new RegExp(`^([A-Za-z]{0,2}?)(${FUNCTION})(\\d*)(.*)$`);
-/** ax, aθ, xy, kxe^x: letters beside a variable or e. Others may as well be a word. */
-const PRODUCT = /^(?:pi|[A-Za-z])(?:x|y|theta|e){1,2}$/;
+const WITH_FUNCTION = new RegExp(`^(${LETTER}{0,2}?)(${FUNCTION})(\\d*)(.*)$`);
+/** ax, aθ, xy, kπ, kxe^x: letters beside a variable, π or e. Others may as well be a word. */
+const PRODUCT = new RegExp(`^${LETTER}(?:x|y|theta|pi|PI|e){1,2}$`);
 
 /** The name's parts as the language has them; a name without any stays as it is. */
 export function apart(name: string): string {
   const [, letters, called, digits, rest] = WITH_FUNCTION.exec(name) ?? [];
-  if (called)
-    return [...letters, LANGUAGE_NAMES.get(called) ?? called, digits + apart(rest)].join(' ').trim();
-  const factors = PRODUCT.test(name) ? name.match(new RegExp(LETTER, 'g'))! : [name];
-  return factors.map(factor => LANGUAGE_NAMES.get(factor) ?? factor).join(' ');
+  if (called) return [...lettersOf(letters), inLanguage(called), digits + apart(rest)].join(' ').trim();
+  return (PRODUCT.test(name) ? lettersOf(name) : [inLanguage(name)]).join(' ');
 }
+
+const lettersOf = (text: string): string[] => (text.match(new RegExp(LETTER, 'g')) ?? []).map(inLanguage);
+const inLanguage = (name: string): string => LANGUAGE_NAMES.get(name) ?? name;
 
 const LANGUAGE_NAMES: ReadonlyMap<string, string> = new Map([
   ['pi', 'PI'],
@@ -71,9 +72,9 @@ const ARC = /^a(?:sin|cos|tan)$/;
 
 /** Of a line that can be read, but was perhaps meant in another way: how it was read. */
 export function noteOn(line: string): string {
-  const [arc] = COEFFICIENT.test(line) ? [] : (/\ba(?:sin|cos|tan)(?= ?\()/.exec(line) ?? []);
+  const [, arc] = COEFFICIENT.test(line) ? [] : (/(?:^|[^A-Za-z])(a(?:sin|cos|tan)) ?\(/.exec(line) ?? []);
   if (arc) return isArc(arc);
   const [, base, exponent, variable] =
-    /(?:^|[^\w.)])(e|E|\d+) ?\^ ?(-? ?[\d.]+) ?(x|t|theta)\b/.exec(line) ?? [];
+    /(?:^|[^\w.]|(?=[eE]))(e|E|\d+) ?\^ ?(-? ?[\d.]+) ?(x|t|theta)\b/.exec(line) ?? [];
   return base ? isOutside(`${base}^`, exponent, variable) : '';
 }

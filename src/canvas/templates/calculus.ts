@@ -1,26 +1,27 @@
 /** Derivative and integral. */
-import { rounded } from '../../kit/numbers';
+import type { Look } from '../scene';
 import { CYAN, faint, GOLD, RED, TEAL, TRANSPARENT } from './colours';
 import {
   curve,
   dot,
-  EVERYWHERE,
+  endless,
+  FAR,
   fixedPoint,
-  legend,
   line,
   lineAlong,
   lineDef,
   lit,
+  look,
   polygon,
   segment,
+  text,
 } from './entries';
 import { graphPts } from './figures';
-import { fmt } from './numerals';
+import { fixed, fmt } from './numerals';
 import { template } from './template';
-import { shown, worth } from './wording';
 
 /** x from one value to another with the phase. */
-const running = (from: number, to: number): string => `(${fmt(from)}+${fmt(to - from)}*u)`;
+const between = (from: number, to: number): string => `(${fmt(from)}+${fmt(to - from)}*u)`;
 /** f(x) = x³ − 3x and its derivative. */
 const cubic = (x: string): string => `(pow(${x},3)-3*(${x}))`;
 const cubicSlope = (x: string): string => `(3*pow(${x},2)-3)`;
@@ -37,14 +38,14 @@ export const funcDerivativeTangent = template({
     { k: 'xe', label: '动点终点 x', def: '1.6' },
   ],
   build(p) {
-    const [from, to] = [p.number('xs'), p.number('xe')];
-    const x = running(from, to);
+    const x = between(p.number('xs'), p.number('xe'));
     const [y, slope] = [cubic(x), cubicSlope(x)];
     const caption = 'y = x³ − 3x:切线斜率 k = f′(x₀) = 3x₀² − 3,随动点 P 滑动而变化';
     return {
       anim: { mode: 'pingpong', dur: 6 },
       axes: 'similar',
       focus: ['P', 'd-Max', 'd-Min'],
+      looks: [endless('d-curve')],
       defs: [
         fixedPoint('P', x, y),
         fixedPoint('Fx', x, 0),
@@ -54,13 +55,13 @@ export const funcDerivativeTangent = template({
         fixedPoint('d-Min', MINIMUM.x, MINIMUM.y),
       ],
       objects: [
-        curve('d-curve', 'pow(x,3)-3*x', EVERYWHERE, CYAN, { width: 2 }),
+        curve('d-curve', 'pow(x,3)-3*x', [-2.6, 2.6], CYAN, { width: 2 }),
         segment('d-tangent', 'T1', 'T2', GOLD, { width: 2 }),
         segment('d-foot', 'P', 'Fx', faint('gray', '0.7'), { dash: true }),
         dot('d-dotP', 'P', RED, 'P'),
-        dot('d-dotMax', 'd-Max', GOLD, '极大值 2', { r: 4 }),
-        dot('d-dotMin', 'd-Min', GOLD, '极小值 −2', { r: 4 }),
-        legend('d-legend', 'd-Min', caption, { x: -40, y: 34 }),
+        dot('d-dotMax', 'd-Max', GOLD, '极大值点', { r: 4 }),
+        dot('d-dotMin', 'd-Min', GOLD, '极小值点', { r: 4 }),
+        text('d-legend', 'd-Min', caption, { x: -40, y: 34 }),
       ],
     };
   },
@@ -76,16 +77,25 @@ export const funcMonotonicExtrema = template({
     { k: 'xe', label: '动点终点 x', def: '2.2' },
   ],
   build(p) {
-    const [start, end] = [p.number('xs'), p.number('xe')];
-    const x = running(start, end);
-    const band = (id: string, from: number, to: number, fill: string) =>
-      polygon(id, [lit(from, -1000), lit(from, 1000), lit(to, 1000), lit(to, -1000)], TRANSPARENT, { fill });
+    const x = between(p.number('xs'), p.number('xe'));
+    const bands = (outermost: number, bottom: number, top: number) => {
+      const band = (id: string, from: number, to: number, fill: string) => {
+        const corners = [lit(from, bottom), lit(from, top), lit(to, top), lit(to, bottom)];
+        return polygon(id, corners, TRANSPARENT, { fill, width: 1 });
+      };
+      return [
+        band('me-inc1', -outermost, -1, faint('teal', '0.12')),
+        band('me-dec', -1, 1, faint('red', '0.10')),
+        band('me-inc2', 1, outermost, faint('teal', '0.12')),
+      ];
+    };
     const caption =
       'f(x) = x³ − 3x,f′(x) = 3x² − 3(虚线):绿色带 f′ > 0 递增,红色带 f′ < 0 递减,极值点在 x = ±1';
     return {
       anim: { mode: 'pingpong', dur: 7 },
       axes: 'free',
       focus: [lit(-3.2, 0), lit(3.2, 6.2), 'me-P', 'me-P2', 'me-A', 'me-B'],
+      looks: [...bands(FAR, -FAR, FAR), endless('me-f'), endless('me-fp')],
       defs: [
         fixedPoint('me-P', x, cubic(x)),
         fixedPoint('me-P2', x, cubicSlope(x)),
@@ -94,61 +104,33 @@ export const funcMonotonicExtrema = template({
         fixedPoint('me-B', MINIMUM.x, MINIMUM.y),
       ],
       objects: [
-        band('me-inc1', -1000, -1, faint('teal', '0.12')),
-        band('me-dec', -1, 1, faint('red', '0.10')),
-        band('me-inc2', 1, 1000, faint('teal', '0.12')),
-        curve('me-f', 'pow(x,3)-3*x', EVERYWHERE, CYAN, { width: 2.2 }),
-        curve('me-fp', '3*pow(x,2)-3', EVERYWHERE, GOLD, { width: 2, dash: true }),
+        ...bands(3.2, 0, 6.2),
+        curve('me-f', 'pow(x,3)-3*x', [-3, 3], CYAN, { width: 2.2 }),
+        curve('me-fp', '3*pow(x,2)-3', [-3, 3], GOLD, { width: 2, dash: true }),
         lineAlong('me-line', 'me-vline', faint('gray', '0.6'), { dash: true }),
         dot('me-dotP', 'me-P', RED, 'P(f)'),
         dot('me-dotP2', 'me-P2', GOLD, 'P′(f′)'),
-        dot('me-dotA', 'me-A', TEAL, '极大值 2'),
-        dot('me-dotB', 'me-B', RED, '极小值 −2'),
-        legend('me-legend', 'me-A', caption, { x: 0, y: -30 }),
+        dot('me-dotA', 'me-A', TEAL, '极大值点'),
+        dot('me-dotB', 'me-B', RED, '极小值点'),
+        text('me-legend', 'me-A', caption, { x: 0, y: -30 }),
       ],
     };
   },
 });
 
 interface Integrand {
-  /** how an AI may name it, without blanks, brackets and signs of power */
-  names: string[];
   expression: string;
   /** no number where the function has no value */
   value: (x: number) => number;
-  antiderivative: (x: number) => number;
 }
 
-const SQUARE: Integrand = {
-  names: ['x2', 'x²'],
-  expression: 'pow(x,2)',
-  value: x => x ** 2,
-  antiderivative: x => x ** 3 / 3,
-};
-const ROOT: Integrand = {
-  names: ['sqrt', 'sqrtx', '√x'],
-  expression: 'sqrt(x)',
-  value: x => Math.sqrt(Math.max(x, 0)),
-  antiderivative: x => (2 / 3) * x ** 1.5,
-};
-const INVERSE: Integrand = {
-  names: ['inv', '1/x'],
-  expression: '1/x',
-  value: x => (x === 0 ? Number.NaN : 1 / x),
-  antiderivative: x => Math.log(Math.abs(x)),
-};
-const INTEGRANDS: readonly Integrand[] = [
-  SQUARE,
-  {
-    names: ['x3', 'x³'],
-    expression: 'pow(x,3)',
-    value: x => x ** 3,
-    antiderivative: x => x ** 4 / 4,
-  },
-  ROOT,
-  { names: ['sin', 'sinx'], expression: 'sin(x)', value: Math.sin, antiderivative: x => -Math.cos(x) },
-  INVERSE,
-];
+const INTEGRANDS = new Map<string, Integrand>([
+  ['x2', { expression: 'pow(x,2)', value: x => x ** 2 }],
+  ['x3', { expression: 'pow(x,3)', value: x => x ** 3 }],
+  ['sqrt', { expression: 'sqrt(x)', value: x => Math.sqrt(Math.max(x, 0)) }],
+  ['sin', { expression: 'sin(x)', value: Math.sin }],
+  ['inv', { expression: '1/x', value: x => (x === 0 ? Number.NaN : 1 / x) }],
+]);
 
 const RECTANGLES = 8;
 
@@ -163,14 +145,14 @@ export const funcIntegralArea = template({
     { k: 'b', label: '积分上限 b', def: '2' },
   ],
   build(p) {
-    const name = p.text('kind').replace(/[\s()^]/g, '');
-    const integrand = INTEGRANDS.find(({ names }) => names.includes(name)) ?? SQUARE;
-    const { expression, value, antiderivative } = integrand;
-    const a = integrand === ROOT ? Math.max(p.number('a'), 0) : p.number('a');
+    const kind = INTEGRANDS.has(p.text('kind')) ? p.text('kind') : 'x2';
+    const { expression, value } = INTEGRANDS.get(kind)!;
+    const givenA = p.number('a');
+    const a = kind === 'sqrt' ? Math.max(givenA, 0) : givenA;
     const givenB = p.number('b');
     const b = givenB > a ? givenB : a + 2;
     // 1/x grows without bound at 0: no area, and no sum that would come near it
-    const unbounded = integrand === INVERSE && a <= 0 && b >= 0;
+    const unbounded = kind === 'inv' && a <= 0 && b >= 0;
 
     const width = (b - a) / RECTANGLES;
     const bars = Array.from({ length: RECTANGLES }, (_, i) => {
@@ -178,14 +160,17 @@ export const funcIntegralArea = template({
       return { from, to, height: value((from + to) / 2) };
     });
     const sum = bars.reduce((total, bar) => total + bar.height * width, 0);
-    const isArea = bars.every(({ height }) => height >= 0);
-    const meaning = isArea ? '曲边梯形面积 = ∫ₐᵇ f(x)dx' : '∫ₐᵇ f(x)dx = x 轴上方的面积 − 下方的面积';
-    const heading = `定积分的几何意义:${meaning};`;
-    const limits = `[${shown(a)}, ${shown(b)}]`;
-    const exact = worth(antiderivative(b) - antiderivative(a), 4);
-    const caption = unbounded
-      ? `${heading}1/x 在 x = 0 处无界,${limits} 上的定积分不存在`
-      : `${heading}把 ${limits} 分成 ${RECTANGLES} 个矩形(中点法)≈ ${shown(rounded(sum, 4))},而 ∫ₐᵇ f(x)dx ${exact}`;
+    const heading = '定积分的几何意义:';
+    const limits = `[${fmt(a)}, ${fmt(b)}]`;
+    const result = `把 ${limits} 分成 ${RECTANGLES} 个矩形(中点法)≈ ${fixed(sum, 4)}`;
+    const seen: Look[] = [endless('ia-curve')];
+    if (unbounded) {
+      const text = `${heading}1/x 在 x = 0 处无界,${limits} 上的定积分不存在`;
+      seen.push(look('ia-area', { pts: [] }), look('ia-legend', { text }));
+    } else if (bars.some(({ height }) => height < 0)) {
+      const text = `${heading}∫ₐᵇ f(x)dx = x 轴上方的面积 − 下方的面积;${result}`;
+      seen.push(look('ia-legend', { text }));
+    }
 
     const edge = (id: string, x: number) =>
       Math.abs(value(x)) > 0.02
@@ -197,12 +182,11 @@ export const funcIntegralArea = template({
       anim: { mode: 'once', dur: 4 },
       axes: 'free',
       focus: ['ia-area', ...bars.map((_, i) => `ia-r${i}`)],
+      looks: seen,
       defs: [],
       objects: [
-        curve('ia-curve', expression, EVERYWHERE, CYAN, { width: 2.2 }),
-        ...(unbounded
-          ? []
-          : [polygon('ia-area', outline, CYAN, { fill: faint('cyan', '0.12'), width: 1.6 })]),
+        curve('ia-curve', expression, [a - 0.2, b + 0.2], CYAN, { width: 2.2 }),
+        polygon('ia-area', outline, CYAN, { fill: faint('cyan', '0.12'), width: 1.6 }),
         ...bars.map(({ from, to, height }, i) =>
           polygon(`ia-r${i}`, [lit(from, 0), lit(from, height), lit(to, height), lit(to, 0)], GOLD, {
             fill: faint('gold', '0.14'),
@@ -212,7 +196,10 @@ export const funcIntegralArea = template({
         ...edge('ia-va', a),
         ...edge('ia-vb', b),
         line('ia-axis', lit(a - 1, 0), lit(b + 1, 0), faint('gray', '0.45')),
-        legend('ia-legend', lit(middle, unbounded ? 0 : value(middle)), caption, { x: 0, y: -30 }),
+        text('ia-legend', lit(middle, value(middle)), `${heading}曲边梯形面积 = ∫ₐᵇ f(x)dx;${result}`, {
+          x: 0,
+          y: -30,
+        }),
       ],
     };
   },

@@ -1,29 +1,13 @@
 /** Probability and statistics. */
-import { clamp, rounded } from '../../kit/numbers';
-import type { AxesKind, SceneDescriptor, SceneObject } from '../scene';
+import { clamp } from '../../kit/numbers';
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, legend, line, lit, polygon, polyline, segment } from './entries';
+import { curve, dot, line, lit, look, polygon, polyline, segment, still, text } from './entries';
 import { comb, graphPts, integrate } from './figures';
-import { fmt } from './numerals';
+import { fixed, fmt } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
-import { shown, sumText, worth } from './wording';
-
-const still = (objects: SceneObject[]): SceneDescriptor => ({
-  anim: { mode: 'once', dur: 4 },
-  defs: [],
-  objects,
-});
-
-const chart = (objects: SceneObject[], axes: AxesKind = 'free'): SceneDescriptor => ({
-  ...still(objects),
-  axes,
-});
 
 const BAR = 0.34;
-/** The probabilities of more bars would stand in each other's way. */
-const MOST_NAMED = 8;
-const probability = (y: number): string => String(rounded(y, 3));
 
 /** X ~ B(n, p) as bars. */
 export const probBinomial = template({
@@ -38,26 +22,24 @@ export const probBinomial = template({
     const n = params.whole('n', 1, 20);
     const p = params.within('p', 0.001, 0.999);
     const heights = Array.from({ length: n + 1 }, (_, k) => comb(n, k) * p ** k * (1 - p) ** (n - k));
-    const moments = `E(X) = np ${worth(n * p)},D(X) = np(1−p) ${worth(n * p * (1 - p))}`;
-    const caption = `X ~ B(${n}, ${shown(p)}):P(X = k) = C(n,k)pᵏ(1−p)ⁿ⁻ᵏ;${moments}`;
+    const moments = `E(X) = np = ${fixed(n * p, 3)},D(X) = np(1−p) = ${fixed(n * p * (1 - p), 3)}`;
+    const caption = `X ~ B(${n}, ${fmt(p)}):P(X = k) = C(n,k)pᵏ(1−p)ⁿ⁻ᵏ;${moments}`;
     const tops = heights.map((height, k) => lit(k, height));
-    return chart(
-      [
-        line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
-        ...tops.map(({ x, y }) =>
-          polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
-            fill: faint('cyan', '0.22'),
-            width: 1.2,
-          }),
-        ),
-        polyline('pb-poly', tops, GOLD, { width: 2 }),
-        ...tops.map(top =>
-          dot(`pb-dot${top.x}`, top, GOLD, n > MOST_NAMED ? '' : probability(top.y), { r: 3.2 }),
-        ),
-        legend('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
-      ],
-      'counted',
-    );
+    // more of them would stand in each other's way
+    const looks = n > 8 ? [] : heights.map((height, k) => look(`pb-dot${k}`, { value: fixed(height, 3) }));
+    const objects = [
+      line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
+      ...tops.map(({ x, y }) =>
+        polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
+          fill: faint('cyan', '0.22'),
+          width: 1.2,
+        }),
+      ),
+      polyline('pb-poly', tops, GOLD, { width: 2 }),
+      ...tops.map(top => dot(`pb-dot${top.x}`, top, GOLD, String(top.x), { r: 3.2 })),
+      text('pb-legend', lit(0.55 * n, 0.05), caption, { x: 0, y: -26 }),
+    ];
+    return still('counted', objects, looks);
   },
 });
 
@@ -83,14 +65,14 @@ export const probNormal = template({
     const [left, right] = [mu - WINDOW * sigma, mu + WINDOW * sigma];
     const [from, to] = [clamp(a, left, right), clamp(b, left, right)];
     const cut = from !== a || to !== b ? '(端点超出 μ±4σ,阴影按该窗口截取)' : '';
-    const area = rounded(integrate(density, from, to), 4);
+    const area = fixed(integrate(density, from, to), 4);
     const caption =
-      `X ~ N(μ, σ²),μ = ${shown(mu)},σ = ${shown(sigma)}:` +
-      `阴影面积 = P(${shown(a)} < X < ${shown(b)}) ≈ ${area}${cut}`;
+      `N(μ, σ²),μ = ${fmt(mu)},σ = ${fmt(sigma)}:` +
+      `阴影面积 = P(${fmt(a)} < X < ${fmt(b)}) ≈ ${area}${cut}`;
     const upright = (id: string, x: number, color: string) =>
       line(id, lit(x, 0), lit(x, density(x)), color, { dash: true });
     const peak = lit(mu, density(mu));
-    return chart([
+    return still('free', [
       curve(
         'pn-curve',
         `exp(-pow(x-${fmt(mu)},2)/${fmt(2 * sigma * sigma)})/${fmt(scale)}`,
@@ -108,7 +90,7 @@ export const probNormal = template({
       upright('pn-b', to, faint('red', '0.8')),
       upright('pn-mu', mu, faint('gray', '0.6')),
       dot('pn-dotMu', peak, GOLD, 'μ'),
-      legend('pn-legend', peak, caption, { x: 0, y: -30 }),
+      text('pn-legend', peak, caption, { x: 0, y: -30 }),
     ]);
   },
 });
@@ -143,16 +125,16 @@ export const probGeometricArea = template({
     const t = given > 0 ? given : s / 2;
     const { outline, area, boundary } = belowDiagonal(s, t);
     const caption =
-      `几何概型:正方形面积 ${shown(s * s)},事件区域面积 ${shown(area)}` +
-      ` → P(x + y < ${shown(t)}) ${worth(area / (s * s), 4)}`;
-    return still([
+      `几何概型:正方形面积 ${fmt(s * s)},事件区域面积 ${fixed(area, 3)}` +
+      ` → P(x + y < ${fmt(t)}) = ${fixed(area / (s * s), 4)}`;
+    return still('equal', [
       polygon('ga-square', [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)], CYAN, {
         fill: faint('cyan', '0.06'),
         width: 2,
       }),
       polygon('ga-event', outline, GOLD, { fill: faint('gold', '0.25'), width: 2 }),
       ...(boundary ? [segment('ga-line', ...boundary, faint('red', '0.9'), { dash: true, width: 2 })] : []),
-      legend('ga-legend', lit(s / 2, s / 2), caption, { x: 0, y: -30 }),
+      text('ga-legend', lit(s / 2, s / 2), caption, { x: 0, y: -30 }),
     ]);
   },
 });
@@ -188,10 +170,6 @@ export const statRegressionLine = template({
     const intercept = centre.y - slope * centre.x;
     const r = sxx > 0 && syy > 0 ? sxy / Math.sqrt(sxx * syy) : 0;
 
-    const equation = sumText([
-      [rounded(slope, 3), 'x'],
-      [rounded(intercept, 3), ''],
-    ]);
     const xs = pairs.map(pair => pair.x);
     const narrow = Math.max(...xs) - Math.min(...xs) < 0.5 ? 0.5 : 0;
     const [least, greatest] = [Math.min(...xs) - narrow, Math.max(...xs) + narrow];
@@ -199,14 +177,14 @@ export const statRegressionLine = template({
     const [from, to] = [least - pad, greatest + pad];
     const onLine = (x: number) => lit(x, intercept + slope * x);
     const caption =
-      `回归方程 ŷ = ${equation}(必过样本中心 (${shown(rounded(centre.x, 2))}, ${shown(rounded(centre.y, 2))}));` +
-      `相关系数 r ≈ ${shown(rounded(r, 4))}`;
-    return chart([
+      `回归方程 ŷ = ${fixed(slope, 3)}x + ${fixed(intercept, 3)}` +
+      `(必过样本中心(${fixed(centre.x, 2)}, ${fixed(centre.y, 2)}));相关系数 r ≈ ${fixed(r, 4)}`;
+    return still('free', [
       line('sr-xaxis', lit(from, 0), lit(to, 0), faint('gray', '0.4')),
       ...pairs.map((pair, i) => dot(`sr-p${i}`, pair, CYAN, '', { r: 4.5 })),
       segment('sr-line', onLine(from), onLine(to), GOLD, { width: 2.4 }),
       dot('sr-mean', centre, RED, '样本中心'),
-      legend('sr-legend', centre, caption, { x: 0, y: -30 }),
+      text('sr-legend', centre, caption, { x: 0, y: -30 }),
     ]);
   },
 });

@@ -4,19 +4,21 @@ import {
   circle,
   curve,
   dot,
+  endless,
+  FAR,
   fixedPoint,
-  legend,
   line,
   lineAlong,
   lineDef,
   lit,
+  look,
   polygon,
   segment,
+  text,
 } from './entries';
 import { ellipsePts } from './figures';
-import { fmt } from './numerals';
+import { fixed, fmt } from './numerals';
 import { template } from './template';
-import { shown, worth } from './wording';
 
 const dashed = { dash: true };
 const thick = { width: 2 };
@@ -40,29 +42,32 @@ export const conicEllipse = template({
     { k: 'b', label: '短半轴 b', def: '3' },
   ],
   build(p) {
-    const wide = p.positive('a');
-    const high = p.isGiven('b') ? p.positive('b') : Math.min(p.positive('b'), 0.6 * wide);
-    // whichever is the longer one
-    const [b, a] = [wide, high].sort((one, other) => one - other);
-    const c = Math.sqrt(a * a - b * b);
-    const values = `a = ${shown(a)}, b = ${shown(b)}, c = √(a²−b²) ${worth(c)}`;
-    return {
-      anim: { mode: 'pingpong', dur: 9 },
-      defs: [fixedPoint('F1', -c, 0), fixedPoint('F2', c, 0), onEllipse('P', a, b)],
-      objects: [
-        ellipse('ell-shape', a, b),
-        segment('ell-pf1', 'P', 'F1', GOLD, thick),
-        segment('ell-pf2', 'P', 'F2', GOLD, thick),
-        majorAxis('ell-axis', a),
-        dot('ell-dotF1', 'F1', CYAN, 'F₁'),
-        dot('ell-dotF2', 'F2', CYAN, 'F₂'),
-        dot('ell-dotP', 'P', RED, 'P'),
-        legend('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${shown(2 * a)}(${values})`, {
-          x: 0,
-          y: -30,
-        }),
-      ],
+    const a = p.positive('a');
+    const given = p.number('b');
+    const b = given > 0 && given <= a ? given : Math.max(1, 0.6 * a);
+    const draw = (b: number) => {
+      const c = Math.sqrt(Math.max(a * a - b * b, 0));
+      const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²−b²) ≈ ${fixed(c, 3)}`;
+      return {
+        defs: [fixedPoint('F1', -c, 0), fixedPoint('F2', c, 0), onEllipse('P', a, b)],
+        objects: [
+          ellipse('ell-shape', a, b),
+          segment('ell-pf1', 'P', 'F1', GOLD, thick),
+          segment('ell-pf2', 'P', 'F2', GOLD, thick),
+          majorAxis('ell-axis', a),
+          dot('ell-dotF1', 'F1', CYAN, 'F₁'),
+          dot('ell-dotF2', 'F2', CYAN, 'F₂'),
+          dot('ell-dotP', 'P', RED, 'P'),
+          text('ell-legend', 'F2', `椭圆定义:|PF₁| + |PF₂| = 2a = ${fmt(2 * a)}(${values})`, {
+            x: 0,
+            y: -30,
+          }),
+        ],
+      };
     };
+    // with b above a, the distances to these foci wouldn't make 2a
+    const looks = b > a ? Object.values(draw(0.6 * a)).flat() : [];
+    return { anim: { mode: 'pingpong', dur: 9 }, looks, ...draw(b) };
   },
 });
 
@@ -86,10 +91,10 @@ export const conicEllipseEccentricity = template({
         dash: true,
         ...(label && { label }),
       });
-    const values = `a = ${shown(a)}, c = ${shown(c)}, b ${worth(b)}`;
+    const values = `a = ${fmt(a)}, c = ${fmt(c)}, b ≈ ${fixed(b, 3)}`;
     const caption =
-      `离心率 e = c/a ${worth(c / a)}(${values});` +
-      `准线 x = ±a²/c = ±${shown(directrix)};右焦半径 |PF₂| = a − e·x_P`;
+      `离心率 e = c/a = ${fixed(c / a, 3)}(${values});` +
+      `准线 x = ±a²/c = ±${fixed(directrix, 3)};右焦半径 |PF₂| = a − e·x_P`;
     return {
       anim: { mode: 'pingpong', dur: 9 },
       // directrices too far away would make the ellipse tiny
@@ -105,14 +110,14 @@ export const conicEllipseEccentricity = template({
         dot('ee-dotF1', 'ee-F1', CYAN, 'F₁'),
         dot('ee-dotF2', 'ee-F2', CYAN, 'F₂'),
         dot('ee-dotP', 'ee-P', RED, 'P'),
-        legend('ee-legend', 'ee-F2', caption, { x: -50, y: -30 }),
+        text('ee-legend', 'ee-F2', caption, { x: -50, y: -30 }),
       ],
     };
   },
 });
 
-/** The moving point's y, from one end of its way to the other. */
-const rising = (reach: number): string => `(${fmt(-reach)}+${fmt(2 * reach)}*u)`;
+/** The moving point's y runs from −4 to 4. */
+const RISING = '(-4+8*u)';
 const REACH = 4;
 
 /** |PF| equals the distance to the directrix. */
@@ -123,22 +128,21 @@ export const conicParabola = template({
   params: [{ k: 'p', label: '焦准距参数 p(须 > 0)', def: '2' }],
   build(params) {
     const p = params.positive('p');
-    // a narrow parabola is followed less far, a wide one at least to the focus's height
-    const reach = Math.max(Math.min(REACH, REACH * Math.sqrt(p)), p);
-    const y = rising(reach);
+    const end = REACH ** 2 / (2 * p);
     const branch = `sqrt(${fmt(2 * p)}*x)`;
-    const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${shown(p)})`;
+    const caption = `抛物线定义:|PF| = |PH|:动点到焦点的距离恒等于它到准线的距离(p = ${fmt(p)})`;
     return {
       anim: { mode: 'pingpong', dur: 7 },
       focus: ['F', 'P', 'H'],
+      looks: [endless('par-up', 0), endless('par-dn', 0)],
       defs: [
         fixedPoint('F', p / 2, 0),
-        fixedPoint('P', `(pow(${y},2)/${fmt(2 * p)})`, y),
-        fixedPoint('H', -p / 2, y),
+        fixedPoint('P', `(pow(${RISING},2)/${fmt(2 * p)})`, RISING),
+        fixedPoint('H', -p / 2, RISING),
       ],
       objects: [
-        curve('par-up', branch, [0, 1000], CYAN, thick),
-        curve('par-dn', `-${branch}`, [0, 1000], CYAN, thick),
+        curve('par-up', branch, [0, end], CYAN, thick),
+        curve('par-dn', `-${branch}`, [0, end], CYAN, thick),
         line('par-dir', lit(-p / 2, -5.5), lit(-p / 2, 5.5), faint('gray', '0.7'), {
           dash: true,
           label: '准线',
@@ -148,7 +152,7 @@ export const conicParabola = template({
         dot('par-dotF', 'F', CYAN, 'F(焦点)'),
         dot('par-dotP', 'P', RED, 'P'),
         dot('par-dotH', 'H', GOLD, 'H'),
-        legend('par-legend', 'H', caption, { x: -30, y: 34 }),
+        text('par-legend', 'H', caption, { x: -30, y: 34 }),
       ],
     };
   },
@@ -166,36 +170,34 @@ export const conicHyperbola = template({
   build(p) {
     const [a, b] = [p.positive('a'), p.positive('b')];
     const c = Math.hypot(a, b);
-    // a flat hyperbola is followed less far, a steep one until it bends
-    const reach = Math.max(Math.min(REACH, REACH * b), 0.8 * b);
-    const y = rising(reach);
-    const x = `(${fmt(a)}*sqrt(1+pow(${y},2)/${fmt(b * b)}))`;
+    const end = a * Math.sqrt(1 + 4.5 ** 2 / b ** 2);
     const branch = `${fmt(b)}*sqrt(pow(x,2)/${fmt(a * a)}-1)`;
-    const values = `a = ${shown(a)}, b = ${shown(b)}, c = √(a²+b²) ${worth(c)}`;
-    const caption = `双曲线定义:||PF₁| − |PF₂|| = 2a = ${shown(2 * a)}(${values})`;
+    const slope = (b / a) * end;
+    const values = `a = ${fmt(a)}, b = ${fmt(b)}, c = √(a²+b²) ≈ ${fixed(c, 3)}`;
+    const caption = `双曲线定义:||PF₁| − |PF₂|| = 2a = ${fmt(2 * a)}(${values})`;
     const asymptote = faint('gray', '0.5');
     return {
       anim: { mode: 'pingpong', dur: 8 },
-      focus: ['hy-P', 'hy-mirrored', 'hy-F1', 'hy-F2'],
+      focus: ['hy-P', 'hy-F1', 'hy-F2', lit(-a * Math.sqrt(1 + REACH ** 2 / b ** 2), 0)],
+      looks: ['u', 'd'].flatMap(arm => [endless(`hy-${arm}1`, a), endless(`hy-${arm}2`, -FAR, -a)]),
       defs: [
         fixedPoint('hy-F1', -c, 0),
         fixedPoint('hy-F2', c, 0),
-        fixedPoint('hy-P', x, y),
-        fixedPoint('hy-mirrored', `-${x}`, y),
+        fixedPoint('hy-P', `(${fmt(a)}*sqrt(1+pow(${RISING},2)/${fmt(b * b)}))`, RISING),
       ],
       objects: [
-        curve('hy-u1', branch, [a, 1000], CYAN, thick),
-        curve('hy-d1', `-${branch}`, [a, 1000], CYAN, thick),
-        curve('hy-u2', branch, [-1000, -a], CYAN, thick),
-        curve('hy-d2', `-${branch}`, [-1000, -a], CYAN, thick),
-        line('hy-as1', lit(-a, -b), lit(a, b), asymptote, { dash: true, label: '渐近线' }),
-        line('hy-as2', lit(-a, b), lit(a, -b), asymptote, dashed),
+        curve('hy-u1', branch, [a, end], CYAN, thick),
+        curve('hy-d1', `-${branch}`, [a, end], CYAN, thick),
+        curve('hy-u2', branch, [-end, -a], CYAN, thick),
+        curve('hy-d2', `-${branch}`, [-end, -a], CYAN, thick),
+        line('hy-as1', lit(-end, -slope), lit(end, slope), asymptote, { dash: true, label: '渐近线' }),
+        line('hy-as2', lit(-end, slope), lit(end, -slope), asymptote, dashed),
         segment('hy-pf1', 'hy-P', 'hy-F1', GOLD, thick),
         segment('hy-pf2', 'hy-P', 'hy-F2', RED, thick),
         dot('hy-dotF1', 'hy-F1', CYAN, 'F₁'),
         dot('hy-dotF2', 'hy-F2', CYAN, 'F₂'),
         dot('hy-dotP', 'hy-P', RED, 'P'),
-        legend('hy-legend', 'hy-F1', caption, { x: 0, y: -30 }),
+        text('hy-legend', 'hy-F1', caption, { x: 0, y: -30 }),
       ],
     };
   },
@@ -220,7 +222,7 @@ export const conicLineCircle = template({
   build(p) {
     const r = p.positive('r');
     const { height, halfChord } = movingLine(p.number('k'), p.number('dk'), r);
-    const caption = `比较 d = |k| 与 r = ${shown(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
+    const caption = `比较 d = |k| 与 r = ${fmt(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
       defs: [
@@ -233,11 +235,11 @@ export const conicLineCircle = template({
       objects: [
         circle('cl-circle', 'cl-C', r, CYAN, thick),
         lineAlong('cl-line', 'cl-lineDef', GOLD, { width: 2, label: 'l: y = k' }),
-        segment('cl-dist', 'cl-C', 'cl-H', GRAY, { width: 3, label: 'd' }),
-        dot('cl-dotH', 'cl-H', GRAY, 'H'),
+        segment('cl-dist', 'cl-C', 'cl-H', GRAY, { width: 3 }),
+        dot('cl-dotH', 'cl-H', GRAY, 'H(d)'),
         dot('cl-dotI1', 'cl-I1', RED, 'A'),
         dot('cl-dotI2', 'cl-I2', RED, 'B'),
-        legend('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
+        text('cl-legend', 'cl-C', caption, { x: 0, y: 34 }),
       ],
     };
   },
@@ -257,14 +259,19 @@ export const conicCircleChord = template({
     const r = p.positive('r');
     const [k, travel] = [p.number('k'), p.number('dk')];
     const { height, halfChord } = movingLine(k, travel, r);
-    // the right angle at H lies on the centre's side of the line
+    const above = `(${fmt(k + 0.5)}+${fmt(travel)}*u)`;
+    // the right angle at H, on the centre's side of the line
     const size = 0.1 * r;
     const mark = `(${height}*(1-${fmt(size)}/abs(${height})))`;
-    const throughCentre = k * (k + travel) < 0 ? '减到 0,再增' : '变';
-    const range = `动画中直线平移:d 由 ${shown(Math.abs(k))} ${throughCentre}到 ${shown(Math.abs(k + travel))}`;
-    const caption = `垂径定理:弦长 |AB| = 2√(r² − d²) = 2√(${shown(r * r)} − d²),d = |k|(${range})`;
+    const range = `动画中直线平移:d 由 ${fmt(Math.abs(k))} 变到 ${fmt(Math.abs(k + travel))}`;
+    const caption = `垂径定理:弦长 |AB| = 2√(r² − d²) = 2√(${fmt(r * r)} − d²),d = |k|(${range})`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
+      looks: [
+        look('cc-line', { label: '直线 l' }),
+        look('cc-right', { a: { x: -size, y: height }, b: { x: -size, y: mark } }),
+        look('cc-right2', { a: { x: -size, y: mark }, b: { x: 0, y: mark } }),
+      ],
       defs: [
         fixedPoint('cc-C', 0, 0),
         lineDef('cc-lineDef', { x: -6, y: height }, { x: 6, y: height }),
@@ -274,15 +281,15 @@ export const conicCircleChord = template({
       ],
       objects: [
         circle('cc-circle', 'cc-C', r, CYAN, thick),
-        lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: '直线 l' }),
+        lineAlong('cc-line', 'cc-lineDef', GOLD, { width: 1.8, label: 'l' }),
         segment('cc-chord', 'cc-A', 'cc-B', RED, { width: 2.6 }),
-        segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6, label: 'd' }),
-        segment('cc-right', { x: -size, y: height }, { x: -size, y: mark }, faint('gray', '0.6')),
-        segment('cc-right2', { x: -size, y: mark }, { x: 0, y: mark }, faint('gray', '0.6')),
-        dot('cc-dotH', 'cc-H', GRAY, 'H'),
+        segment('cc-dist', 'cc-C', 'cc-H', GRAY, { width: 2.6 }),
+        segment('cc-right', { x: -0.4, y: height }, { x: -0.4, y: above }, faint('gray', '0.6')),
+        segment('cc-right2', { x: -0.4, y: above }, { x: 0.1, y: above }, faint('gray', '0.6')),
+        dot('cc-dotH', 'cc-H', GRAY, 'H(d)'),
         dot('cc-dotA', 'cc-A', RED, 'A'),
         dot('cc-dotB', 'cc-B', RED, 'B'),
-        legend('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),
+        text('cc-legend', 'cc-C', caption, { x: 0, y: 34 }),
       ],
     };
   },

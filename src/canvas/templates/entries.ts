@@ -1,16 +1,20 @@
 /** Short makers for the entries of a scene: what every entry of a kind has first, the rest in `more`. */
 import type {
   ArrowObject,
+  AxesKind,
   CircleObject,
   CurveObject,
   DotObject,
   LineObject,
+  Look,
   PixelOffset,
   PointRef,
   PolygonObject,
   PolylineObject,
   Quantity,
   SceneDef,
+  SceneDescriptor,
+  SceneObject,
   SegmentObject,
   TextObject,
 } from '../scene';
@@ -67,8 +71,11 @@ export const lineAlong = (id: string, def: string, color: string, more: LineStyl
   ...more,
 });
 
-/** Beyond every view; the scene's `focus` then says what is shown. */
-export const EVERYWHERE: [number, number] = [-1000, 1000];
+export const look = (id: string, fields: object): Look => ({ id, ...fields });
+/** Beyond every view. */
+export const FAR = 1000;
+/** A graph that runs on to the canvas's edges. */
+export const endless = (id: string, x0 = -FAR, x1 = FAR): Look => look(id, { x0, x1 });
 
 export const curve = (
   id: string,
@@ -108,8 +115,11 @@ export const text = (id: string, anchor: PointRef, words: string, offset: PixelO
   offset,
 });
 
-/** The scene's caption. */
-export const legend = (id: string, anchor: PointRef, words: string, offset: PixelOffset): TextObject => ({
-  ...text(id, anchor, words, offset),
-  caption: true,
+/** A picture in which nothing moves. */
+export const still = (axes: AxesKind, objects: SceneObject[], looks: Look[] = []): SceneDescriptor => ({
+  anim: { mode: 'once', dur: 4 },
+  axes,
+  looks,
+  defs: [],
+  objects,
 });

@@ -1,26 +1,25 @@
 /** Elementary functions: quadratic, exponential and logarithm, sine. */
+import { clamp } from '../../kit/numbers';
 import type { SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import {
   curve,
   dot,
-  EVERYWHERE,
+  endless,
+  FAR,
   fixedPoint,
-  legend,
   line,
   lineAlong,
   lineDef,
   lit,
+  look,
   segment,
+  text,
 } from './entries';
-import { fmt } from './numerals';
+import { fixed, fmt } from './numerals';
 import { template } from './template';
-import { shown, shownPoint, sumOf, sumText, worth } from './wording';
 
 const NEARLY_ZERO = 1e-6;
-
-/** P doesn't rise farther above the vertex. */
-const HIGHEST_RISE = 12;
 
 /** y = a(x − h)² + k, its axis, and a point P with its mirror image. */
 export const funcQuadratic = template({
@@ -33,30 +32,19 @@ export const funcQuadratic = template({
     { k: 'k', label: '顶点纵坐标 k', def: '-2' },
   ],
   build(p) {
-    const [a, h, k] = [p.number('a') || 1, p.number('h'), p.number('k')];
-    const reach = -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
-    // past the roots; a steep parabola would else reach so far up that nothing of it could be read
-    const travel = Math.max(1.2 * (reach ?? 0), Math.min(3, Math.sqrt(HIGHEST_RISE / Math.abs(a))));
-    const x = `(${fmt(h - travel)}+${fmt(2 * travel)}*u)`;
+    const [a, h, k] = [p.number('a'), p.number('h'), p.number('k')];
+    const x = `(${fmt(h - 3)}+6*u)`;
     const y = `(${fmt(k)}+${fmt(a)}*pow(${x}-${fmt(h)},2))`;
+    const reach = a !== 0 && -k / a >= 0 ? Math.sqrt(-k / a) : undefined;
     const roots = reach === undefined ? [] : [h - reach, h + reach];
     const axis = [lit(h, -8), lit(h, 9)] as const;
-    const vertex = `顶点 ${shownPoint(lit(h, k))},对称轴 x = ${shown(h)}`;
-    const square =
-      h === 0
-        ? 'x²'
-        : `(${sumText([
-            [1, 'x'],
-            [-h, ''],
-          ])})²`;
-    const caption = `y = ${sumText([
-      [a, square],
-      [k, ''],
-    ])}(${vertex})`;
+    const vertex = `顶点 (${fmt(h)}, ${fmt(k)}),对称轴 x = ${fmt(h)}`;
+    const caption = `y = ${fmt(a)}(x − ${fmt(h)})² + ${fmt(k)}(${vertex})`;
     return {
       anim: { mode: 'pingpong', dur: 6 },
       axes: 'similar',
       focus: ['V', 'P', 'Pr', 'R1', 'R2'],
+      looks: [endless('q-curve')],
       defs: [
         fixedPoint('V', h, k),
         fixedPoint('P', x, y),
@@ -66,62 +54,65 @@ export const funcQuadratic = template({
         ...roots.map((root, i) => fixedPoint(`R${i + 1}`, root, 0)),
       ],
       objects: [
-        curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - 1000, h + 1000], CYAN, { width: 2 }),
+        curve('q-curve', `${fmt(a)}*pow(x-${fmt(h)},2)+${fmt(k)}`, [h - 4.6, h + 4.6], CYAN, { width: 2 }),
         line('q-axis', ...axis, faint('gray', '0.5'), { dash: true, label: '对称轴' }),
         segment('q-foot', 'P', 'q-footDef', faint('gray', '0.7'), { dash: true }),
         segment('q-pp', 'P', 'Pr', faint('red', '0.5'), { dash: true }),
         dot('q-dotV', 'V', GOLD, '顶点'),
         dot('q-dotP', 'P', RED, 'P'),
         dot('q-dotPr', 'Pr', faint('red', '0.75'), 'P′'),
-        legend('q-legend', 'V', caption, { x: 0, y: -26 }),
+        text('q-legend', 'V', caption, { x: 0, y: -26 }),
         ...roots.map((_, i) => dot(`q-dotR${i + 1}`, `R${i + 1}`, CYAN, ['x₁', 'x₂'][i])),
       ],
     };
   },
 });
 
-/** Logarithm of the greatest value that P reaches. */
-const HIGHEST_POWER = Math.log(5);
+/** How far P runs to each side, and how high the picture follows it. */
+const FARTHEST = 1.6;
+const HIGHEST_POWER = 5;
 
 /** y = bˣ and its inverse function, mirrored in y = x. */
 export const funcExpLog = template({
   id: 'func-exp-log',
   name: '指数函数与对数函数(互为反函数)',
-  desc: 'y = aˣ 与 y = logₐx 两条曲线关于直线 y = x 对称;动点 P 在指数曲线上,对称点 Q 落在对数曲线上,连线 PQ 的中点在 y = x 上。',
+  desc: 'y = aˣ 与 y = log_a x 两条曲线关于直线 y = x 对称;动点 P 在指数曲线上,对称点 Q 落在对数曲线上,连线 PQ 的中点在 y = x 上。',
   params: [{ k: 'base', label: '底数 a(>0 且 ≠1)', def: '2' }],
   build(p) {
     const given = p.number('base');
-    const value = given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given;
-    const base = fmt(value);
-    // 10ˣ rises out of every readable picture before 2ˣ has gone far
-    const travel = Math.min(1.6, HIGHEST_POWER / Math.abs(Math.log(value)));
-    const x = `(${fmt(-travel)}+${fmt(2 * travel)}*u)`;
+    const base = fmt(given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given);
+    const x = '(-1.6+3.2*u)';
     const y = `(pow(${base},${x}))`;
-    const caption = `y = aˣ 与 y = logₐx 互为反函数(此处 a = ${shown(value)}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+    const caption = `y = aˣ 与 y = log_a x 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
+    // 10ˣ rises out of every readable picture before 2ˣ has gone far
+    const top = Math.min(Math.max(Number(base), 1 / Number(base)) ** FARTHEST, HIGHEST_POWER);
     return {
       anim: { mode: 'pingpong', dur: 6 },
-      focus: ['P', 'Q'],
+      focus: [lit(-FARTHEST, -FARTHEST), lit(top, top)],
+      looks: [endless('el-exp'), endless('el-log', 0)],
       defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
       objects: [
-        curve('el-exp', `pow(${base},x)`, EVERYWHERE, CYAN, { width: 2 }),
-        curve('el-log', `ln(x)/ln(${base})`, [0, 1000], GOLD, { width: 2 }),
+        curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
+        curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
         line('el-yx', lit(-3, -3), lit(9, 9), faint('gray', '0.55'), { dash: true, label: 'y = x' }),
         segment('el-pq', 'P', 'Q', faint('gold', '0.6'), { dash: true }),
         dot('el-dotP', 'P', RED, 'P'),
         dot('el-dotQ', 'Q', RED, 'Q'),
         dot('el-dotM', 'M', CYAN, 'M'),
-        legend('el-legend', 'M', caption, { x: 0, y: -30 }),
+        text('el-legend', 'M', caption, { x: 0, y: -30 }),
       ],
     };
   },
 });
 
-/** How far a sine is followed to each side: at least one period, and at most four. */
-function sineRun(w: number): number {
+/** One period of sin x to each side of the origin. */
+const SINE_X = '(-6.283+12.566*u)';
+
+/** So much of a sine is shown to each side: at least one period, and at most eight. */
+function sineReach(w: number): number {
   const period = (2 * Math.PI) / Math.max(Math.abs(w), 1 / 8);
-  return Math.min(Math.max(2 * Math.PI, period), 4 * period);
+  return Math.min(Math.max(2 * Math.PI, period), 8 * period);
 }
-const running = (run: number): string => `(${fmt(-run)}+${fmt(2 * run)}*u)`;
 
 /** y = A sin(ωx + φ) + k between its midline and its extremes. */
 export const funcTrig = template({
@@ -136,50 +127,46 @@ export const funcTrig = template({
   ],
   build(p) {
     const [A, w, phi, k] = [p.number('A'), p.number('w'), p.number('phi'), p.number('k')];
-    const run = sineRun(w);
-    const x = running(run);
-    const y = `(${fmt(A)}*sin(${fmt(w)}*${x}+${fmt(phi)})+${fmt(k)})`;
-    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/|ω| ${worth((2 * Math.PI) / Math.abs(w))}` : '';
-    const values = `A = ${shown(A)},ω = ${shown(w)},φ = ${shown(phi)},k = ${shown(k)}`;
-    // of a negative A the sum is the least value
-    const [sum, difference] = A < 0 ? ['最小值', '最大值'] : ['最大值', '最小值'];
+    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
+    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
+    const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
     const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
+    const reach = sineReach(w);
     return {
       anim: { mode: 'pingpong', dur: 8 },
       axes: 'similar',
-      focus: [lit(-run, k - Math.abs(A)), lit(run, k + Math.abs(A))],
+      focus: [lit(-reach, k - A), lit(reach, k + A)],
+      looks: [
+        endless('tri-curve'),
+        // of a negative A the sum is the least value
+        ...(A < 0
+          ? [
+              look('tri-lineTop', { label: '最低点 y = k+A' }),
+              look('tri-lineBot', { label: '最高点 y = k−A' }),
+            ]
+          : []),
+      ],
       defs: [
-        fixedPoint('P', x, y),
-        fixedPoint('Fx', x, 0),
+        fixedPoint('P', SINE_X, y),
+        fixedPoint('Fx', SINE_X, 0),
         level('tri-mid', k),
         level('tri-top', k + A),
         level('tri-bot', k - A),
       ],
       objects: [
-        curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, EVERYWHERE, CYAN, {
-          width: 2,
-        }),
-        lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), {
-          dash: true,
-          label: `中线 y = ${shown(k)}`,
-        }),
-        lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), {
-          dash: true,
-          label: `${sum} k + A = ${shown(k + A)}`,
-        }),
-        lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), {
-          dash: true,
-          label: `${difference} k − A = ${shown(k - A)}`,
-        }),
+        curve('tri-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})+${fmt(k)}`, [-7, 7], CYAN, { width: 2 }),
+        lineAlong('tri-lineMid', 'tri-mid', faint('gray', '0.75'), { dash: true, label: '中线 y = k' }),
+        lineAlong('tri-lineTop', 'tri-top', faint('gold', '0.5'), { dash: true, label: '最高点 y = k+A' }),
+        lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), { dash: true, label: '最低点 y = k−A' }),
         segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
         dot('tri-dotP', 'P', RED, 'P'),
-        legend('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
+        text('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
       ],
     };
   },
 });
 
-/** From y = sin x to y = A sin(ωx + φ): stretched first, then shifted by φ/ω. */
+/** From y = sin x to y = A sin(ωx + φ). */
 export const funcSinTransform = template({
   id: 'func-sin-transform',
   name: '三角函数的图象变换',
@@ -193,30 +180,33 @@ export const funcSinTransform = template({
     const [A, phi, givenW] = [p.number('A'), p.number('phi'), p.number('w')];
     const w = Math.abs(givenW) < NEARLY_ZERO ? 1 : givenW;
     const shift = -phi / w;
-    const run = sineRun(w);
-    const x = running(run);
-    const y = `(${fmt(A)}*sin(${fmt(w)}*${x}+${fmt(phi)}))`;
-    const move = shift ? `,再向${shift < 0 ? '左' : '右'}平移 |φ/ω| = ${shown(Math.abs(shift))}` : '';
-    const caption =
-      `把 y = sin x 的横坐标变为 1/ω = ${shown(1 / w)} 倍、纵坐标变为 A = ${shown(A)} 倍${move}` +
-      ` → y = A sin(ωx + φ);周期 T = 2π/|ω| ${worth((2 * Math.PI) / Math.abs(w))}`;
-    const highest = Math.max(1, Math.abs(A));
+    const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)}))`;
+    const move = `平移 |φ/ω| = ${fixed(Math.abs(shift), 3)}`;
+    const stretch = `横坐标伸缩到 1/ω、纵坐标伸缩到 A = ${fmt(A)} 倍`;
+    const result = `y = A sin(ωx + φ);周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}`;
+    // shifted by φ/ω before it is stretched, the sine would become another one
+    const inOrder = `把 y = sin x ${stretch},再向${shift < 0 ? '左' : '右'}${move} → ${result}`;
     const upright = (id: string, x: number) => lineDef(id, lit(x, -3), lit(x, 3));
+    const reach = sineReach(w);
+    const highest = Math.max(1, Math.abs(A));
     return {
       anim: { mode: 'pingpong', dur: 8 },
       axes: 'similar',
-      focus: [lit(-run, -highest), lit(run, highest + 0.6)],
-      defs: [fixedPoint('st-P', x, y), upright('st-v1', 0), upright('st-v2', shift)],
+      focus: [lit(-reach, -highest), lit(reach, highest + 0.6)],
+      looks: [
+        endless('st-sin'),
+        endless('st-curve'),
+        ...(shift ? [look('st-legend', { text: inOrder })] : []),
+      ],
+      defs: [fixedPoint('st-P', SINE_X, y), upright('st-v1', 0), upright('st-v2', shift)],
       objects: [
-        curve('st-sin', 'sin(x)', EVERYWHERE, faint('gray', '0.8'), { width: 1.8, dash: true }),
-        curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, EVERYWHERE, CYAN, { width: 2.2 }),
-        lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true }),
-        ...(shift
-          ? [lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' })]
-          : []),
-        segment('st-shift', lit(0, highest + 0.3), lit(shift, highest + 0.3), GOLD, { width: 3 }),
+        curve('st-sin', 'sin(x)', [-7, 7], faint('gray', '0.8'), { width: 1.8, dash: true }),
+        curve('st-curve', `${fmt(A)}*sin(${fmt(w)}*x+${fmt(phi)})`, [-7, 7], CYAN, { width: 2.2 }),
+        lineAlong('st-line1', 'st-v1', faint('gray', '0.5'), { dash: true, label: 'x = 0' }),
+        lineAlong('st-line2', 'st-v2', faint('gold', '0.7'), { dash: true, label: 'x = −φ/ω' }),
+        segment('st-shift', lit(0, A + 0.6), lit(shift, A + 0.6), GOLD, { width: 3 }),
         dot('st-dotP', 'st-P', RED, 'P'),
-        legend('st-legend', 'st-P', caption, { x: 0, y: -30 }),
+        text('st-legend', 'st-P', `把 y = sin x ${move},${stretch} → ${result}`, { x: 0, y: -30 }),
       ],
     };
   },
@@ -240,51 +230,50 @@ export const funcQuadraticInequality = template({
     // of fractions it may miss zero by a rounding error
     const discriminant = Math.abs(b * b - 4 * a * c) < 1e-12 * b * b ? 0 : b * b - 4 * a * c;
     const half = discriminant >= 0 ? Math.sqrt(discriminant) / (2 * Math.abs(a)) : undefined;
-    // as wide as the roots ask for
-    const arm = half ? 2.25 * half : 4.5;
-    const [left, right] = [h - 1000, h + 1000];
     const roots = half === undefined ? undefined : ([h - half, h + half] as const);
 
     const solution = (id: string, from: number, to: number) =>
       segment(id, lit(from, 0), lit(to, 0), GOLD, { width: 5 });
-    // so much of the arms that one sees where they lead
-    const rise = half ? 0.75 * Math.abs(vertex.y) : Math.max(3, 0.3 * Math.abs(vertex.y));
-    const arms = lit(h, a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise);
-    const solutions: SceneObject[] = [];
-    if (roots && a > 0) solutions.push(solution('qi-s1', left, roots[0]), solution('qi-s2', roots[1], right));
-    if (roots && a < 0) solutions.push(solution('qi-s1', ...roots));
-    if (!roots && a > 0) solutions.push(solution('qi-s1', left, right));
+    const solutionsWithin = (left: number, right: number): SceneObject[] => {
+      if (!roots) return [];
+      const [lo, hi] = roots.map(root => clamp(root, left, right));
+      return a < 0
+        ? [solution('qi-s1', lo, hi)]
+        : [solution('qi-s1', left, lo), solution('qi-s2', hi, right)];
+    };
 
-    const statement = `解 ${sumText([
-      [a, 'x²'],
-      [b, 'x'],
-      [c, ''],
-    ])} > 0:${solutionSet(a, h, half)}`;
+    const [left, right] = [h - 4.5, h + 4.5];
+    // as wide as the roots ask for, and so much of the arms that one sees where they lead
+    const arm = half ? 2.25 * half : 4.5;
+    const rise = half ? 0.75 * Math.abs(vertex.y) : Math.max(3, 0.3 * Math.abs(vertex.y));
+    const arms = a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise;
+    const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, roots)}`;
     return {
       anim: { mode: 'once', dur: 4 },
       axes: 'free',
-      focus: [vertex, arms, lit(h - arm, 0), lit(h + arm, 0)],
+      focus: [vertex, lit(h - arm, 0), lit(h + arm, arms)],
+      looks: [
+        endless('qi-curve'),
+        ...(roots || a < 0 ? solutionsWithin(h - FAR, h + FAR) : [solution('qi-s1', h - FAR, h + FAR)]),
+        ...(roots ?? []).map((_, i) => look(`qi-dotR${i + 1}`, { hollow: true })),
+      ],
       defs: [],
       objects: [
         line('qi-xaxis', lit(left, 0), lit(right, 0), faint('gray', '0.45')),
         curve('qi-curve', `${fmt(a)}*pow(x,2)+${fmt(b)}*x+${fmt(c)}`, [left, right], CYAN, { width: 2.2 }),
-        ...(half === 0 ? [] : [dot('qi-dotV', vertex, GOLD, '顶点')]),
-        ...solutions,
-        ...(half ? roots! : []).map((x, i) =>
-          dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i], { hollow: true }),
-        ),
-        ...(half === 0 ? [dot('qi-dotR1', vertex, RED, 'x₁ = x₂', { hollow: true })] : []),
-        legend('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
+        dot('qi-dotV', vertex, GOLD, '顶点'),
+        ...(roots ?? []).map((x, i) => dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i])),
+        ...solutionsWithin(left, right),
+        text('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
       ],
     };
   },
 });
 
-function solutionSet(a: number, h: number, half?: number): string {
-  if (half === undefined) {
+function solutionSet(a: number, roots?: readonly [number, number]): string {
+  if (!roots) {
     return a > 0 ? '由于 Δ < 0 且开口向上,不等式恒成立,解集为全体实数' : '由于 Δ < 0 且开口向下,不等式无解';
   }
-  if (half === 0) return a > 0 ? `解集 {x | x ≠ ${shown(h)}}` : '由于 Δ = 0 且开口向下,不等式无解';
-  const [lo, hi] = [sumOf(h, -half), sumOf(h, half)];
-  return a > 0 ? `解集 {x | x < ${lo} 或 x > ${hi}}` : `解集 {x | ${lo} < x < ${hi}}`;
+  const [lo, hi] = roots.map(root => fixed(root, 3));
+  return a > 0 ? `解集 x < ${lo} 或 x > ${hi}` : `解集 ${lo} < x < ${hi}`;
 }

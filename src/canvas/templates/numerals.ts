@@ -1,4 +1,5 @@
 /** Writes numbers the way the canvas's expressions read them: plain decimals, never an exponent. */
+import { rounded } from '../../kit/numbers';
 
 /** Six decimals are finer than a pixel at every zoom. */
 const DECIMALS = 1e6;
@@ -8,7 +9,7 @@ const SMALLEST_ROUNDED = 5e-7;
 const LARGEST_ROUNDED = 1e15;
 
 /** The shortest decimal text that reads back as the same number. */
-export function plainNum(n: number): string {
+function plainNum(n: number): string {
   const text = String(n);
   const parts = /^(-?)(\d)(?:\.(\d+))?e([+-]\d+)$/.exec(text);
   if (!parts) return text;
@@ -20,10 +21,13 @@ export function plainNum(n: number): string {
   return `${sign}${digits.slice(0, point)}.${digits.slice(point)}`;
 }
 
-/** A number as an expression's literal. */
+/** A number as an expression's literal, and as captions show it. */
 export function fmt(n: number): string {
   if (!Number.isFinite(n) || n === 0) return '0';
   const size = Math.abs(n);
   if (size < SMALLEST_ROUNDED || size >= LARGEST_ROUNDED) return plainNum(n);
   return plainNum(Math.round(n * DECIMALS) / DECIMALS || n);
 }
+
+/** Rounded, for captions. */
+export const fixed = (n: number, places: number): string => fmt(rounded(n, places));

@@ -1,5 +1,4 @@
 /** Reads what an AI or a student gives for a template's parameters; what can't be read takes the default. */
-import { isRecord } from '../../kit/is-record';
 import { clamp } from '../../kit/numbers';
 import { evaluateOne } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
@@ -16,9 +15,10 @@ export interface Parameter<Key extends string = string> {
   def: string;
 }
 
-/** Values by key: numbers or texts, for a point or a row of numbers also a list. */
+/** Values by key: numbers or texts, for a point also a list of two. */
 export type Values = Readonly<Record<string, unknown>>;
 
+/** What the canvas's expressions write in another way. */
 const SPELLINGS: readonly [RegExp, string][] = [
   [/√([\d.]+)/g, 'sqrt($1)'],
   [/√(?=\()/g, 'sqrt'],
@@ -40,13 +40,9 @@ const numberOr = (value: unknown, fallback: number): number => {
   return Number.isFinite(read) ? read : fallback;
 };
 
-/** Of `"x,y"`, `"(x,y)"`, a list of two or an object. */
-function coordinatesOf(value: unknown): [x: unknown, y: unknown] {
-  if (isRecord(value)) return [value.x, value.y];
-  const plain = String(value ?? '').replace(/^\s*[((]([\s\S]*)[))]\s*$/, '$1');
-  const [x, y] = Array.isArray(value) ? value : plain.split(/[,,]/);
-  return [x, y];
-}
+/** Of `"x,y"` or a list of two. */
+const coordinatesOf = (value: unknown): unknown[] =>
+  Array.isArray(value) ? value : String(value ?? '').split(',');
 
 export class Given<Key extends string> {
   constructor(
@@ -63,22 +59,18 @@ export class Given<Key extends string> {
     return new Given(this.parameters);
   }
 
-  isGiven(key: Key): boolean {
-    return Number.isFinite(numberFrom(this.values[key]));
-  }
-
   text(key: Key): string {
-    return String(this.values[key] ?? this.usual(key)).trim();
+    return String(this.values[key] ?? this.usual(key));
   }
 
   number(key: Key): number {
-    return numberOr(this.values[key], numberFrom(this.usual(key)));
+    return numberOr(this.values[key], Number(this.usual(key)));
   }
 
   /** For lengths and other quantities that make no sense at zero or below. */
   positive(key: Key): number {
     const read = this.number(key);
-    return read > 0 ? read : numberFrom(this.usual(key));
+    return read > 0 ? read : Number(this.usual(key));
   }
 
   within(key: Key, least: number, most: number): number {
@@ -93,14 +85,12 @@ export class Given<Key extends string> {
   /** Each coordinate has a default of its own. */
   point(key: Key): Point {
     const [x, y] = coordinatesOf(this.values[key]);
-    const [usualX, usualY] = coordinatesOf(this.usual(key)).map(numberFrom);
+    const [usualX, usualY] = coordinatesOf(this.usual(key)).map(Number);
     return { x: numberOr(x, usualX), y: numberOr(y, usualY) };
   }
 
   /** A row of numbers; NaN stands for what can't be read. */
   numbers(key: Key): number[] {
-    return this.text(key)
-      .split(/[,,、;;\s]+/)
-      .map(numberFrom);
+    return this.text(key).split(/[,,]/).map(numberFrom);
   }
 }

@@ -1,19 +1,27 @@
 /** Triangles, circles and a shortest path. */
 import { rounded } from '../../kit/numbers';
 import { CYAN, faint, GOLD, GRAY, RED, WHITE } from './colours';
-import { at, circle, dot, fixedPoint, legend, lineAlong, lineDef, lit, polygon, segment } from './entries';
+import {
+  at,
+  circle,
+  dot,
+  fixedPoint,
+  lineAlong,
+  lineDef,
+  lit,
+  look,
+  polygon,
+  segment,
+  text,
+} from './entries';
 import { circumcenter, len, mid2 } from './figures';
-import { fmt } from './numerals';
+import { fixed, fmt } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
-import { shown, worth } from './wording';
 
 const dashed = { dash: true };
 
-/**
- * From A to the river and on to B: shortest through the point Q that the mirror image A′ shows. From bank to bank the
- * straight way is the shortest.
- */
+/** From A to the river and on to B: shortest through the point Q that the mirror image A′ shows. */
 export const generalPostman = template({
   id: 'general-postman',
   name: '将军饮马(河岸最短路径)',
@@ -25,19 +33,22 @@ export const generalPostman = template({
   ],
   build(p) {
     const [k, A, B] = [p.number('k'), p.point('A'), p.point('B')];
-    const isCrossed = (A.y - k) * (B.y - k) < 0;
-    const caption = isCrossed
-      ? '将军饮马:A、B 在河的两岸,连线 AB 与河岸的交点 Q 处 PA + PB 最小(可拖动 A / B 微调)'
-      : '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动,P 到 Q 时 PA + PB 最小';
     return {
       anim: { mode: 'pingpong', dur: 5 },
+      looks: [
+        // P runs where the others are
+        look('river', { a: lit(Math.min(A.x, B.x) - 3, k), b: lit(Math.max(A.x, B.x) + 3, k) }),
+        // from bank to bank the straight way is the shortest
+        ...((A.y - k) * (B.y - k) < 0 ? [look('A1B', { a: 'A' }), look('a1b', { a: 'A' })] : []),
+        look('A', { border: 'river' }),
+        look('B', { border: 'river' }),
+      ],
       defs: [
-        lineDef('river', lit(Math.min(A.x, B.x) - 3, k), lit(Math.max(A.x, B.x) + 3, k)),
-        // which way is the shortest depends on their banks
-        { id: 'A', op: 'fixed', ...A, border: 'river' },
-        { id: 'B', op: 'fixed', ...B, border: 'river' },
+        lineDef('river', lit(-12, k), lit(12, k)),
+        at('A', A),
+        at('B', B),
         { id: 'A1', op: 'reflect', pt: 'A', line: 'river' },
-        lineDef('A1B', isCrossed ? 'A' : 'A1', 'B'),
+        lineDef('A1B', 'A1', 'B'),
         { id: 'P', op: 'onLine', line: 'river', t: '0.08+0.84*u' },
         { id: 'Q', op: 'lineIntersect', l1: 'A1B', l2: 'river' },
       ],
@@ -45,20 +56,16 @@ export const generalPostman = template({
         lineAlong('riverObj', 'river', faint('cyan', '0.65'), { width: 1.6, label: '河岸' }),
         segment('ap', 'A', 'P', GRAY, dashed),
         segment('pb', 'P', 'B', GRAY, dashed),
-        ...(isCrossed
-          ? []
-          : [
-              segment('aa1', 'A', 'A1', faint('red', '0.55'), dashed),
-              segment('a1b', 'A1', 'B', faint('gold', '0.5')),
-              dot('dotA1', 'A1', faint('red', '0.7'), 'A′', { r: 4 }),
-            ]),
+        segment('aa1', 'A', 'A1', faint('red', '0.55'), dashed),
+        segment('a1b', 'A1', 'B', faint('gold', '0.5')),
         segment('aq', 'A', 'Q', GOLD, { width: 2 }),
         segment('qb', 'Q', 'B', GOLD, { width: 2 }),
         dot('dotA', 'A', RED, 'A', { r: 5, drag: 'free' }),
         dot('dotB', 'B', RED, 'B', { r: 5, drag: 'free' }),
+        dot('dotA1', 'A1', faint('red', '0.7'), 'A′', { r: 4 }),
         dot('dotQ', 'Q', GOLD, 'Q', { r: 5.5 }),
         dot('dotP', 'P', CYAN, 'P', { r: 6, drag: 'free' }),
-        legend('legend', 'B', caption, { x: -20, y: -30 }),
+        text('legend', 'B', '将军饮马:可拖动 A / B 微调,点播放看 P 沿河岸滑动', { x: -20, y: -30 }),
       ],
     };
   },
@@ -93,10 +100,15 @@ export const geoTriCenters = template({
       : A;
     const doubleArea = Math.abs((B.x - A.x) * (C.y - A.y) - (B.y - A.y) * (C.x - A.x));
     const inradius = doubleArea / (perimeter || 1);
-    const caption =
-      '三条中线交于重心 G;外接圆圆心(外心)O 到三顶点等距;三条高交于垂心 H;内切圆圆心(内心)I 到三边等距';
+    const caption = '三条中线交于重心 G;外接圆圆心 O 到三顶点等距;三条高交于垂心 H;内切圆圆心 I 到三边等距';
     return {
       anim: { mode: 'once', dur: 4 },
+      // on a phone they lie so close that only the colour tells whose name it is
+      looks: [
+        look('tc-dotG', { labelColor: GOLD }),
+        look('tc-dotO', { labelColor: CYAN }),
+        look('tc-dotI', { labelColor: RED }),
+      ],
       defs: [
         at('tc-A', A),
         at('tc-B', B),
@@ -119,13 +131,12 @@ export const geoTriCenters = template({
         dot('tc-dotA', 'tc-A', RED, 'A'),
         dot('tc-dotB', 'tc-B', RED, 'B'),
         dot('tc-dotC', 'tc-C', RED, 'C'),
-        // on a phone they lie so close that only the colour tells whose name it is
-        dot('tc-dotG', 'tc-G', GOLD, 'G', { labelColor: GOLD }),
-        dot('tc-dotO', 'tc-O', CYAN, 'O', { labelColor: CYAN }),
-        dot('tc-dotH', 'tc-H', WHITE, 'H'),
-        dot('tc-dotI', 'tc-I', RED, 'I', { labelColor: RED }),
+        dot('tc-dotG', 'tc-G', GOLD, 'G(重心)'),
+        dot('tc-dotO', 'tc-O', CYAN, 'O(外心)'),
+        dot('tc-dotH', 'tc-H', WHITE, 'H(垂心)'),
+        dot('tc-dotI', 'tc-I', RED, 'I(内心)'),
         dot('tc-dotM', 'tc-MBC', GRAY),
-        legend('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
+        text('tc-legend', 'tc-H', caption, { x: 0, y: -30 }),
       ],
     };
   },
@@ -148,7 +159,7 @@ export const geoSineLaw = template({
     const R = len(O, A);
     const start = Math.atan2(A.y - O.y, A.x - O.x);
     const angle = `(${fmt(start)}+${fmt((p.number('sweep') * Math.PI) / 180)}*u)`;
-    const caption = `a/sinA = b/sinB = c/sinC = 2R ${worth(2 * R)}(顶点 A 沿外接圆滑动,比值保持不变)`;
+    const caption = `a/sinA = b/sinB = c/sinC = 2R = ${fixed(2 * R, 3)}(顶点 A 沿外接圆滑动,比值保持不变)`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
       defs: [
@@ -167,7 +178,7 @@ export const geoSineLaw = template({
         dot('sl-dotB', 'sl-B', RED, 'B'),
         dot('sl-dotC', 'sl-C', RED, 'C'),
         dot('sl-dotO', 'sl-O', GOLD, 'O'),
-        legend('sl-legend', 'sl-O', caption, { x: 0, y: -30 }),
+        text('sl-legend', 'sl-O', caption, { x: 0, y: -30 }),
       ],
     };
   },
@@ -203,7 +214,7 @@ export const geoCircleTangent = template({
         `${fmt(r)}*(${sinA}*${cosB}${sign}${cosA}*${sinB})`,
       );
     };
-    const caption = `过圆外一点作圆的两条切线:PT₁ = PT₂ = √(d² − r²)(r = ${shown(r)};P 沿射线移动时切线随之变化)`;
+    const caption = `过圆外一点作圆的两条切线:PT₁ = PT₂ = √(d² − r²)(r = ${fmt(r)};P 沿射线移动时切线随之变化)`;
     return {
       anim: { mode: 'pingpong', dur: 7 },
       defs: [
@@ -223,7 +234,7 @@ export const geoCircleTangent = template({
         dot('ct-dotP', 'ct-P', RED, 'P'),
         dot('ct-dotT1', 'ct-T1', GOLD, 'T₁'),
         dot('ct-dotT2', 'ct-T2', GOLD, 'T₂'),
-        legend('ct-legend', 'ct-P', caption, { x: -20, y: -30 }),
+        text('ct-legend', 'ct-P', caption, { x: -20, y: -30 }),
       ],
     };
   },

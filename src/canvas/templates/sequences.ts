@@ -1,8 +1,8 @@
 /** Sequences as points over their index. */
 import { CYAN, faint, GOLD, RED } from './colours';
-import { curve, dot, fixedPoint, legend, line, lit, polyline } from './entries';
+import { curve, dot, fixedPoint, line, lit, polyline, text } from './entries';
+import { fixed, fmt } from './numerals';
 import { template } from './template';
-import { shown, worth } from './wording';
 
 /** aₙ = a₁ + (n − 1)d beside aₙ = a₁qⁿ⁻¹. */
 export const seqArithGeo = template({
@@ -22,10 +22,10 @@ export const seqArithGeo = template({
     const terms = Array.from({ length: n }, (_, i) => i);
     const arithmetic = terms.map(i => lit(i + 1, a1 + i * d));
     const geometric = terms.map(i => lit(i + 1, a1 * q ** i));
-    const last = (sequence: { y: number }[]) => worth(sequence[n - 1].y);
+    const last = (sequence: { y: number }[]) => fixed(sequence[n - 1].y, 3);
     const caption =
       `等差(蓝)aₙ = a₁ + (n−1)d,第 ${n} 项 ${last(arithmetic)};` +
-      `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${shown(a1)}, d = ${shown(d)}, q = ${shown(q)})`;
+      `等比(金)aₙ = a₁qⁿ⁻¹,第 ${n} 项 ${last(geometric)}(a₁ = ${fmt(a1)}, d = ${fmt(d)}, q = ${fmt(q)})`;
     return {
       anim: { mode: 'once', dur: 4 },
       axes: 'counted',
@@ -36,7 +36,7 @@ export const seqArithGeo = template({
         polyline('ag-geo', geometric, faint('gold', '0.6'), { width: 1.6, dash: true }),
         ...arithmetic.map((term, i) => dot(`ag-a${i + 1}`, term, CYAN, i === n - 1 ? '等差' : '', { r: 4 })),
         ...geometric.map((term, i) => dot(`ag-g${i + 1}`, term, GOLD, i === n - 1 ? '等比' : '', { r: 4 })),
-        legend('ag-legend', lit((n + 1) / 2, 0), caption, { x: 0, y: 34 }),
+        text('ag-legend', lit((n + 1) / 2, 0), caption, { x: 0, y: 34 }),
       ],
     };
   },
@@ -64,13 +64,14 @@ export const seqRecursionFib = template({
       axes: 'counted',
       defs: values.map((value, i) => fixedPoint(ids[i], i + 1, value)),
       objects: [
-        dot('fb-d1', 'fb-1', RED, 'a₁=1'),
-        dot('fb-d2', 'fb-2', RED, 'a₂=1'),
-        ...ids.slice(2).map((id, i) => dot(`fb-d${i + 3}`, id, GOLD, '', { r: 3.6 })),
+        ...ids.map((id, i) => dot(`fb-d${i + 1}`, id, GOLD, '', { r: 3.6 })),
         polyline('fb-line', ids, GOLD, { width: 2 }),
         curve('fb-curve', 'pow(1.618,x)/sqrt(5)', [1, n], faint('cyan', '0.75'), { width: 1.6, dash: true }),
         line('fb-axis', lit(0, 0), lit(n + 1, 0), faint('gray', '0.4')),
-        legend('fb-legend', ids[n - 1], caption, { x: -30, y: -32 }),
+        // they take the places of the first two above
+        dot('fb-d1', 'fb-1', RED, 'a₁=1'),
+        dot('fb-d2', 'fb-2', RED, 'a₂=1'),
+        text('fb-legend', ids[n - 1], caption, { x: -30, y: -32 }),
       ],
     };
   },

@@ -1,5 +1,6 @@
 /** A template of the drawing canvas: the lines by which the tutor's AI chooses it, and its way to a scene. */
 import type { SceneDescriptor } from '../scene';
+import { look } from './entries';
 import { Given, type Parameter, type Values } from './parameters';
 
 /** What the AI reads. */
@@ -21,4 +22,11 @@ export const template = <Key extends string>({
 }: TemplateEntry & {
   params: Parameter<Key>[];
   build(given: Given<Key>): SceneDescriptor;
-}): Template => ({ ...entry, build: values => build(new Given(entry.params, (values || {}) as Values)) });
+}): Template => ({
+  ...entry,
+  build(values) {
+    const scene = build(new Given(entry.params, (values || {}) as Values));
+    const { id } = scene.objects!.find(object => object.id.endsWith('legend'))!;
+    return { ...scene, looks: [...(scene.looks ?? []), look(id, { caption: true })] };
+  },
+});

@@ -1,14 +1,13 @@
 /** Vectors from the origin. */
 import { CYAN, faint, GOLD, GRAY, RED } from './colours';
-import { arrow, at, dot, fixedPoint, legend, lit, segment } from './entries';
-import { fmt } from './numerals';
+import { arrow, at, dot, fixedPoint, lit, look, segment, text } from './entries';
+import { fixed, fmt } from './numerals';
 import type { Point } from './parameters';
 import { template } from './template';
-import { shownPoint, worth } from './wording';
 
 const origin = () => fixedPoint('O', 0, 0);
 /** So small that the arrow's head is seen. */
-const TIP = { r: 2.5 };
+const tips = (...ids: string[]) => ids.map(id => look(id, { r: 2.5 }));
 const cross = (a: Point, b: Point): number => a.x * b.y - a.y * b.x;
 
 /** a + b by the parallelogram, a − b from the origin. */
@@ -22,10 +21,15 @@ export const vecAdd = template({
   ],
   build(p) {
     const [a, b] = [p.point('a'), p.point('b')];
-    const values = `a = ${shownPoint(a)},b = ${shownPoint(b)}`;
+    const values = `a = (${fmt(a.x)}, ${fmt(a.y)}),b = (${fmt(b.x)}, ${fmt(b.y)})`;
     const helper = { dash: true };
     return {
       anim: { mode: 'once', dur: 4 },
+      looks: [
+        ...tips('va-dotA', 'va-dotB', 'va-dotS', 'va-dotD'),
+        // by the triangle from the tip of b to the tip of a
+        arrow('va-triangle', 'PB', 'PA', faint('red', '0.6'), helper),
+      ],
       defs: [
         origin(),
         at('PA', a),
@@ -40,17 +44,11 @@ export const vecAdd = template({
         segment('va-h1', 'PA', 'PS', faint('gray', '0.5'), helper),
         segment('va-h2', 'PB', 'PS', faint('gray', '0.5'), helper),
         arrow('va-diff', 'O', 'PD', RED, { width: 2 }),
-        arrow('va-triangle', 'PB', 'PA', faint('red', '0.6'), helper),
-        dot('va-dotA', 'PA', RED, 'a', TIP),
-        dot('va-dotB', 'PB', RED, 'b', TIP),
-        dot('va-dotS', 'PS', GOLD, 'a+b', TIP),
-        dot('va-dotD', 'PD', RED, 'a−b', TIP),
-        legend(
-          'va-legend',
-          'PD',
-          `${values}:a + b 用平行四边形法则;a − b 用三角形法则,由 b 的终点指向 a 的终点(虚线)`,
-          { x: 0, y: 30 },
-        ),
+        dot('va-dotA', 'PA', RED, 'A'),
+        dot('va-dotB', 'PB', RED, 'B'),
+        dot('va-dotS', 'PS', GOLD, 'A+B'),
+        dot('va-dotD', 'PD', RED, 'A−B'),
+        text('va-legend', 'PD', `${values}:a + b 用平行四边形法则,a − b 由三角形法则`, { x: 0, y: 30 }),
       ],
     };
   },
@@ -71,29 +69,27 @@ export const vecDotProjection = template({
     const given = p.point('a');
     const a = given.x ** 2 + given.y ** 2 > 1e-12 ? given : lit(4, 0);
     const [r, from, to] = [p.number('r'), p.number('from'), p.number('to')];
+    const turningFrom = (start: number) => {
+      const angle = `((${fmt(start)}+${fmt(to - from)}*u)*PI/180)`;
+      const b = { x: `(${fmt(r)}*cos(${angle}))`, y: `(${fmt(r)}*sin(${angle}))` };
+      const scale = `((${fmt(a.x)}*${b.x}+${fmt(a.y)}*${b.y})/${fmt(a.x ** 2 + a.y ** 2)})`;
+      return [fixedPoint('PB', b.x, b.y), fixedPoint('PH', `${scale}*${fmt(a.x)}`, `${scale}*${fmt(a.y)}`)];
+    };
+    // the angle lies between the vectors, wherever a points
     const direction = (Math.atan2(a.y, a.x) * 180) / Math.PI;
-    const angle = `((${fmt(direction + from)}+${fmt(to - from)}*u)*PI/180)`;
-    const b = { x: `(${fmt(r)}*cos(${angle}))`, y: `(${fmt(r)}*sin(${angle}))` };
-    const scale = `((${fmt(a.x)}*${b.x}+${fmt(a.y)}*${b.y})/${fmt(a.x ** 2 + a.y ** 2)})`;
-    const caption =
-      'a·b = |a||b|cosθ;b 在 a 方向上的投影 = |b|cosθ,θ 为钝角时是负数(动画中 b 绕 O 转动,投影点 H 随之移动)';
+    const caption = 'a·b = |a||b|cosθ;b 在 a 方向上的投影 = |b|cosθ(动画中 b 绕 O 转动,投影点 H 随之移动)';
     return {
       anim: { mode: 'pingpong', dur: 7 },
-      defs: [
-        origin(),
-        at('PA', a),
-        fixedPoint('PB', b.x, b.y),
-        fixedPoint('PH', `${scale}*${fmt(a.x)}`, `${scale}*${fmt(a.y)}`),
-      ],
+      looks: [...turningFrom(direction + from), ...tips('vp-dotB'), look('vp-a', { label: 'a' })],
+      defs: [origin(), at('PA', a), ...turningFrom(from)],
       objects: [
         arrow('vp-a', 'O', 'PA', CYAN, { width: 2.2 }),
         arrow('vp-b', 'O', 'PB', GOLD, { width: 2.2 }),
         segment('vp-proj', 'O', 'PH', GRAY, { width: 4 }),
         segment('vp-drop', 'PB', 'PH', faint('red', '0.7'), { dash: true }),
-        dot('vp-dotA', 'PA', CYAN, 'a', TIP),
-        dot('vp-dotB', 'PB', RED, 'b', TIP),
+        dot('vp-dotB', 'PB', RED, 'B'),
         dot('vp-dotH', 'PH', RED, 'H(投影)'),
-        legend('vp-legend', 'PB', caption, { x: 0, y: -28 }),
+        text('vp-legend', 'PB', caption, { x: 0, y: -28 }),
       ],
     };
   },
@@ -125,16 +121,23 @@ export const vecBasis = template({
     const v = p.point('v');
     const lambda = cross(v, e2) / cross(e1, e2);
     const mu = cross(e1, v) / cross(e1, e2);
-    const caption = `v = λe₁ + μe₂(λ ${worth(lambda)}, μ ${worth(mu)}):先沿 e₁ 走 λ 倍,再沿 e₂ 走 μ 倍`;
+    const caption = `v = λe₁ + μe₂(λ = ${fixed(lambda, 3)}, μ = ${fixed(mu, 3)}):先沿 e₁ 走 λ 倍,再沿 e₂ 走 μ 倍`;
+    const along2 = lit(mu * e2.x, mu * e2.y);
     return {
       anim: { mode: 'once', dur: 4 },
+      // the parallelogram's other sides
+      looks: [
+        ...tips('vb-dotE1', 'vb-dotE2', 'vb-dotV'),
+        look('vb-h1', { a: 'O', b: along2, color: faint('gray', '0.6') }),
+        look('vb-h2', { a: along2, color: faint('cyan', '0.6') }),
+        dot('vb-dotQ2', along2, GRAY, 'μe₂'),
+      ],
       defs: [
         origin(),
         at('E1', e1),
         at('E2', e2),
         at('V', v),
         fixedPoint('Q1', lambda * e1.x, lambda * e1.y),
-        fixedPoint('Q2', mu * e2.x, mu * e2.y),
       ],
       objects: [
         arrow('vb-e1', 'O', 'E1', CYAN, { width: 2 }),
@@ -142,14 +145,13 @@ export const vecBasis = template({
         arrow('vb-v', 'O', 'V', GOLD, { width: 2.4 }),
         segment('vb-q1', 'O', 'Q1', CYAN, { width: 3 }),
         segment('vb-q2', 'Q1', 'V', GRAY, { width: 3 }),
-        segment('vb-h1', 'O', 'Q2', faint('gray', '0.6'), { dash: true }),
-        segment('vb-h2', 'Q2', 'V', faint('cyan', '0.6'), { dash: true }),
-        dot('vb-dotE1', 'E1', CYAN, 'e₁', TIP),
-        dot('vb-dotE2', 'E2', GRAY, 'e₂', TIP),
-        dot('vb-dotV', 'V', GOLD, 'v', TIP),
+        segment('vb-h1', 'E1', 'Q1', faint('gray', '0.35'), { dash: true }),
+        segment('vb-h2', 'E2', 'V', faint('gray', '0.35'), { dash: true }),
+        dot('vb-dotE1', 'E1', CYAN, 'e₁'),
+        dot('vb-dotE2', 'E2', GRAY, 'e₂'),
+        dot('vb-dotV', 'V', GOLD, 'v'),
         dot('vb-dotQ1', 'Q1', CYAN, 'λe₁'),
-        dot('vb-dotQ2', 'Q2', GRAY, 'μe₂'),
-        legend('vb-legend', 'V', caption, { x: 0, y: -28 }),
+        text('vb-legend', 'V', caption, { x: 0, y: -28 }),
       ],
     };
   },

@@ -8,6 +8,20 @@ import { breakLines } from './lines';
 
 export const isCaption = (entry: Entry): boolean => entry.type === 'text' && entry.caption === true;
 
+const SPELLINGS: readonly [RegExp, string][] = [
+  [/log_a /g, 'logₐ '],
+  [/\(x − 0\)/g, 'x'],
+  [/\+ -(?=\d)/g, '− '],
+  [/− -(?=\d)/g, '+ '],
+  [/(^|[^\w)])-(?=\d)/g, '$1−'],
+  [/(^|[^\d.])1(?=\(?x)/g, '$1'],
+  [/ [+−] 0x?(?![\d.x])/g, ''],
+];
+
+/** Formulas with numbers put in, as a student writes them: `1x² + -2x` is x² − 2x. */
+export const tidy = (text: string): string =>
+  SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
+
 const STYLE: Lettering = { color: PAL.white, size: 13 };
 const LINE_HEIGHT = 1.5;
 /** Between the words and the plate's edge, and between the plate and the canvas's, px. */
@@ -18,7 +32,9 @@ const PLATE_EDGE = 'rgba(143,163,192,0.28)';
 
 function layoutOf(engine: Engine): CaptionLayout | undefined {
   const { pen, cssW } = engine;
-  const texts = engine.objList.filter(isCaption).flatMap(({ text }) => (isStr(text) && text ? [text] : []));
+  const texts = engine.objList
+    .filter(isCaption)
+    .flatMap(({ text }) => (isStr(text) && text ? [tidy(text)] : []));
   if (texts.length === 0) return undefined;
   const key = [cssW, ...texts].join('\n');
   if (engine.caption?.key !== key) {

@@ -52,6 +52,8 @@ function breakCost(piece: string, next: string): number {
   if (/[,,、]$/.test(piece)) return COMMA;
   // with a blank after it, a comma stands between the numbers of a list or a point
   if (/[,,]\s+$/.test(piece)) return LIST;
+  // a point stays with its name
+  if (/^[((][-−\d]/.test(next)) return LIST;
   if (/^[((][\u3400-\u9fff]/.test(next) || (/^[((]/.test(next) && /[\d)\u3400-\u9fff]$/.test(piece)))
     return BRACKET;
   return /[\u3400-\u9fff]$/.test(piece) && /^[\u3400-\u9fff]/.test(next) ? CHINESE : FORMULA;
