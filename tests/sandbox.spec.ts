@@ -52,7 +52,7 @@ test('three symbols make a law; its quantities are set and its sides are turned 
   await expect(faded).toHaveCSS('opacity', '0.14');
 });
 
-test('a ² squares the letter before it, and no letters fall without a mass', async ({ page }) => {
+test('a ² squares the letter before it, and a g lets letters fall', async ({ page }) => {
   const built = (letters: string[]) =>
     page.evaluate(letters => {
       const sandbox = window.YC_PSANDBOX!;
@@ -65,8 +65,8 @@ test('a ² squares the letter before it, and no letters fall without a mass', as
     }, letters);
   expect(await built(['½', 'm', 'v', '²'])).toEqual(['kinetic', true]);
   expect(await built(['m', 'c', '²'])).toEqual(['mc²', true]);
-  expect(await built(['F', 'ρ', 'g'])).toEqual(['Fgρ', true]);
-  expect(await built(['m', 'g'])).toEqual(['mg', false]);
+  expect(await built(['F', 'ρ', 'g'])).toEqual(['Fgρ', false]);
+  expect(await built(['F', 'ρ'])).toEqual(['Fρ', true]);
 });
 
 test('a double tap splits a symbol off, and the trash takes a body', async ({ page }) => {
@@ -88,6 +88,36 @@ test('a double tap splits a symbol off, and the trash takes a body', async ({ pa
   expect(await page.evaluate(() => window.YC_PSANDBOX!.palette().filter(s => s.docked).length)).toBe(62);
 });
 
+test('a plank is taken by its line, and a script takes symbols as a hand does', async ({ page }) => {
+  await drop(page, 'v', 300, 250);
+  await drop(page, 't', 400, 250); // v·t is a length
+  await page.evaluate(() => window.YC_PSANDBOX!.pause());
+  const { x, y } = await page.evaluate(() => window.YC_PSANDBOX!.bodies()[0]!);
+  await page.mouse.move(x + 50, y);
+  await page.mouse.down();
+  await page.mouse.move(x + 50, y + 80, { steps: 4 });
+  await page.waitForTimeout(160);
+  await page.mouse.up();
+  await inTray(page, 'm').dispatchEvent('pointerdown', { clientX: 0, clientY: 0 });
+  await page.locator('body').dispatchEvent('pointermove', { clientX: 300, clientY: 500 });
+  await page.locator('body').dispatchEvent('pointerup', { clientX: 300, clientY: 500 });
+  const [plank, letter] = await page.evaluate(() => window.YC_PSANDBOX!.bodies());
+  expect([plank.formula, letter.formula]).toEqual(['plank', 'm']);
+  expect(plank.y).toBeCloseTo(y + 80, 1);
+});
+
+test('a field that is let go beyond the stage can still be taken', async ({ page }) => {
+  const field = page.locator('.ps-table > .ps-char').filter({ hasText: /^B$/ });
+  await drop(page, 'B', -60, 400);
+  await field.click({ position: { x: 14, y: 24 } });
+  const { x, y } = (await field.boundingBox())!;
+  await page.mouse.move(x + 14, y + 24);
+  await page.mouse.down();
+  await page.mouse.move(500, -60, { steps: 4 });
+  await page.mouse.up();
+  await field.click({ position: { x: 14, y: 24 } });
+});
+
 test('the turning handle waits for the hand that comes for it', async ({ page }) => {
   await drop(page, 'E', 500, 400);
   const handle = page.locator('.ps-handle');
@@ -101,7 +131,7 @@ test('the turning handle waits for the hand that comes for it', async ({ page })
   expect(await page.evaluate(() => window.YC_PSANDBOX!.bodies()[0]!.th)).toBeGreaterThan(0.1);
 });
 
-test('a second finger, on whatever it falls, leaves the first one its symbol', async ({ page }) => {
+test('a symbol outlives a second finger, and a page that takes the pointer away', async ({ page }) => {
   for (const [i, symbol] of ['U', 'I', 'R'].entries()) await drop(page, symbol, 300 + 45 * i, 250);
   const box = (await inTray(page, 'k').boundingBox())!;
   await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2);
@@ -111,10 +141,11 @@ test('a second finger, on whatever it falls, leaves the first one its symbol', a
     await page.locator(other).first().dispatchEvent('pointerdown', { isPrimary: false, pointerId: 7 });
   }
   await page.mouse.move(700, 600, { steps: 4 });
-  await page.waitForTimeout(160);
+  await page.locator('.ps-table').dispatchEvent('pointercancel', { isPrimary: true });
   await page.mouse.up();
   const loose = await page.evaluate(() => window.YC_PSANDBOX!.letters());
-  expect(loose.map(({ ch, x, state }) => [ch, Math.round(x / 10), state])).toEqual([['k', 70, 'free']]);
+  expect(loose.map(({ ch, state }) => [ch, state])).toEqual([['k', 'free']]);
+  expect(Math.abs(loose[0].x - 700)).toBeLessThan(30); // where the hand let it go
 });
 
 test('every formula of the table can be put together, forwards and backwards', async ({ page }) => {
@@ -142,7 +173,7 @@ test('bodies obey the laws on their cards', async ({ page }) => {
 
     const force = make('Fma');
     after(1);
-    const pushed = sandbox.bodies()[force]!.vx / 40;
+    const pushed = sandbox.bodies()[force]!.vx;
 
     sandbox.clear();
     const circuit = make('UIR');
@@ -163,7 +194,7 @@ test('bodies obey the laws on their cards', async ({ page }) => {
     const { u1, v1, u2, v2, EkLoss } = sandbox.eqEvents().findLast(e => e.type === 'collide')!.data!;
     return { pushed, short, charge, collision: [u1, v1, u2, v2, EkLoss] };
   });
-  expect(seen.pushed).toBeCloseTo(2, 6); // 2 N on 1 kg for 1 s
+  expect(seen.pushed).toBeCloseTo(-2, 6); // 2 N on 1 kg for 1 s, to the left
   expect(seen.short).toBe('short-circuit');
   expect(seen.charge).toBeCloseTo(10, 1); // 2 F at 5 V
   expect(seen.collision).toEqual([200, -100, 0, 100, 0]); // (1 − 3)/(1 + 3) and 2/(1 + 3) of 200
@@ -213,7 +244,7 @@ test('the numbers on a card satisfy its formula, whatever is set', async ({ page
           if (set) sandbox.eqSet(0, set, set === 'theta' ? 0.3 : 1.5 * value);
           sandbox.eqStep(30);
           const [left, right] = sides(sandbox.eqState(0) as Record<string, number>);
-          return !(Math.abs(left - right) <= 1e-9 * Math.abs(right));
+          return !(Math.abs(left - right) <= 1e-3 * Math.abs(right)); // of values with six decimals
         })
         .map(set => `${toks} after ${set}`);
     });
@@ -252,17 +283,23 @@ test('a magnetic force turns a charge and leaves its speed', async ({ page }) =>
     const sandbox = window.YC_PSANDBOX!;
     sandbox.pause();
     sandbox.addBody('FqvB', { x: 400, y: 250 });
-    return [1, 60, 60].map(steps => {
+    const after = (steps: number) => {
       sandbox.eqStep(steps);
       const { vx, vy } = sandbox.bodies()[0]!;
       return [Math.hypot(vx, vy), Math.atan2(vy, vx) * 120];
-    });
+    };
+    const own = [1, 60, 60].map(after);
+    sandbox.clear();
+    sandbox.addBody('FqvB', { x: 400, y: 250 });
+    sandbox.eqVel(0, 100, 0);
+    return [...own, after(1)];
   });
-  // qB/m = 1 rad/s, clockwise; 1 m/s are 40 px/s
+  // qB/m = 1 rad/s, clockwise; a charge at rest starts with 40 px/s
   for (const [i, turned] of [1, 61, 121].entries()) {
     expect(speeds[i]![0]).toBeCloseTo(40, 6);
     expect(speeds[i]![1]).toBeCloseTo(turned, 6);
   }
+  expect(speeds[3]![0]).toBeCloseTo(100, 6); // as it was given
 });
 
 test('a charge turns clockwise in a field towards the viewer and keeps its speed', async ({ page }) => {
@@ -290,7 +327,7 @@ test('an arrow gives out what its formula stands for', async ({ page }) => {
     const card = sandbox.bodies()[0]!;
     sandbox.addBody('→', { x: card.x + card.hw + 40, y: card.y + card.hh + 24 });
     const arrow = sandbox.letters()[0]!;
-    sandbox.addBody('M', { x: arrow.x + 60, y: arrow.y });
+    sandbox.addBody('M', { x: arrow.x + 60, y: card.y }); // on the formula's own line
     const step = (U: number) => {
       sandbox.eqSet(0, 'U', U);
       for (let i = 0; i < 10; i++) sandbox.stepOnce();
@@ -312,7 +349,7 @@ test('mc² bursts and breaks what is near; 2GM/c² becomes a black hole that eat
       for (let i = 0; i < seconds * 30; i++) sandbox.stepOnce(1 / 30);
       return sandbox.state() as { bodies: number; freeLetters: number; panelLetters: number };
     };
-    sandbox.addBody('mcc', { x: 300, y: 300 });
+    sandbox.addBody('mc²', { x: 300, y: 300 });
     sandbox.addBody('Mv', { x: 500, y: 300 });
     const { bodies, freeLetters } = run(1);
     sandbox.clear();

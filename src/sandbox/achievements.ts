@@ -1,7 +1,7 @@
 /** Badges for what the player has seen happen, in a small panel beside the stage. */
 import { element } from '../kit/element';
 
-const ACHV_NAMES: Readonly<Record<string, string>> = {
+const BADGES: Readonly<Record<string, string>> = {
   formula: '成式',
   transform: '变换',
   collide: '碰撞·Σp 守恒',
@@ -39,7 +39,7 @@ export function createAchievements() {
   document.body.append(panel); // the stage would cut it off
 
   function badge([type, count]: [string, number]): HTMLElement {
-    const made = element('span', 'ps-achv-b', ACHV_NAMES[type]);
+    const made = element('span', 'ps-achv-b', BADGES[type]);
     made.dataset.ev = type;
     if (count > 1) made.append(' ', element('b', '', `×${count}`));
     return made;
@@ -47,7 +47,7 @@ export function createAchievements() {
 
   return {
     count(type: string): void {
-      if (!ACHV_NAMES[type]) return;
+      if (!BADGES[type]) return;
       counts.set(type, (counts.get(type) ?? 0) + 1);
       row.replaceChildren(...[...counts].map(badge));
       panel.hidden = false;
@@ -55,7 +55,7 @@ export function createAchievements() {
     place({ left, top }: { left: number; top: number }): void {
       const beside = left >= COLUMN;
       panel.style.left = `${beside ? 6 : left + 10}px`;
-      panel.style.top = `${beside ? top + 6 : top + 54}px`;
+      panel.style.top = `${beside ? top + 6 : top + 46}px`;
       panel.style.maxWidth = beside ? `${left - 12}px` : '';
     },
     remove: () => panel.remove(),

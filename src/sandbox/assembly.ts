@@ -38,13 +38,12 @@ function opensFormula(ch: string, chars: readonly string[]): boolean {
   return shortestWith(chars.join(''))?.toks.startsWith(ch) ?? false;
 }
 
-function putFirst(world: World, glyph: Glyph, at: Point, chars: readonly string[]): Body | undefined {
+/** The first letter's body stands where the group begins, even if the letter comes later in it. */
+function putFirst(world: World, glyph: Glyph, start: Point, chars: readonly string[]): Body | undefined {
   const { ch } = glyph;
-  if (isFieldSymbol(ch)) {
-    return opensFormula(ch, chars) ? openFormula(world, glyph) : dropLetter(world, glyph, at);
-  }
-  if (ch === ARROW || ch === EQ) return dropLetter(world, glyph, at);
-  const body = addBody(world, at.x, at.y);
+  if (isFieldSymbol(ch) && opensFormula(ch, chars)) return openFormula(world, glyph);
+  if (isFieldSymbol(ch) || ch === ARROW || ch === EQ) return dropLetter(world, glyph);
+  const body = addBody(world, start.x, start.y);
   attach(world, body, glyph);
   return body;
 }
@@ -80,10 +79,9 @@ export function assemble(
   let result: Body | undefined;
   for (const [turn, i] of dropOrder(chars).entries()) {
     const glyph = newGlyph(world, chars[i]);
-    const at = { x: x + i * spread, y };
-    freeLetter(world, glyph, at);
+    freeLetter(world, glyph, { x: x + i * spread, y });
     glyphs.push(glyph);
-    const dropped = turn === 0 ? putFirst(world, glyph, at, chars) : dropLetter(world, glyph, at);
+    const dropped = turn === 0 ? putFirst(world, glyph, { x, y }, chars) : dropLetter(world, glyph);
     result = [glyph.body, dropped, result].find(b => b && world.bodies.includes(b)) ?? undefined;
   }
   for (const glyph of glyphs) if (!glyph.body && glyph.ch !== ARROW) killLetter(world, glyph);

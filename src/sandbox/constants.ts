@@ -18,8 +18,8 @@ export const EQ = '=';
 export const ARROW = '→';
 
 /** Writing marks: they stand in a body, but no formula is recognised by them. */
-const OPERATORS = new Set(['+', '−', '×', DIV, EQ, OPEN, CLOSE, SQ, '√', '·']);
-export const isOp = (ch: string): boolean => OPERATORS.has(ch);
+const MARKS = new Set(['+', '−', '×', DIV, EQ, OPEN, CLOSE, SQ, '√', '·']);
+export const isMark = (ch: string): boolean => MARKS.has(ch);
 
 /** The symbols that live on the stage as bodies of their own kind. */
 export const isFieldSymbol = (ch: string): ch is 'B' | 'E' | 'q' | 'I' => 'BEqI'.includes(ch);
@@ -32,23 +32,23 @@ export const THRUST = 1300;
 export const B_FIELD_RANGE = 320;
 export const E_FIELD_RANGE = 320;
 /** turning rate of a charge in a magnetic field, rad/s */
-export const Q_FORCE = 2.2;
+export const CHARGE_TURNING = 2.2;
 /** acceleration of a current in a magnetic field, and of a charge in an electric one, px/s² */
-export const A_FORCE = 900;
-export const E_FIELD_ACC = 1500;
+export const CURRENT_PUSH = 900;
+export const CHARGE_PUSH = 1500;
 /** reach and strength of a gravity well */
-export const G_RANGE = 360;
-export const G_PULL = 52000;
+export const WELL_REACH = 360;
+export const WELL_PULL = 52000;
 /** speed at which a body breaks on a wall, px/s */
 export const SHATTER_SPEED = 1100;
 /** horizon of a black hole */
 export const HORIZON = 105;
 
 /** A released symbol joins a body this near; farther away only when that completes a formula. */
-export const MERGE_R = 80;
-export const MERGE_R_EQ = 160;
+export const MERGE_REACH = 80;
+export const COMPLETING_REACH = 160;
 /** length of a stage pixel between charged plates, m */
-export const BREAK_M = 1e-7;
+export const GAP_PIXEL = 1e-7;
 /** A plank's length. */
 export const PLANK_LENGTH = 170;
 

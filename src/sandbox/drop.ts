@@ -1,11 +1,11 @@
 /** What becomes of a symbol that is let go on the stage: the first of these that applies. */
-import { arrowAttach, arrowDetach, arrowFindHost } from './arrow/host';
+import { attachArrow, detachArrow, findHost } from './arrow/host';
 import { withRay } from './arrow/ray';
 import { attach, bodyAround, spawnField } from './bodies/body';
-import { applyTimeCombination, findTimeCombination } from './bodies/time-combinations';
+import { combineWithTime } from './bodies/time-combinations';
 import { change } from './change';
 import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
-import { findFormulaBodyNear, transformBody } from './equals-sign';
+import { formulaNear, turnRound } from './equals-sign';
 import { distance } from './geometry';
 import { killLetter, placeLetter, showRing } from './glyphs/glyph';
 import { canMerge } from './merging/grammar';
@@ -17,7 +17,7 @@ import {
   joinFreeFormula,
   joinFreeMass,
 } from './merging/targets';
-import type { Body, Glyph, Point, Velocity, World } from './world';
+import type { Body, Glyph, Velocity, World } from './world';
 
 /** A field symbol that opens a formula gathers what lies this near. */
 const GATHER = 160;
@@ -32,17 +32,17 @@ function dropArrow(world: World, glyph: Glyph): void {
   const arrow = withRay(glyph);
   arrow.turn = 0;
   lieFree(world, arrow);
-  const host = arrowFindHost(world, arrow);
-  if (host) arrowAttach(world, arrow, host);
-  else arrowDetach(arrow);
+  const host = findHost(world, arrow);
+  if (host) attachArrow(world, arrow, host);
+  else detachArrow(arrow);
 }
 
 /** Starts a formula with a field symbol, which would else become a field. */
 export function openFormula(world: World, glyph: Glyph): Body {
   const body = bodyAround(world, glyph);
   for (const other of [...world.looseGlyphs].reverse()) {
-    const isNear = distance({ x: other.wx, y: other.wy }, body) <= GATHER;
-    if (isNear && !other.dead && canMerge(body, other)) attach(world, body, other);
+    const isNear = distance(other, body) <= GATHER;
+    if (isNear && canMerge(body, other)) attach(world, body, other);
   }
   showRing(world, body);
   return body;
@@ -60,22 +60,20 @@ function joinField(world: World, glyph: Glyph): Body | undefined {
 }
 
 /** Answers the body that the drop acted on; none when the symbol lies free. */
-export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?: Velocity): Body | undefined {
+export function dropLetter(world: World, glyph: Glyph, thrown?: Velocity): Body | undefined {
   const { ch } = glyph;
-  glyph.wx = x;
-  glyph.wy = y;
   if (ch === ARROW) {
     dropArrow(world, glyph);
     return undefined;
   }
-  const formula = ch === EQ ? findFormulaBodyNear(world, glyph) : undefined;
+  const formula = ch === EQ ? formulaNear(world, glyph) : undefined;
   if (formula) {
     killLetter(world, glyph);
-    transformBody(world, formula);
+    turnRound(world, formula);
     return formula;
   }
-  const combination = findTimeCombination(world, glyph);
-  if (combination) return applyTimeCombination(world, glyph, combination);
+  const combined = ch === 't' ? combineWithTime(world, glyph) : undefined;
+  if (combined) return combined;
 
   const joined = joinBody(world, glyph) ?? joinFreeFormula(world, glyph) ?? joinField(world, glyph);
   if (joined) {
@@ -85,7 +83,7 @@ export function dropLetter(world: World, glyph: Glyph, { x, y }: Point, thrown?:
   }
   if (isFieldSymbol(ch)) {
     killLetter(world, glyph);
-    return spawnField(world, ch, { x, y }, thrown);
+    return spawnField(world, ch, glyph, thrown);
   }
   const withMass = joinFreeMass(world, glyph);
   if (withMass) return withMass;

@@ -3,13 +3,13 @@ import { clamp } from '../kit/numbers';
 import { createAchievements } from './achievements';
 import { stepArrows } from './arrow/outputs';
 import { isSource } from './bodies/kinds';
-import { collectToPanel, removeAllBodies } from './bodies/removal';
-import { tickOrbs } from './drawing/animation';
-import { cursorTick, syncGlyphs } from './drawing/placement';
+import { collectToTray, removeAllBodies } from './bodies/removal';
+import { animate } from './drawing/animation';
+import { placeGlyphs, showCursor } from './drawing/placement';
 import { render } from './drawing/render';
 import { stepFormulas } from './dynamics/step';
 import { stepBlackHole } from './effects/black-hole';
-import { stepExplode } from './effects/explosions';
+import { stepExplosions } from './effects/explosions';
 import { stepFinale } from './effects/finale';
 import { stepFragments } from './effects/fragments';
 import { stepParticles } from './effects/particles';
@@ -17,10 +17,10 @@ import { stepShake } from './effects/shake';
 import { tableOrigin, worldRect } from './geometry';
 import { refreshHover } from './gestures/hover';
 import { listen } from './gestures/pointer';
-import { rebuildPanel, sortPanel } from './glyphs/tray';
+import { refillTray, sortTray } from './glyphs/tray';
 import { collideBodies } from './motion/collisions';
 import { keepOffControls } from './motion/controls';
-import { holdInside, roomOf } from './motion/edges';
+import { MARGIN, within } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
@@ -65,8 +65,8 @@ function stepFrame(world: World, dt: number): void {
   stepField(world, dt);
   keepOffControls(world);
   stepArrows(world, dt);
-  tickOrbs(world, dt);
-  stepExplode(world, dt);
+  animate(world, dt);
+  stepExplosions(world, dt);
   stepBlackHole(world, dt);
   stepFinale(world, dt);
   stepFragments(world, dt);
@@ -74,8 +74,8 @@ function stepFrame(world: World, dt: number): void {
   stepShake(world, dt);
   refreshHover(world);
   render(world);
-  syncGlyphs(world);
-  cursorTick(world);
+  placeGlyphs(world);
+  showCursor(world);
 }
 
 function resize(world: World): void {
@@ -90,15 +90,17 @@ function resize(world: World): void {
   canvas.style.height = `${height}px`;
   world.canvas.setTransform(pixelRatio, 0, 0, pixelRatio, 0, 0);
   world.origin = undefined;
-  sortPanel(world);
+  sortTray(world);
   world.achievements.place(tableOrigin(world));
   world.toolbar = worldRect(world, world.elements.bar);
   for (const body of world.bodies) {
-    if (!isSource(body)) holdInside(world, body, 1, roomOf(body));
+    if (isSource(body)) continue;
+    body.x = within(body.x, MARGIN, width);
+    body.y = within(body.y, MARGIN, groundY);
   }
   for (const glyph of world.looseGlyphs) {
-    glyph.wx = clamp(glyph.wx, 20, Math.max(30, width - 20));
-    glyph.wy = clamp(glyph.wy, 20, Math.max(30, groundY - 8));
+    glyph.x = clamp(glyph.x, 20, width - 20);
+    glyph.y = clamp(glyph.y, 20, groundY - 8);
   }
 }
 
@@ -156,7 +158,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
 
   function clearAll(): void {
     removeAllBodies(world);
-    rebuildPanel(world);
+    refillTray(world);
     world.log.add('clear');
   }
 
@@ -195,7 +197,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
 
   listen(world, clearAll, signal);
   onClick(buttons.empty, '已清空', clearAll);
-  onClick(buttons.collect, '已全部收回面板', () => collectToPanel(world));
+  onClick(buttons.collect, '已全部收回面板', () => collectToTray(world));
   onClick(buttons.reset, '已重置', () => {
     clearAll();
     world.time = 0;
@@ -203,7 +205,7 @@ export function createEngine(host: Element, options: SandboxOptions): Engine {
   });
   window.addEventListener('resize', engine.resize, { signal });
   world.log.add('mount');
-  rebuildPanel(world);
+  refillTray(world);
   engine.resize();
   request = requestAnimationFrame(frame);
   applyPreset(engine, options.preset);

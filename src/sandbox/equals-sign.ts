@@ -18,12 +18,12 @@ const REACH = 160;
 const formulaOf = (body: Body): FormulaEntry | undefined =>
   body.formula ?? BY_RIGHT_SIDE.get(signatureOf(symbolsOf(body)));
 
-export function findFormulaBodyNear(world: World, { wx, wy }: Glyph): Body | undefined {
+export function formulaNear(world: World, equals: Glyph): Body | undefined {
   const bodies = world.bodies.filter(b => !b.kind && !b.hole && formulaOf(b));
-  return nearest(bodies, b => distance(b, { x: wx, y: wy }), REACH);
+  return nearest(bodies, b => distance(b, equals), REACH);
 }
 
-export function transformBody(world: World, body: Body): boolean {
+export function turnRound(world: World, body: Body): boolean {
   const formula = formulaOf(body);
   if (!formula) return false;
   body.formula = formula;
@@ -37,7 +37,7 @@ export function transformBody(world: World, body: Body): boolean {
 
   if (!lettersOf(body).some(g => g.ch === formula.lead)) {
     const lead = newGlyph(world, formula.lead);
-    change(lead, { wx: body.x, wy: body.y });
+    change(lead, { x: body.x, y: body.y });
     attach(world, body, lead);
     return true;
   }

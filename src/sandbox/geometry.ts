@@ -1,5 +1,5 @@
-/** Places, distances and angles on the stage, and what is nearest. */
-import type { Body, CardBox, Glyph, Point, World } from './world';
+/** Places, distances and angles on the stage, what is nearest, and what a hand holds. */
+import type { Body, Box, Glyph, Point, World } from './world';
 
 /** An angle's difference, brought into −π to π. */
 export function shortestTurn(d: number): number {
@@ -11,8 +11,15 @@ export function shortestTurn(d: number): number {
 
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
-export const isHeld = (world: World, one: Body | Glyph): boolean =>
-  (world.grab?.kind === 'body' || world.grab?.kind === 'letter') && world.grab.held === one;
+/** What a hand carries; a thing that it only turns stays in its place. */
+export const carried = ({ grab }: World): Body | Glyph | undefined =>
+  grab?.kind === 'body' || grab?.kind === 'letter' ? grab.held : undefined;
+
+export const isHeld = (world: World, one: Body | Glyph): boolean => carried(world) === one;
+
+/** Whether a hand holds or drags anything. */
+export const isBusy = ({ grab, pillDrag, isTrashDragged }: World): boolean =>
+  Boolean(grab || pillDrag || isTrashDragged);
 
 export function remove<T>(list: T[], one: T): void {
   const at = list.indexOf(one);
@@ -20,7 +27,11 @@ export function remove<T>(list: T[], one: T): void {
 }
 
 /** The candidate that is nearest and nearer than the limit; of equals the first. */
-export function nearest<T>(list: Iterable<T>, measure: (one: T) => number, limit: number): T | undefined {
+export function nearest<T>(
+  list: Iterable<T>,
+  measure: (one: T) => number,
+  limit = Number.POSITIVE_INFINITY,
+): T | undefined {
   let best: T | undefined;
   let least = limit;
   for (const one of list) {
@@ -38,18 +49,16 @@ export function tableOrigin(world: World): DOMRect {
   return world.origin;
 }
 
-export function worldRect(world: World, el: Element): CardBox & { width: number; height: number } {
+export function worldRect(world: World, el: Element): Box {
   const { left, top } = tableOrigin(world);
   const r = el.getBoundingClientRect();
-  return {
-    left: r.left - left,
-    right: r.right - left,
-    top: r.top - top,
-    bottom: r.bottom - top,
-    cy: (r.top + r.bottom) / 2 - top,
-    width: r.width,
-    height: r.height,
-  };
+  return { left: r.left - left, right: r.right - left, top: r.top - top, bottom: r.bottom - top };
+}
+
+/** The middle of an element, on the stage. */
+export function middleOf(world: World, el: Element): Point {
+  const { left, right, top, bottom } = worldRect(world, el);
+  return { x: (left + right) / 2, y: (top + bottom) / 2 };
 }
 
 export function pointOf(world: World, event: { clientX: number; clientY: number }): Point {

@@ -2,15 +2,17 @@
 import { expect, test } from '@playwright/test';
 import { handleInReach } from './bodies/handle';
 import { RULES, STEP } from './dynamics/rules';
-import { formulaStateOf, METRE } from './dynamics/state';
+import { setQuantity } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
-import { FORMULA } from './formulas/table';
+import { EQUATIONS } from './formulas/table';
 import { keepOffControls } from './motion/controls';
 import { holdInside, roomOf } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
-import type { Body, Glyph, World } from './world';
+import type { Body, World } from './world';
+
+const FORMULA = new Map(EQUATIONS.map(formula => [formula.id, formula]));
 
 const bodyWith = (more: Partial<Body>) =>
   ({
@@ -25,6 +27,7 @@ const bodyWith = (more: Partial<Body>) =>
     members: [],
     mass: 1,
     formulaState: {},
+    justSet: new Set(),
     reported: new Set(),
     ...more,
   }) as Body;
@@ -43,7 +46,7 @@ const worldOf = (...bodies: Body[]) =>
 /** A formula with these values, after so many seconds on an otherwise empty stage. */
 function run(id: string, values: Record<string, number>, seconds: number): Body {
   const body = bodyWith({ x: 5000, y: 4000, formula: FORMULA.get(id), formulaState: undefined });
-  Object.assign(formulaStateOf(body), values);
+  for (const [symbol, value] of Object.entries(values)) setQuantity(body, symbol, value);
   const world = worldOf(body);
   for (let i = 0; i < Math.round(seconds / STEP); i++) stepFormulasOnce(world);
   return body;
@@ -60,7 +63,7 @@ for (const [id, values, seconds, symbol, expected] of [
   ['pressure', { F: 100, S: 0.05 }, 0.1, 'p压', 2000],
   ['circular', { T: 0.5 }, 0.1, 'ω', 12.566],
   ['powerW', { W: 60, t: 4 }, 0.1, 'P', 15],
-  ['joule', { I: 2, R: 3 }, 5, 'Q', 60],
+  ['joule', { I: 2, R: 3, t: 0 }, 5, 'Q', 60],
   ['emf', { ε: 9, r: 1, R: 2 }, 0.1, 'U', 6],
   ['cap', { C: 2, U: 5 }, 5, 'Q', 10],
   ['resis', { ρ: 1.5, L: 4, S: 2 }, 0.1, 'R', 3],
@@ -95,21 +98,19 @@ test('a spring of 40 N/m swings 1 kg in 0.993 s, and 4 kg in twice the time', ()
   expect([passes(1), passes(4)]).toEqual([20, 10]); // through the middle within 10 s
 });
 
-test('an impulse of 10 N·s gives 2 kg a speed of 5 m/s, and no more', () => {
+test('an impulse of 10 N·s gives 2 kg a speed of 5, and no more', () => {
   for (const seconds of [1.1, 3]) {
-    expect(run('impetus', { F: 10, t: 1, m: 2 }, seconds).vx / METRE).toBeCloseTo(5, 1);
+    expect(run('impetus', { F: 10, t: 1, m: 2 }, seconds).vx).toBeCloseTo(-5, 1);
   }
 });
 
 test('a charge circles with the radius mv/qB', () => {
-  const charge = run('lorentz', { m: 1, q: 2, B: 0.5, v: 3 }, Math.PI); // half a turn at 1 rad/s
-  expect(Math.hypot(charge.x - 5000, charge.y - 4000) / METRE).toBeCloseTo(6, 1);
+  const charge = run('lorentz', { m: 1, q: 2, B: 0.5, v: 30 }, Math.PI); // half a turn at 1 rad/s
+  expect(Math.hypot(charge.x - 5000, charge.y - 4000)).toBeCloseTo(60, 0);
 });
 
 test('a thrown body flies along its parabola', () => {
-  const members = ['m', 'g'].map(ch => ({ ch }) as Glyph);
-  const own = { vx: 0, vy: 0 };
-  const ball = bodyWith({ x: 5000, y: 4000, vx: 300, vy: -600, members, letters: ['m', 'g'], own, scale: 1 });
+  const ball = bodyWith({ x: 5000, y: 4000, vx: 300, vy: -600, letters: ['m', 'g'], scale: 1 });
   const world = worldOf(ball);
   for (let i = 0; i < 500; i++) stepPhysics(world, 0.001);
   // 300 · 0.5 to the side; 600 · 0.5 up and ½ · 2600 · 0.5² down; the air takes about a hundredth
@@ -136,7 +137,7 @@ test('a block slides once tan θ is larger than μ', () => {
   const block = (turn: number) => after('friction', { μ: 0.5, m: 1, g: 10 }, bodyWith({ turn }));
   expect([0.4, 0.5].map(turn => block(turn).formulaState!.slides)).toEqual([false, true]); // tan 0.4 = 0.42, tan 0.5 = 0.55
   const { vx, vy } = block(1);
-  expect(Math.hypot(vx, vy) / METRE / STEP).toBeCloseTo(5.713, 3); // 10 (sin 1 − 0.5 cos 1)
+  expect(Math.hypot(vx, vy) / STEP).toBeCloseTo(5.713, 3); // 10 (sin 1 − 0.5 cos 1)
 });
 
 test('a positive charge speeds up along the electric field, a negative one against it', () => {
@@ -152,14 +153,14 @@ test('a formula stands on the stage with its whole card, and keeps off an open t
   const world = worldOf(formula);
   holdInside(world, formula, 0.5, roomOf(formula));
   expect([formula.x, formula.vx, formula.y]).toEqual([9900, -25, 770]);
-  const tray = { left: 8, right: 9992, top: 500, bottom: 900, cy: 700 };
+  const tray = { left: 8, right: 9992, top: 500, bottom: 900 };
   keepOffControls(Object.assign(world, { trayBox: tray, trayTop: tray.top, looseGlyphs: [] }));
-  expect(formula.y + 60 + 28).toBeLessThan(500); // the card ends 60 px below its middle, and a pill is 28 px high
+  expect(formula.y + 90 + 28).toBeLessThan(500); // the pills begin 90 px below its middle and are 28 px high
 });
 
 test('nothing that can be taken lies under the toolbar, nor does the handle that turns it', () => {
-  const toolbar = { left: 8, right: 240, top: 8, bottom: 50, cy: 29 };
-  const tray = { left: 8, right: 9992, top: 8000, bottom: 8100, cy: 8050 };
+  const toolbar = { left: 8, right: 240, top: 8, bottom: 50 };
+  const tray = { left: 8, right: 9992, top: 8000, bottom: 8100 };
   const topOf = (more: Parameters<typeof bodyWith>[0]) => {
     const body = bodyWith({ x: 100, y: 20, hh: 26, scale: 1, ...more });
     keepOffControls(Object.assign(worldOf(body), { toolbar, trayBox: tray }));
@@ -171,21 +172,19 @@ test('nothing that can be taken lies under the toolbar, nor does the handle that
 });
 
 test('what has rested against the tray falls whole when the tray makes room', () => {
-  const members = ['m', 'g'].map(ch => ({ ch }) as Glyph);
-  const own = { vx: 0, vy: 0 };
-  const body = bodyWith({ x: 200, y: 430, members, letters: ['m', 'g'], own, scale: 1 });
-  const world = Object.assign(worldOf(body), { width: 390, groundY: 900, trayTop: 500 });
-  const tray = { left: 8, right: 382, top: 500, bottom: 900, cy: 700 };
+  const body = bodyWith({ x: 200, y: 380, letters: ['m', 'g'], scale: 1 });
+  const world = Object.assign(worldOf(body), { width: 390, groundY: 626, trayTop: 410 }); // of a phone
+  const tray = { left: 8, right: 382, top: 410, bottom: 740 };
   for (let i = 0; i < 600; i++) {
     stepPhysics(world, 1 / 120);
-    keepOffControls(Object.assign(world, { trayBox: i < 300 ? tray : { ...tray, top: 900 } }));
+    keepOffControls(Object.assign(world, { trayBox: i < 300 ? tray : { ...tray, top: 740 } }));
   }
   expect(world.bodies).toEqual([body]);
-  expect(body.y).toBeGreaterThan(850);
+  expect(body.y).toBeGreaterThan(600);
 });
 
 test('the handle of an electric field stands where a hand can reach it', () => {
-  const toolbar = { left: 8, right: 382, top: 8, bottom: 50, cy: 29 };
+  const toolbar = { left: 8, right: 382, top: 8, bottom: 50 };
   const handleAt = (more: Parameters<typeof bodyWith>[0]) => {
     const field = bodyWith({ kind: 'E', x: 200, ...more });
     return handleInReach(Object.assign(worldOf(field), { width: 390, groundY: 600, toolbar }), field);

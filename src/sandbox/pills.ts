@@ -3,9 +3,10 @@ import { element } from '../kit/element';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
 import { isFormula } from './bodies/kinds';
-import { formulaStateOf, unwrittenSide } from './dynamics/state';
+import { formulaStateOf, setQuantity, unwrittenSide } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import { isSettable, nameOnCard, type ParamDef, QUANTITIES, quantityOf, unitOf } from './formulas/values';
+import { isBusy } from './geometry';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, Pill, PillDrag, World } from './world';
 
@@ -128,12 +129,16 @@ function widthOf({ el }: Pill): number {
   return width;
 }
 
+/** px from the middle of a body to its pills, which stand still while the card pops up; a turned body's card hangs lower */
+export const pillsBelow = ({ y, hh, card }: Body): number =>
+  Math.max(2 * hh + 50, (card?.bottom ?? y) + 6 - y);
+
 /** A row under the card, moved inwards where the stage ends. */
 function placePills(world: World, body: Body): void {
   const steps = body.pills.map(pill => widthOf(pill) + GAP);
   const all = steps.reduce((sum, step) => sum + step, -GAP);
   let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
-  const y = (body.card?.bottom ?? body.y + body.hh + 43) + 6;
+  const y = body.y + pillsBelow(body);
   body.pills.forEach(({ el }, i) => {
     el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
     x += steps[i];
@@ -147,7 +152,7 @@ export function followPills(world: World, body: Body): void {
     return;
   }
   const symbols = new Set(lettersOf(body).map(g => g.ch));
-  const isOld = body.pills.some(p => p.glyph && (p.glyph.dead || p.glyph.body !== body));
+  const isOld = body.pills.some(p => p.glyph && p.glyph.body !== body);
   const isShort = body.pills.filter(p => p.glyph).length < [...symbols].filter(ch => QUANTITIES[ch]).length;
   if (isOld || isShort) {
     destroyPills(body);
@@ -162,7 +167,7 @@ export function followPills(world: World, body: Body): void {
 }
 
 function pillDown(world: World, body: Body, pill: Pill, ch: string, event: PointerEvent): void {
-  if (!event.isPrimary) return; // another finger holds something
+  if (isBusy(world)) return; // another finger holds something
   event.preventDefault();
   event.stopPropagation();
   pill.el.classList.add('on');
@@ -170,12 +175,9 @@ function pillDown(world: World, body: Body, pill: Pill, ch: string, event: Point
   world.pillDrag = { pill, body, ch, startX: event.clientX, startVal, moved: false };
 }
 
-function setValue({ body, ch }: PillDrag, value: number): void {
-  const state = formulaStateOf(body);
-  state[ch] = value;
-  // the values that the circuit's own step reads
-  if (ch === 'R') state.Rset = value;
-  if (ch === 'U') state.Uset = value;
+function setValue({ pill, body, ch }: PillDrag, value: number): void {
+  setQuantity(body, ch, value);
+  write(pill, shownValue(body, ch));
 }
 
 export function pillMove(drag: PillDrag, clientX: number): void {

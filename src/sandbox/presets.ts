@@ -1,5 +1,4 @@
 /** Scenes to start from. */
-
 import { assemble } from './assembly';
 import { change } from './change';
 import type { Body, World } from './world';
@@ -9,6 +8,8 @@ interface Piece {
   /** place as a share of the stage, and px to the right of it */
   at: [number, number, number?];
   motion: Partial<Pick<Body, 'vx' | 'vy' | 'turn'>>;
+  /** what the scene is about: seen before the others */
+  isSubject?: true;
 }
 
 const PRESETS: Readonly<Record<string, readonly Piece[]>> = {
@@ -23,18 +24,12 @@ const PRESETS: Readonly<Record<string, readonly Piece[]>> = {
     { letters: 'm', at: [0.55, 0.62], motion: { vx: -40 } },
   ],
   freefall: [
-    { letters: 'm', at: [0.42, 0.14], motion: { vy: 90 } },
     { letters: 'g', at: [0.3, 0.52], motion: {} },
+    { letters: 'm', at: [0.42, 0.14], motion: { vy: 90 }, isSubject: true },
   ],
 };
 
 export const PRESET_KEYS = Object.keys(PRESETS);
-
-function build(world: World, { letters, at: [fx, fy, px = 0], motion }: Piece): Body | null {
-  const place = { x: Math.round(fx * world.width) + px, y: Math.round(fy * world.height), spread: 24 };
-  const body = assemble(world, letters, place);
-  return body && change(body, motion);
-}
 
 /** What a scene is set up on. */
 interface Stage {
@@ -43,15 +38,26 @@ interface Stage {
   resize(): void;
 }
 
-/** Answers what was made; nothing when there is no such scene. */
-export function applyPreset(stage: Stage, name: string | undefined): { key: string; made: Body[] } | null {
-  const key = (name ?? '').toLowerCase();
+/** Answers the scene's key, if there is such a scene. Each body is shown to `see` before it is set going. */
+export function applyPreset(
+  stage: Stage,
+  name: string | undefined,
+  see: (body: Body) => void = () => {},
+): string | undefined {
+  const key = String(name ?? '').toLowerCase();
   const pieces = Object.hasOwn(PRESETS, key) ? PRESETS[key] : undefined;
-  if (!pieces) return null;
+  if (!pieces) return undefined;
   const { world } = stage;
   stage.clearAll();
   stage.resize();
   world.time = 0;
   world.log.add('preset', { key });
-  return { key, made: pieces.flatMap(piece => build(world, piece) ?? []) };
+  const made = pieces.map(({ letters, at: [fx, fy, px = 0], ...piece }) => {
+    const place = { x: Math.round(fx * world.width) + px, y: Math.round(fy * world.height), spread: 24 };
+    return { ...piece, body: assemble(world, letters, place)! };
+  });
+  made.sort((a, b) => Number(b.isSubject ?? false) - Number(a.isSubject ?? false));
+  for (const { body } of made) see(body);
+  for (const { body, motion } of made) change(body, motion);
+  return key;
 }

@@ -1,5 +1,8 @@
 /** The elements of the stage. */
 import { element } from '../kit/element';
+import css from '../pages/style/sandbox.css' with { type: 'text' };
+
+const CSS_ID = 'psCSS';
 
 const HINT =
   '拖到一起就能拼出课本公式：F+m+a 牛顿第二定律、U+I+R 欧姆定律、F+k+x 胡克定律、F+B+I+L 安培力；等号右→左收缩、箭头输出链接公式的量；共 39 条，悬停看符号含义';
@@ -9,6 +12,12 @@ const BIN = '<svg viewBox="0 0 24 24"><path d="M4 7h16M9 7V4h6v3M6 7l1 13h10l1-1
 
 export type StageElements = ReturnType<typeof buildStage>;
 
+/** A page's first stage brings the style sheet, which stays for the others. */
+function putStyle(): void {
+  if (document.getElementById(CSS_ID)) return;
+  document.head.append(element('style', '', css, CSS_ID));
+}
+
 function button(id: string, text: string, title: string): HTMLButtonElement {
   const made = element('button', '', text, id);
   made.type = 'button';
@@ -17,9 +26,11 @@ function button(id: string, text: string, title: string): HTMLButtonElement {
 }
 
 export function buildStage(host: Element, options: { hint?: string; toolbar?: boolean }) {
+  putStyle();
   const overlay = element('div', 'ps-overlay');
   const table = element('div', 'ps-table');
   const canvas = element('canvas', 'ps-cv');
+  const shadow = element('div', 'ps-shadow');
   const panel = element('div', 'ps-panel');
   const handle = element('button', 'ps-handle');
   const menu = element('div', 'ps-menu', '复制');
@@ -38,10 +49,11 @@ export function buildStage(host: Element, options: { hint?: string; toolbar?: bo
   trash.innerHTML = BIN;
   const hint = element('span', 'ps-hint', options.hint || HINT);
   hint.title = hint.textContent; // the line may be cut
+  shadow.hidden = true;
   bar.hidden = options.toolbar === false;
   bar.append(...Object.values(buttons), element('span', 'ps-sep'), hint);
-  table.append(element('div', 'ps-ground'), canvas, panel, handle, menu, trash, ring, bar, toast);
+  table.append(element('div', 'ps-ground'), canvas, shadow, panel, handle, menu, trash, ring, bar, toast);
   overlay.append(table);
   host.append(overlay);
-  return { overlay, table, canvas, panel, handle, menu, trash, ring, bar, toast, buttons };
+  return { overlay, table, canvas, shadow, panel, handle, menu, trash, ring, bar, toast, buttons };
 }

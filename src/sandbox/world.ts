@@ -28,8 +28,8 @@ export interface InkMetrics {
 /** Row of a handwritten fraction, or its line. */
 export type Zone = 'num' | 'den' | 'left' | 'right' | 'bar';
 
-/** One symbol: an element on the stage, and where it belongs. */
-export interface Glyph extends Velocity {
+/** One symbol: an element, where it belongs, and its place on the stage while it is loose. */
+export interface Glyph extends Point, Velocity {
   el: HTMLElement;
   ch: string;
   /** docked in the tray, loose on the stage, held by the pointer, or part of a body */
@@ -38,14 +38,10 @@ export interface Glyph extends Velocity {
   /** place inside the body, before the body's turn and scale */
   sx: number;
   sy: number;
-  /** place of a loose symbol */
-  wx: number;
-  wy: number;
   turn: number;
   w: number;
   h: number;
   ink: InkMetrics;
-  dead: boolean;
   /** made by the typesetter, not by the player */
   isStructural: boolean;
   fade?: number;
@@ -89,7 +85,6 @@ interface BlackHole {
   /** 0 while it collapses, 1 once it is live */
   stage: 0 | 1;
   r: number;
-  t: number;
   age: number;
   spin: number;
   fade?: number;
@@ -114,12 +109,11 @@ export interface HandwrittenFraction {
   rowWidths?: Record<'num' | 'den' | 'left' | 'right', number>;
 }
 
-export interface CardBox {
+export interface Box {
   left: number;
   right: number;
   top: number;
   bottom: number;
-  cy: number;
 }
 
 export type GravityForm = 'schwarz' | 'well' | 'plain';
@@ -161,13 +155,14 @@ export interface Body extends Point, Velocity {
 
   /** its quantities, and what its card reads */
   formulaState?: FormulaState;
+  /** the quantities that have been set since the formula's latest step */
+  justSet: Set<string>;
   readout?: Readout;
-  gas?: GasLaw;
   /** reports that a body makes once in its life */
   reported: Set<string>;
   temp?: number;
   latestEvent?: string;
-  card?: CardBox;
+  card?: Box & { cy: number };
   pills: Pill[];
   struck: Struck;
 
@@ -177,7 +172,8 @@ export interface Body extends Point, Velocity {
   pair?: BinaryOrbit;
   /** the body that keeps the pair */
   pairKeeper?: Body;
-  explosion?: Explosion;
+  /** seconds since mc² has begun to swell */
+  fuse?: number;
   /** scale and turn of the symbols while the body swells or collapses */
   swelling: number;
   wobble: number;
@@ -187,8 +183,6 @@ export interface Body extends Point, Velocity {
   shed: number;
   /** a blast has hit it: it breaks in the next step */
   shatterBlast: boolean;
-  /** the part of its velocity that its own g and a have given it since the last bounce */
-  own: Velocity;
   /** a copy of mc² doesn't burst */
   copied: boolean;
   /** assembled by a script */
@@ -246,11 +240,6 @@ interface Struck {
   brokenDown?: boolean;
 }
 
-/** A count-down: the seconds since it began. */
-interface Explosion {
-  t: number;
-}
-
 export interface Finale {
   phase: 'pull' | 'suck' | 'shake' | 'fly';
   t: number;
@@ -292,12 +281,7 @@ export interface FormulaFragment extends Point, Velocity {
 
 export type FormulaState = Record<string, number | string | boolean | undefined>;
 
-/** The constant of a body's gas, fixed when it is first needed. */
-interface GasLaw {
-  K: number;
-}
-
-export type Readout = Record<string, number | string>;
+type Readout = Record<string, number | string>;
 
 /** Which output an arrow shows, and until when; times in seconds. */
 interface Ray {
@@ -343,11 +327,11 @@ export interface World {
   fragments: FormulaFragment[];
   particles: Particle[];
   /** the tray's place, read once a frame: at the right edge, or on small screens over the stage's foot while it is open */
-  trayBox?: CardBox;
+  trayBox?: Box;
   /** the tray's upper edge one frame ago */
   trayTop?: number;
   /** the toolbar's place, measured with the stage */
-  toolbar?: CardBox;
+  toolbar?: Box;
   /** tray key to the tray's own symbol */
   tray: Map<string, Glyph>;
   glyphOf: Map<Element, Glyph>;

@@ -1,61 +1,59 @@
-/** An arrow put to a formula's card stays at its right edge. */
+/** An arrow put to a formula's card stays right of it, on the line of the letters. */
 import { clamp } from '../../kit/numbers';
 import { isFormula } from '../bodies/kinds';
 import { change } from '../change';
 import { isHeld, nearest } from '../geometry';
 import { placeLetter, showRing } from '../glyphs/glyph';
-import type { Arrow, Body, CardBox, Glyph, Point, World } from '../world';
+import type { Arrow, Body, Box, Glyph, Point, World } from '../world';
 import { isArrow } from './ray';
 
 const GAP = 2;
 const SNAP = 70;
 
-const cardOf = (body: Body): CardBox =>
+const cardOf = (body: Body): Box =>
   body.card ?? {
     left: body.x - body.hw * body.scale,
     right: body.x + body.hw * body.scale,
     top: body.y - body.hh * body.scale,
     bottom: body.y + body.hh * body.scale,
-    cy: body.y,
   };
 
-export function arrowFindHost(world: World, { wx, wy }: Glyph): Body | undefined {
+export function findHost(world: World, { x, y }: Glyph): Body | undefined {
   const away = (body: Body) => {
     const { left, right, top, bottom } = cardOf(body);
-    return Math.hypot(wx - clamp(wx, left, right), wy - clamp(wy, top, bottom));
+    return Math.hypot(x - clamp(x, left, right), y - clamp(y, top, bottom));
   };
   const hosts = world.bodies.filter(isFormula);
   return nearest(hosts, away, SNAP + 1e-6);
 }
 
-/** Right of the card, or on its end where the stage ends. */
-function snapPos({ width }: World, body: Body, arrow: Glyph): Point {
-  const { right, cy } = cardOf(body);
-  return { x: Math.min(right + GAP, width - arrow.w) + arrow.w / 2, y: cy };
+/** Right of the card, or on its end where the stage ends: the formula reads on to what it gives out. */
+function placeBeside({ width }: World, body: Body, arrow: Glyph): Point {
+  return { x: Math.min(cardOf(body).right + GAP, width - arrow.w) + arrow.w / 2, y: body.y };
 }
 
-export function arrowAttach(world: World, arrow: Arrow, host: Body): void {
-  const at = snapPos(world, host, arrow);
+export function attachArrow(world: World, arrow: Arrow, host: Body): void {
+  const at = placeBeside(world, host, arrow);
   arrow.ray.host = host;
-  change(arrow, { turn: 0, wx: at.x, wy: at.y, vx: 0, vy: 0 });
+  change(arrow, { turn: 0, x: at.x, y: at.y, vx: 0, vy: 0 });
   placeLetter(arrow);
   showRing(world, at);
 }
 
-export function arrowDetach(arrow: Arrow): void {
+export function detachArrow(arrow: Arrow): void {
   arrow.ray.host = undefined;
 }
 
 /** Keeps the arrows on their hosts. */
-export function arrowHostSync(world: World): void {
+export function followHosts(world: World): void {
   for (const arrow of world.looseGlyphs.filter(isArrow)) {
     const host = arrow.ray.host;
     if (!host || isHeld(world, arrow)) continue;
     if (!world.bodies.includes(host)) {
-      arrowDetach(arrow);
+      detachArrow(arrow);
       continue;
     }
-    const { x, y } = snapPos(world, host, arrow);
-    change(arrow, { wx: x, wy: y, vx: 0, vy: 0 });
+    const { x, y } = placeBeside(world, host, arrow);
+    change(arrow, { x, y, vx: 0, vy: 0 });
   }
 }

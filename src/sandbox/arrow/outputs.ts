@@ -1,7 +1,7 @@
 /** What the ray does to the thing it hits: the left side of the formula that the arrow speaks for. */
-import { BREAK_M } from '../constants';
+import { GAP_PIXEL } from '../constants';
 import { SHORT_R } from '../dynamics/rules';
-import { formulaStateOf, METRE, setTempOf, showValue, stateNumber, tempOf } from '../dynamics/state';
+import { formulaStateOf, setTempOf, showValue, stateNumber, tempOf } from '../dynamics/state';
 import { burstParticles } from '../effects/particles';
 import { shake } from '../effects/shake';
 import { decimals, report } from '../events';
@@ -11,9 +11,11 @@ import type { Arrow, Body, FormulaBody, Glyph, Point, World } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 
 /** Heat flows this much faster than in the formula, or nobody would see it. */
-const HEAT_K = 1000;
+const HASTE = 1000;
 const WATER = 4200;
-const E_BREAK_AIR = 3e6;
+/** px/s² of a push for 1 N on 1 kg */
+const PUSH = 20;
+const BREAKDOWN_FIELD = 3e6;
 
 interface Output {
   world: World;
@@ -35,9 +37,9 @@ function isDue({ world, arrow }: Output, kind: string, seconds: number): boolean
 
 const targetName = ({ body, letter }: Hit): string => letter?.ch ?? body?.formula?.id ?? body?.kind ?? 'body';
 
-const ahead = ({ wx, wy, turn }: Glyph, px: number): Point => ({
-  x: wx + px * Math.cos(turn),
-  y: wy + px * Math.sin(turn),
+const ahead = ({ x, y, turn }: Glyph, px: number): Point => ({
+  x: x + px * Math.cos(turn),
+  y: y + px * Math.sin(turn),
 });
 
 /** Warms the target by so many degrees and answers its temperature. */
@@ -77,8 +79,8 @@ function pushTarget(output: Output, F: number, data: Record<string, unknown> = {
   if (!body || body.kind || isHeld(world, body)) return;
   const a = F / Math.max(0.05, body.mass);
   const d = directionOf(arrow);
-  body.vx += d.x * a * METRE * dt;
-  body.vy += d.y * a * METRE * dt;
+  body.vx += d.x * a * PUSH * dt;
+  body.vy += d.y * a * PUSH * dt;
   if (isDue(output, 'force', 0.5)) report(world, 'force', body, { F, ...data, by: 'emit' });
 }
 
@@ -89,22 +91,21 @@ function induce(output: Output, value: number): void {
 }
 
 /** Extent of a body's box in a direction; half a symbol without a body. */
-const supportR = (body: Body | undefined, ux: number, uy: number): number =>
+const extent = (body: Body | undefined, ux: number, uy: number): number =>
   Math.abs(ux) * (body?.hw ?? 12) + Math.abs(uy) * (body?.hh ?? 12);
 
 /** The air between two charged things breaks down when the field is strong enough. */
 function breakDown({ world, arrow, emitter, hit, n }: Output): void {
-  const at = hit.body ?? { x: hit.letter.wx, y: hit.letter.wy };
-  const { struck } = hit.body ?? hit.letter;
-  const [dx, dy] = [at.x - emitter.x, at.y - emitter.y];
+  const { x, y, struck } = hit.body ?? hit.letter;
+  const [dx, dy] = [x - emitter.x, y - emitter.y];
   const d = Math.hypot(dx, dy) || 1;
-  const gap = Math.max(1, d - supportR(emitter, dx / d, dy / d) - supportR(hit.body, dx / d, dy / d));
+  const gap = Math.max(1, d - extent(emitter, dx / d, dy / d) - extent(hit.body, dx / d, dy / d));
   const U = n('U');
-  const dM = gap * BREAK_M;
+  const dM = gap * GAP_PIXEL;
   const E = U / dM;
   formulaStateOf(emitter).d = decimals(gap, 2);
-  if (E < 0.8 * E_BREAK_AIR) struck.brokenDown = false;
-  if (E < E_BREAK_AIR * (1 - 1e-9) || struck.brokenDown) return;
+  if (E < 0.8 * BREAKDOWN_FIELD) struck.brokenDown = false;
+  if (E < BREAKDOWN_FIELD * (1 - 1e-9) || struck.brokenDown) return;
   struck.brokenDown = true;
   const strength = Number(E.toPrecision(3));
   report(world, 'breakdown', hit.body, { U, d: gap, dM: Number(dM.toPrecision(2)), E: strength });
@@ -118,17 +119,17 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
   heatmass(output) {
     const { hit, dt, n } = output;
     const dT = n('Q') / (n('c比') * Math.max(0.01, n('m')));
-    const temp = warm(hit, dT * HEAT_K * dt);
+    const temp = warm(hit, dT * HASTE * dt);
     reportHeat(output, temp, { Q: n('Q'), c: n('c比'), m: n('m'), dT, by: 'emit' });
   },
   melt,
   joule(output) {
     const { hit, dt, n } = output;
-    reportHeat(output, warm(hit, (n('I') ** 2 * n('R') * HEAT_K * dt) / WATER), { by: 'joule' });
+    reportHeat(output, warm(hit, (n('I') ** 2 * n('R') * HASTE * dt) / WATER), { by: 'joule' });
   },
   powerE(output) {
     const { world, hit, dt, n } = output;
-    warm(hit, (n('P') * HEAT_K * dt) / WATER);
+    warm(hit, (n('P') * HASTE * dt) / WATER);
     if (isDue(output, 'power', 0.5)) report(world, 'power', hit.body, { P: n('P'), by: 'emit' });
   },
   wave(output) {
@@ -171,7 +172,7 @@ const OUTPUTS: Readonly<Record<string, (output: Output) => void>> = {
   flux(output) {
     const { emitter, dt, n } = output;
     const phi = n('B') * n('S');
-    const before = stateNumber(emitter, 'phi', phi);
+    const before = stateNumber(emitter, 'phi') || phi;
     formulaStateOf(emitter).phi = phi;
     if (phi !== before) induce(output, (before - phi) / dt);
   },

@@ -17,14 +17,13 @@ const REACH = 640;
 const CLOSEST = 8;
 const LINK = 220;
 
-export const isArrow = (glyph: Glyph): glyph is Arrow =>
-  glyph.ch === ARROW && !glyph.dead && glyph.ray !== undefined;
+export const isArrow = (glyph: Glyph): glyph is Arrow => glyph.ch === ARROW && glyph.ray !== undefined;
 
 /** The formula that an arrow speaks for: its host, else the nearest. */
 export function emitterOf(world: World, arrow: Arrow): FormulaBody | undefined {
   const { host } = arrow.ray;
   if (host && isFormula(host) && world.bodies.includes(host)) return host;
-  return nearest(world.bodies.filter(isFormula), b => distance(b, { x: arrow.wx, y: arrow.wy }), LINK);
+  return nearest(world.bodies.filter(isFormula), b => distance(b, arrow), LINK);
 }
 
 export const directionOf = ({ turn }: Glyph): Point => ({ x: Math.cos(turn), y: Math.sin(turn) });
@@ -32,7 +31,7 @@ export const directionOf = ({ turn }: Glyph): Point => ({ x: Math.cos(turn), y: 
 /** A thing in the ray's way: along the ray to its middle, aside from it, and its half extents. */
 type Target = Hit & { ex: number; ey: number; room: number };
 
-function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[] {
+function targets(world: World, emitter: Body | undefined): Target[] {
   const bodies = world.bodies
     .filter(b => b !== emitter && !b.hole)
     .map(body => ({
@@ -44,22 +43,22 @@ function targets(world: World, arrow: Glyph, emitter: Body | undefined): Target[
       room: Math.max(body.hw, body.hh) + 10,
     }));
   const letters = world.looseGlyphs
-    .filter(g => g !== arrow && !g.dead && g.ch !== ARROW)
-    .map(letter => ({ x: letter.wx, y: letter.wy, letter, ex: 12, ey: 12, room: 24 }));
+    .filter(g => g.ch !== ARROW)
+    .map(letter => ({ x: letter.x, y: letter.y, letter, ex: 12, ey: 12, room: 24 }));
   return [...bodies, ...letters];
 }
 
 export function rayHit(world: World, arrow: Glyph, emitter: Body | undefined): Hit | undefined {
   const d = directionOf(arrow);
-  const along = ({ x, y }: Point) => (x - arrow.wx) * d.x + (y - arrow.wy) * d.y;
-  const aside = ({ x, y }: Point) => Math.abs((x - arrow.wx) * d.y - (y - arrow.wy) * d.x);
-  const inWay = targets(world, arrow, emitter).filter(
+  const along = ({ x, y }: Point) => (x - arrow.x) * d.x + (y - arrow.y) * d.y;
+  const aside = ({ x, y }: Point) => Math.abs((x - arrow.x) * d.y - (y - arrow.y) * d.x);
+  const inWay = targets(world, emitter).filter(
     one => along(one) >= CLOSEST && along(one) <= REACH && aside(one) <= one.room,
   );
   const surface = (one: Target) => Math.max(1, along(one) - Math.abs(d.x) * one.ex - Math.abs(d.y) * one.ey);
-  const hit = nearest(inWay, surface, Number.POSITIVE_INFINITY);
+  const hit = nearest(inWay, surface);
   if (!hit) return undefined;
   const t = along(hit);
-  const end = { x: arrow.wx + d.x * t, y: arrow.wy + d.y * t };
+  const end = { x: arrow.x + d.x * t, y: arrow.y + d.y * t };
   return hit.body ? { ...end, body: hit.body } : { ...end, letter: hit.letter };
 }

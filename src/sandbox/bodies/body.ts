@@ -2,10 +2,13 @@
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
 import { DIV, isMass, SQ } from '../constants';
+import { lettersOf } from '../formulas/recognition';
 import { remove } from '../geometry';
-import { newGlyph, placeLetter, placeOf, showRing, toStage, unbind } from '../glyphs/glyph';
+import { killLetter, newGlyph, placeLetter, placeOf, showRing, toStage, unbind } from '../glyphs/glyph';
+import { inReach } from '../motion/edges';
 import { assignRow, startFraction } from '../typesetting/division';
 import { refresh } from '../typesetting/refresh';
+import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, Point, Velocity, World } from '../world';
 import { count } from './letters';
 
@@ -33,6 +36,7 @@ export function newBody(x: number, y: number): Body {
     mass: 1,
     gravity: 'plain',
     shownSide: 0,
+    justSet: new Set(),
     reported: new Set(),
     pills: [],
     struck: {},
@@ -44,7 +48,6 @@ export function newBody(x: number, y: number): Body {
     copied: false,
     draft: false,
     isCovered: false,
-    own: { vx: 0, vy: 0 },
   };
 }
 
@@ -58,9 +61,10 @@ export function addBody(world: World, x: number, y: number): Body {
 export function spawnField(
   world: World,
   kind: 'B' | 'E' | 'q' | 'I',
-  { x, y }: Point,
+  at: Point,
   { vx, vy }: Velocity = REST,
 ): Body {
+  const { x, y } = inReach(world, at);
   const body = addBody(world, x, y);
   const speed = Math.hypot(vx, vy);
   const isStill = kind === 'B' || kind === 'E' || speed <= 20;
@@ -71,16 +75,8 @@ export function spawnField(
   return body;
 }
 
-/** A plank: a line with weight. */
-export function makePlank(world: World, { x, y }: Point): Body {
-  const body = addBody(world, x, y);
-  change(body, { kind: 'T', letters: ['g'] });
-  refresh(world, body);
-  return body;
-}
-
 /** Moves the body so that its base stays where it was before the new layout. */
-function keepMass(body: Body, before: { sx: number; sy: number } | undefined): void {
+function keepBase(body: Body, before: { sx: number; sy: number } | undefined): void {
   if (!before || !body.baseGlyph) return;
   const dx = before.sx - body.baseGlyph.sx;
   const dy = before.sy - body.baseGlyph.sy;
@@ -119,13 +115,13 @@ export function attach(world: World, body: Body, glyph: Glyph): void {
     body.y = world.groundY - half;
     body.vy = -Math.abs(body.vy) * 0.5;
   }
-  keepMass(body, before);
+  keepBase(body, before);
   showRing(world, body);
 }
 
 /** A body around a single symbol. */
 export function bodyAround(world: World, glyph: Glyph, isMember = true): Body {
-  const body = addBody(world, glyph.wx, glyph.wy);
+  const body = addBody(world, glyph.x, glyph.y);
   remove(world.looseGlyphs, glyph);
   toStage(world, glyph);
   change(glyph, { body, state: 'member', turn: 0 });
@@ -140,18 +136,26 @@ export function bodyAround(world: World, glyph: Glyph, isMember = true): Body {
 export function freeLetter(world: World, glyph: Glyph, { x, y }: Point, { vx, vy } = REST): void {
   unbind(glyph);
   toStage(world, glyph);
-  change(glyph, { state: 'free', wx: x, wy: y, vx, vy, fade: undefined });
+  change(glyph, { state: 'free', x, y, vx, vy, fade: undefined });
   if (!world.looseGlyphs.includes(glyph)) world.looseGlyphs.push(glyph);
   placeLetter(glyph);
 }
 
+/** Destroys all symbols of a body, the typesetter's as well. */
+export function clearLetters(world: World, body: Body): void {
+  dropStructure(world, body);
+  for (const glyph of new Set([...body.glyphs, ...lettersOf(body), body.fieldGlyph]))
+    killLetter(world, glyph);
+  change(body, { fieldGlyph: undefined, handwritten: undefined });
+}
+
 /** Where a body is touched: its base, or its middle. */
 export const anchorOf = (body: Body): Point =>
-  body.kind || !body.baseGlyph ? { x: body.x, y: body.y } : placeOf(body, body.baseGlyph);
+  body.kind || !body.baseGlyph ? body : placeOf(body, body.baseGlyph);
 
 /** A double tap takes a symbol off its body; a v² gives back its v with the r and ½ that need it. */
 export function splitOne(world: World, body: Body, tapped: Glyph | undefined): void {
-  const loose = body.members.filter(g => g !== body.baseGlyph && !g.dead);
+  const loose = body.members.filter(g => g !== body.baseGlyph);
   const chosen = loose.find(g => g === tapped) ?? loose.find(g => g.ch === 'v') ?? loose.at(-1);
   if (!chosen) return;
   const leavesSquare = chosen.ch === 'v' && count(body, 'v') >= 2;
@@ -160,7 +164,7 @@ export function splitOne(world: World, body: Body, tapped: Glyph | undefined): v
   const { vx, vy } = body;
   for (const glyph of taken) unbind(glyph);
   refresh(world, body);
-  keepMass(body, before);
+  keepBase(body, before);
   const direction = Math.random() * 2 * Math.PI;
   const part = { x: PARTING * Math.cos(direction), y: PARTING * Math.sin(direction) };
   const jitter = () => (Math.random() * 2 - 1) * JITTER;

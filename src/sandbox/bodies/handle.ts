@@ -1,6 +1,6 @@
 /** Where the handle stands that turns a thing: above it, or at the edge of an electric field. */
 import { E_FIELD_RANGE } from '../constants';
-import type { Body, CardBox, Glyph, Point, World } from '../world';
+import type { Body, Box, Glyph, Point, World } from '../world';
 import { anchorOf } from './body';
 import { has } from './letters';
 
@@ -16,7 +16,7 @@ export function handleOf(body: Body): Point | undefined {
   return { x: x + h * sin, y: y - h * cos };
 }
 
-const isUnder = (box: CardBox | undefined, { x, y }: Point): boolean =>
+const isUnder = (box: Box | undefined, { x, y }: Point): boolean =>
   box !== undefined &&
   Math.max(box.left - x, x - box.right) < HANDLE_RADIUS &&
   Math.max(box.top - y, y - box.bottom) < HANDLE_RADIUS;
@@ -31,4 +31,4 @@ export function handleInReach({ width, groundY, toolbar, trayBox }: World, body:
   return { x: 2 * x - at.x, y: 2 * y - at.y };
 }
 
-export const arrowHandleOf = ({ wx, wy }: Glyph): Point => ({ x: wx, y: wy - 34 });
+export const arrowHandleOf = ({ x, y }: Glyph): Point => ({ x, y: y - 34 });

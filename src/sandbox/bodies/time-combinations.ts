@@ -1,84 +1,57 @@
 /** A dropped t turns what it meets: g·t = v, q over t is a current, v·t is a length, the plank. */
 import { change } from '../change';
-import { isMass } from '../constants';
+import { lettersOf } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
-import { killLetter, newGlyph, showRing, unbind } from '../glyphs/glyph';
+import { killLetter, newGlyph, placeOf, showRing } from '../glyphs/glyph';
 import { refresh } from '../typesetting/refresh';
-import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, World } from '../world';
-import { anchorOf, makePlank } from './body';
+import { addBody, anchorOf, clearLetters, freeLetter } from './body';
 import { has } from './letters';
 
 const REACH = 150;
 
-type TimeCombination = { kind: 'plank'; v: Glyph } | { kind: 'qt' | 'gt' | 'vt'; body: Body };
-
-function combinationOf(body: Body): 'qt' | 'gt' | 'vt' | undefined {
-  if (body.hole || body.formula) return undefined;
-  if (body.kind === 'q' || (!body.kind && body.members.length === 1 && body.members[0].ch === 'q'))
-    return 'qt';
-  if (body.kind === 'T') return 'vt';
-  if (body.kind) return undefined;
-  if (has(body, 'g') && body.members.length <= 2 && !has(body, 'G')) return 'gt';
-  const isMoving = has(body, 'v') && !has(body, 'g') && !has(body, 'r') && !has(body, 'G');
-  return isMoving && body.members.length <= 1 ? 'vt' : undefined;
-}
-
-export function findTimeCombination(world: World, glyph: Glyph): TimeCombination | undefined {
-  if (glyph.ch !== 't') return undefined;
-  const at = { x: glyph.wx, y: glyph.wy };
-  const loose = world.looseGlyphs.filter(g => g.ch === 'v' && g !== glyph && !g.dead);
-  const v = nearest(loose, g => distance({ x: g.wx, y: g.wy }, at), REACH);
-  if (v) return { kind: 'plank', v };
-  const bodies = world.bodies.filter(b => b !== glyph.body && combinationOf(b));
-  const body = nearest(bodies, b => distance(anchorOf(b), at), REACH);
-  const kind = body && combinationOf(body);
-  return body && kind && { kind, body };
-}
-
-function clearLetters(world: World, body: Body): void {
-  dropStructure(world, body);
-  for (const glyph of new Set([...body.glyphs, ...body.members, body.baseGlyph, body.fieldGlyph]))
-    killLetter(world, glyph);
-  change(body, {
-    glyphs: [],
-    members: [],
-    baseGlyph: undefined,
-    fieldGlyph: undefined,
-    handwritten: undefined,
-  });
-}
-
 /** mg and t make mv. */
 function fallIntoSpeed(world: World, body: Body): void {
-  for (const g of body.members.filter(one => one.ch === 'g')) {
-    unbind(g);
-    killLetter(world, g);
-  }
-  if (!body.baseGlyph) body.baseGlyph = body.members.find(g => isMass(g.ch));
-  const v = newGlyph(world, 'v');
-  change(v, { body, state: 'member' });
-  body.members.push(v);
+  for (const g of body.members.filter(one => one.ch === 'g')) killLetter(world, g);
+  body.members.push(change(newGlyph(world, 'v'), { body, state: 'member' }));
 }
 
-/** Carries a combination out and answers the body that came of it. */
-export function applyTimeCombination(world: World, glyph: Glyph, found: TimeCombination): Body {
-  const at = { x: glyph.wx, y: glyph.wy };
-  killLetter(world, glyph);
-  if (found.kind === 'plank') {
-    killLetter(world, found.v);
-    const plank = makePlank(world, at);
-    showRing(world, plank);
-    return plank;
-  }
-  const { kind, body } = found;
-  if (kind === 'gt') {
-    fallIntoSpeed(world, body);
-  } else {
-    clearLetters(world, body);
-    if (kind === 'qt') change(body, { kind: 'I', sign: 1, fieldGlyph: newGlyph(world, 'I') });
-    else change(body, { kind: 'T', letters: ['g'], family: undefined });
-  }
+/** The letters that have begun a formula with the charge stay where they are. */
+function becomeCurrent(world: World, body: Body): void {
+  for (const g of lettersOf(body)) if (g.ch !== 'q') freeLetter(world, g, placeOf(body, g));
+  clearLetters(world, body);
+  change(body, { kind: 'I', sign: 1, fieldGlyph: newGlyph(world, 'I') });
+}
+
+/** A plank: a line with weight. */
+function becomePlank(world: World, body: Body): void {
+  clearLetters(world, body);
+  change(body, { kind: 'T', letters: ['g'], family: undefined });
+}
+
+/** What a t makes of a body. */
+function combinationOf(body: Body): ((world: World, body: Body) => void) | undefined {
+  if (body.hole || body.formula) return undefined;
+  if (body.kind === 'q' || (!body.kind && has(body, 'q'))) return becomeCurrent;
+  if (body.kind === 'T') return becomePlank;
+  if (body.kind) return undefined;
+  if (has(body, 'g') && body.members.length <= 2 && !has(body, 'G')) return fallIntoSpeed;
+  const isMoving = has(body, 'v') && !has(body, 'g') && !has(body, 'r') && !has(body, 'G');
+  return isMoving && body.members.length <= 1 ? becomePlank : undefined;
+}
+
+/** Combines a t with a loose v, else with a body nearby, and answers what has come of it. */
+export function combineWithTime(world: World, t: Glyph): Body | undefined {
+  const speeds = world.looseGlyphs.filter(g => g.ch === 'v');
+  const v = nearest(speeds, g => distance(g, t), REACH);
+  const body = v
+    ? addBody(world, t.x, t.y)
+    : nearest(world.bodies.filter(combinationOf), b => distance(anchorOf(b), t), REACH);
+  if (!body) return undefined;
+  const combine = v ? becomePlank : combinationOf(body);
+  combine?.(world, body);
+  killLetter(world, t);
+  killLetter(world, v);
   refresh(world, body);
   showRing(world, body);
   return body;

@@ -13,7 +13,7 @@ const fadeIn = (x: number): number => 1 - (1 - clamp(x, 0, 1)) ** 3;
 
 export const popScale = (pop: number): number => 0.25 + 0.75 * easeOver(1 - pop);
 
-export function tickOrbs(world: World, dt: number): void {
+export function animate(world: World, dt: number): void {
   for (const body of world.bodies) {
     body.pop = Math.max(0, body.pop - 3.2 * dt);
     const { orbit } = body;

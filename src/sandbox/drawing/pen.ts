@@ -33,7 +33,30 @@ export function circle(canvas: CanvasRenderingContext2D, { x, y }: Point, r: num
   line(canvas, points, stroke);
 }
 
-export function disc(canvas: CanvasRenderingContext2D, { x, y }: Point, r: number, color: string): void {
+/** A part of a circle: from an angle on, so many radians long. */
+export function arc(
+  canvas: CanvasRenderingContext2D,
+  { x, y }: Point,
+  r: number,
+  from: number,
+  length: number,
+  color: string,
+  width: number,
+): void {
+  canvas.strokeStyle = color;
+  canvas.lineWidth = width;
+  canvas.lineCap = 'round';
+  canvas.beginPath();
+  canvas.arc(x, y, r, from, from + length);
+  canvas.stroke();
+}
+
+export function disc(
+  canvas: CanvasRenderingContext2D,
+  { x, y }: Point,
+  r: number,
+  color: string | CanvasGradient,
+): void {
   canvas.fillStyle = color;
   canvas.beginPath();
   canvas.arc(x, y, r, 0, 2 * Math.PI);

@@ -3,7 +3,7 @@ import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { drawRays, drawTempTexts } from '../arrow/drawing';
 import { isFormula, isHole } from '../bodies/kinds';
 import { isWell } from '../bodies/letters';
-import { FONT_FAMILY, G_RANGE, PLANK_LENGTH, SYMBOL_SIZE } from '../constants';
+import { FONT_FAMILY, PLANK_LENGTH, SYMBOL_SIZE, WELL_REACH } from '../constants';
 import { isHeld } from '../geometry';
 import { bodyPoint } from '../glyphs/glyph';
 import { drawnOffset } from '../motion/free-motion';
@@ -104,12 +104,14 @@ export function render(world: World): void {
   const each = (isOne: (body: Body) => unknown, draw: (world: World, body: Body) => void) => {
     for (const body of bodies) if (isOne(body)) draw(world, body);
   };
+  // twice: Chromium may go on showing the last things when a frame only clears the whole canvas; in two parts, unshown frames would pile up
   canvas.clearRect(0, 0, world.width, world.height);
+  canvas.clearRect(0, 0, 1, 1);
   each(b => b.kind === 'B', drawFieldDots);
   each(b => b.kind === 'E', drawFieldE);
   each(
     b => isWell(b) && !b.kind,
-    (_, body) => circle(canvas, body, G_RANGE, { color: BROWN(0.38), width: 1.5, dash: [9, 7] }),
+    (_, body) => circle(canvas, body, WELL_REACH, { color: BROWN(0.38), width: 1.5, dash: [9, 7] }),
   );
   each(b => b.kind === 'T', drawPlank);
   each(() => true, drawFractionLine);

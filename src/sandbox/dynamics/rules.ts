@@ -1,17 +1,18 @@
 /**
  * How each textbook formula moves its body and what it reports, once per fixed step. The numbers
  * on a card always satisfy their formula: what the others determine is worked out here.
- * On the stage 40 px count as a metre, but 0.1 µm a pixel between the plates of a uniform field.
+ * Speeds and accelerations count in px. A length on a card counts in metres, 40 px each; between
+ * charged plates one px is 0.1 µm.
  */
 import { clamp } from '../../kit/numbers';
 import { change } from '../change';
-import { BREAK_M } from '../constants';
+import { GAP_PIXEL } from '../constants';
 import { burstParticles } from '../effects/particles';
 import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
 import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
-import { turnVelocity } from '../motion/fields';
+import { turnVelocity } from '../motion/velocity';
 import type { Body, FormulaState, World } from '../world';
 import { METRE, setTempOf, showValue, stateNumber, tempOf } from './state';
 
@@ -42,10 +43,10 @@ const showValues = (body: Body, values: Record<string, number | string>): void =
   for (const [key, value] of Object.entries(values)) showValue(body, key, value);
 };
 
-/** Speeds the body up along its own direction; a in m/s². */
+/** Speeds the body up the way its letter a drives it: to the left, as long as nobody has turned it. */
 function accelerate(body: Body, a: number): void {
-  body.vx += a * METRE * Math.cos(body.turn) * dt;
-  body.vy += a * METRE * Math.sin(body.turn) * dt;
+  body.vx -= a * Math.cos(body.turn) * dt;
+  body.vy -= a * Math.sin(body.turn) * dt;
 }
 
 /** A formula without a motion of its own: its left symbol follows from the others. */
@@ -57,15 +58,15 @@ const follows =
 
 /** v is the body's own speed; a student who sets it sets the body going. */
 function ownSpeed({ body, state }: Step): number {
-  const now = Math.hypot(body.vx, body.vy);
-  const set = stateNumber(body, 'v') * METRE;
-  if (state.v !== state.vSeen && state.vSeen !== undefined) {
+  if (body.justSet.has('v')) {
+    const now = Math.hypot(body.vx, body.vy);
     const [ux, uy] = now ? [body.vx / now, body.vy / now] : [Math.cos(body.turn), Math.sin(body.turn)];
+    const set = stateNumber(body, 'v');
     body.vx = ux * set;
     body.vy = uy * set;
   }
-  const v = Math.hypot(body.vx, body.vy) / METRE;
-  change(state, { v, vSeen: v });
+  const v = Math.hypot(body.vx, body.vy);
+  state.v = v;
   return v;
 }
 
@@ -81,7 +82,7 @@ const onIncline =
     change(state, { theta: body.turn, tanTheta, slides, N: normal, f: mu * normal });
     if (!canSlide) return;
     if (slides) {
-      const a = n('g') * (Math.sin(Math.abs(slope)) - mu * Math.cos(slope)) * METRE;
+      const a = n('g') * (Math.sin(Math.abs(slope)) - mu * Math.cos(slope));
       body.vx += Math.sign(slope) * a * Math.cos(slope) * dt;
       body.vy += Math.sign(slope) * a * Math.sin(slope) * dt;
     } else {
@@ -107,10 +108,10 @@ const signOf = (body: Body): number =>
 const gasLaw: Rule = step => {
   const { body, state, n } = step;
   const [V, T] = [Math.max(0.01, n('V')), Math.max(0.1, n('T'))];
-  body.gas ??= { K: (n('p压') * V) / T };
-  const { K } = body.gas;
+  state.K ??= (n('p压') * V) / T; // the constant of this gas
+  const K = n('K');
   const p = (K * T) / V;
-  state.p压 = p;
+  change(state, { p压: p, p });
   showValues(body, { p: decimals(p, 3), V, T });
   once(step, 'gas', { p: decimals(p, 3), V, T, K: decimals(K, 3) });
 };
@@ -162,27 +163,34 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const room = roomOf(body);
     const x0 = within(stateNumber(body, 'x0'), room.x + amplitude * Math.abs(cos), world.width);
     const y0 = within(stateNumber(body, 'y0'), room.y + amplitude * Math.abs(sin), world.groundY);
-    change(state, { sv, sx, x, x0, y0, F: k * x, period: 2 * Math.PI * Math.sqrt(m / k) });
+    change(state, { a, sv, sx, x, x0, y0, F: k * x, T: 2 * Math.PI * Math.sqrt(m / k) });
+    change(state, { Ek: 0.5 * m * sv ** 2, Ep: 0.5 * k * sx ** 2 });
     body.x = x0 + cos * sx;
     body.y = y0 + sin * sx;
   },
-  circular: follows('ω', n => (2 * Math.PI) / n('T')),
+  circular({ state, n }) {
+    const omega = (2 * Math.PI) / n('T');
+    change(state, { omega, ω: omega });
+  },
   powerW: follows('P', n => n('W') / n('t')),
-  kinetic: ownSpeed,
-  potential({ world, body, state }) {
-    state.h = (world.groundY - body.y) / METRE;
+  kinetic(step) {
+    step.state.Ek = 0.5 * step.n('m') * ownSpeed(step) ** 2;
+  },
+  potential({ world, body, state, n }) {
+    const h = (world.groundY - body.y) / METRE;
+    change(state, { h, Ep: n('m') * n('g') * h });
   },
   ohm(step) {
-    const { body, state } = step;
-    const R = stateNumber(body, 'Rset', stateNumber(body, 'R'));
-    const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
+    const [U, R] = [step.n('U'), step.n('R')];
     const I = U / Math.max(SHORT_R, R);
-    change(state, { R, U, I });
+    step.state.I = I;
     power(step, U, I, R);
   },
   powerE(step) {
     const [U, I] = [step.n('U'), step.n('I')];
-    power(step, U, I, I ? U / I : OPEN_R);
+    const R = I ? U / I : OPEN_R;
+    step.state.R = R;
+    power(step, U, I, R);
   },
   joule({ body, state, n }) {
     const t = n('t') + dt;
@@ -198,20 +206,20 @@ export const RULES: Readonly<Record<string, Rule>> = {
   },
   /** the source works on an outer resistance that the formula doesn't hold */
   emf({ body, state, n }) {
-    const I = n('ε') / (n('r') + Math.max(SHORT_R, stateNumber(body, 'R') || quantityOf(undefined, 'R')));
+    const I = n('ε') / (n('r') + Math.max(SHORT_R, n('R')));
     const U = n('ε') - I * n('r');
     change(state, { I, U });
     showValues(body, { I, U });
   },
   /** U is the voltage between the plates; a student who sets it sets the source that charges them */
   cap({ world, body, state, n }) {
-    if (state.U !== state.USeen) state.source = n('U');
+    if (state.source === undefined || body.justSet.has('U')) state.source = n('U');
     const C = Math.max(0.01, n('C'));
     const full = C * stateNumber(body, 'source');
     const Q = n('Q') + (full - n('Q')) * Math.min(1, 3 * dt);
     const [U, I] = [Q / C, 3 * (full - Q)];
     const isFull = Math.abs(full - Q) < 0.01 * Math.max(1, full);
-    change(state, { Q, U, USeen: U, I });
+    change(state, { Q, U, I });
     if (isFull && state.chargeState === 'charging') report(world, 'cap-charged', body, { Q, U });
     state.chargeState = isFull ? 'charged' : 'charging';
     showValues(body, { Q, U, I });
@@ -227,9 +235,9 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const sources = world.bodies.filter(
       b => b !== body && (b.formula?.id === 'ampere' || b.formula?.id === 'lorentz'),
     );
-    const source = nearest(sources, b => distance(b, body), Number.POSITIVE_INFINITY);
+    const source = nearest(sources, b => distance(b, body));
     const phi = source ? 1 / Math.max(40, distance(source, body)) : 0;
-    const t = n('t');
+    const t = Math.max(dt, n('t'));
     const before = stateNumber(body, 'phi');
     const rise = Math.abs(phi - before) < 1e-6 ? 0 : phi - before;
     const eps = -rise / t;
@@ -244,7 +252,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   ampere({ body, state, n }) {
     const F = n('B') * n('I') * n('L');
     state.F = F;
-    body.vy += signOf(body) * F * METRE * dt;
+    body.vy += signOf(body) * F * 8 * dt;
     showValues(body, { F, B: n('B') });
   },
   /** always across the motion: it turns the charge and leaves its speed */
@@ -269,7 +277,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   melt(step) {
     const { body, state, n } = step;
     const Q = n('λ熔') * Math.max(0.01, n('m'));
-    change(state, { Q, phase: 'liquid' });
+    change(state, { Q, Qneed: Q, phase: 'liquid' });
     showValues(body, { phase: '液', T: 0, Q, Qneed: Q });
     once(step, 'phase-change', { phase: 'liquid', Q, Qneed: Q });
   },
@@ -278,10 +286,9 @@ export const RULES: Readonly<Record<string, Rule>> = {
   isothermal: gasLaw,
   isochoric: gasLaw,
   'uniform-field'({ body, state, n }) {
-    const U = stateNumber(body, 'Uset', stateNumber(body, 'U'));
-    const d = Math.max(0.5, n('d'));
-    const E = U / (d * BREAK_M);
-    change(state, { U, E });
+    const [U, d] = [n('U'), Math.max(0.5, n('d'))];
+    const E = U / (d * GAP_PIXEL);
+    state.E = E;
     showValues(body, { U, d, E: Number(E.toPrecision(3)) });
   },
   /** F acts for the time t, and for t again whenever the impulse is set anew */
@@ -289,9 +296,10 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const { body, state, n } = step;
     const [F, t, m] = [n('F'), n('t'), Math.max(0.01, n('m'))];
     const p = F * t;
-    const acted = state.p === p ? stateNumber(body, 'acted') : 0;
+    const isAnew = ['F', 't', 'p'].some(ch => body.justSet.has(ch));
+    const acted = isAnew ? 0 : stateNumber(body, 'acted');
     if (acted < t) accelerate(body, F / m);
-    change(state, { p, acted: acted + dt });
+    change(state, { p, dp: p, acted: acted + dt });
     showValues(body, { dp: decimals(p, 3) });
     once(step, 'impulse', { dp: p, F, t });
   },
@@ -300,16 +308,16 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const Fb = n('ρ') * n('g') * n('V');
     const W = m * n('g');
     const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
-    body.vy += now === 'hover' ? 0 : clamp(((W - Fb) / m) * METRE, -400, 400) * dt;
+    body.vy += now === 'hover' ? 0 : clamp((W - Fb) / m, -400, 400) * dt;
     if (now !== state.state) report(world, 'buoy', body, { state: now, Fb, W });
-    change(state, { F: Fb, W, state: now });
+    change(state, { F: Fb, Fb, W, state: now });
     showValues(body, { Fb: decimals(Fb, 3), W, state: now });
   },
   pressure(step) {
     const { body, state, n } = step;
     const [F, S] = [n('F'), n('S')];
     const p = F / Math.max(0.01, S);
-    state.p压 = p;
+    change(state, { p压: p, p });
     showValues(body, { p: decimals(p, 3) });
     once(step, 'pressure', { p: decimals(p, 3), F, S });
   },

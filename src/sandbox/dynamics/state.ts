@@ -4,27 +4,39 @@
  */
 import { decimals } from '../events';
 import { quantityOf } from '../formulas/values';
-import type { Body, FormulaState, Readout } from '../world';
+import type { Body, FormulaState } from '../world';
 
-/** px that count as a metre */
+/** px of a length that count as a metre */
 export const METRE = 40;
 
-const speed = ({ vx, vy }: Body): number => Math.hypot(vx, vy) / METRE;
+const speed = ({ vx, vy }: Body): number => Math.hypot(vx, vy);
 
-/** The values with which a formula starts, where they aren't the symbols' usual ones. */
+/** What every formula starts with. */
+const START: Readonly<FormulaState> = {
+  sx: 0,
+  sv: 0,
+  phi: 0,
+  eps: 0,
+  chargeState: 'idle',
+  short: false,
+  open: false,
+  hits: 0,
+};
+
+/** The values with which a formula starts; its other symbols have their usual ones. */
 const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
   newton2: () => ({ F: 2, m: 1 }),
   momentum: body => ({ m: 1, v: speed(body) }),
   kinetic: body => ({ m: 1, v: speed(body) }),
   hooke: ({ hw }) => ({ k: 40, m: 1, sx: 0.8 * hw, sv: 0 }),
   ohm: () => ({ U: 6, R: 2, I: 3 }),
-  powerE: () => ({ U: 6, I: 2 }),
-  joule: () => ({ I: 2, R: 2, t: 0, Q: 0 }),
-  charge: () => ({ I: 2, t: 0, Q: 0 }),
+  powerE: () => ({ U: 6, I: 2, P: 12, R: 3 }),
+  joule: () => ({ I: 2, R: 2, t: 1, Q: 8 }),
+  charge: () => ({ I: 2, t: 1, Q: 2 }),
+  ampere: () => ({ B: 0.5, I: 2, L: 0.4 }),
   cap: () => ({ C: 2, U: 5, Q: 0, chargeState: 'charging' }),
   'uniform-field': () => ({ U: 6, d: 100 }),
-  // a charge at rest would feel no force: the rule sets it going
-  lorentz: body => ({ v: speed(body) || 1, vSeen: 0 }),
+  lorentz: body => ({ v: speed(body) || 40 }),
   photoelectric: () => ({ h: 2, ν: 3, W: 10 }),
 };
 
@@ -32,11 +44,21 @@ const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
 export function formulaStateOf(body: Body): FormulaState {
   if (!body.formulaState) {
     const { x, y, vx, vy } = body;
-    body.formulaState = { x0: x, y0: y, vx0: vx, vy0: vy, ...CREATION[body.formula?.id ?? '']?.(body) };
+    const own = CREATION[body.formula?.id ?? '']?.(body);
+    body.formulaState = { x0: x, y0: y, vx0: vx, vy0: vy, ...START, ...own };
     body.readout = {};
     if (body.formula?.id === 'thermal-balance') body.temp ??= 20;
+    if (body.formula?.id === 'lorentz') body.justSet.add('v'); // a charge at rest would feel no force
   }
   return body.formulaState;
+}
+
+/** A student or a script sets a quantity; the formula's next step answers to that. */
+export function setQuantity(body: Body, key: string, value: number): void {
+  const state = formulaStateOf(body);
+  if (state[key] !== value) body.justSet.add(key);
+  state[key] = value;
+  if (key === 'R' || key === 'U') state[`${key}set`] = value; // checks look for it there
 }
 
 /** A number of the state, or what stands in for it. */
@@ -45,11 +67,13 @@ export function stateNumber(body: Body, key: string, otherwise = 0): number {
   return typeof value === 'number' && Number.isFinite(value) ? value : otherwise;
 }
 
-export function roundedReadout({ readout }: Body): Readout | null {
-  if (!readout) return null;
-  const round = (v: number | string) => (typeof v === 'number' ? decimals(v, 4) : v);
-  return Object.fromEntries(Object.entries(readout).map(([key, v]) => [key, round(v)]));
-}
+/** A copy whose numbers have at most so many decimals. */
+export const roundedCopy = <T>(values: Record<string, T>, places: number) =>
+  Object.fromEntries(
+    Object.entries(values).map(([key, v]) => [key, typeof v === 'number' ? decimals(v, places) : v]),
+  );
+
+export const roundedReadout = ({ readout }: Body) => (readout ? roundedCopy(readout, 4) : null);
 
 export function showValue(body: Body, key: string, value: number | string): void {
   body.readout ??= {};
@@ -58,8 +82,8 @@ export function showValue(body: Body, key: string, value: number | string): void
 
 type Warm = Partial<Pick<Body, 'temp' | 'formula' | 'formulaState'>>;
 
-/** A T that the formula itself holds is a period, a change or in kelvins. */
-const hasOwnT = ({ formula }: Warm): boolean => formula?.toks.includes('T') ?? false;
+/** A T that the formula itself holds, or a spring's, is a period, a change or in kelvins. */
+const hasOwnT = ({ formula }: Warm): boolean => formula?.id === 'hooke' || /T/.test(formula?.toks ?? '');
 
 /** Temperature in °C: a live one, or what the state's T says. */
 export function tempOf(one: Warm): number | undefined {
@@ -73,16 +97,15 @@ export function setTempOf(one: Warm, value: number): void {
   if (one.formulaState && !hasOwnT(one)) one.formulaState.T = value;
 }
 
-/** Formulas whose left side is no symbol of the tray. */
-const VALUE: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
+/** The left sides that are no symbols of the tray: Ek, Ep and F₁. */
+const UNWRITTEN: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
   kinetic: n => 0.5 * n('m') * n('v') ** 2,
   potential: n => n('m') * n('g') * n('h'),
   coscomp: n => n('F') * Math.cos(n('θ')),
 };
 
-/** Ek, Ep and F₁, which no symbol on the stage stands for. */
 export const unwrittenSide = (body: Body): number | undefined =>
-  VALUE[body.formula?.id ?? '']?.(ch => quantityOf(body, ch));
+  UNWRITTEN[body.formula?.id ?? '']?.(ch => quantityOf(body, ch));
 
 /** What the formula's left side is worth. */
 export const leftSideOf = (body: Body): number =>

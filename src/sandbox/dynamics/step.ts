@@ -7,6 +7,7 @@ import { quantityOf } from '../formulas/values';
 import { distance, isHeld } from '../geometry';
 import { showRing } from '../glyphs/glyph';
 import { holdInside, roomOf } from '../motion/edges';
+import { moveOn } from '../motion/velocity';
 import type { Body, World } from '../world';
 import { RULES, STEP } from './rules';
 import { formulaStateOf, showValue, stateNumber } from './state';
@@ -75,10 +76,8 @@ export function stepFormulasOnce(world: World): void {
     if (isHeld(world, body)) continue;
     const state = formulaStateOf(body);
     RULES[body.formula.id]?.({ world, body, state, n: ch => quantityOf(body, ch) });
-    if (body.formula.id !== 'hooke') {
-      body.x += body.vx * STEP;
-      body.y += body.vy * STEP;
-    }
+    body.justSet.clear();
+    if (body.formula.id !== 'hooke') moveOn(body, STEP);
     holdInside(world, body, BOUNCE, roomOf(body));
   }
   collideBalls(world);

@@ -1,20 +1,22 @@
 /** 2GM/c² collapses into a black hole that swallows the stage and then the tray. */
 import { clamp } from '../../kit/numbers';
-import { freeLetter } from '../bodies/body';
+import { clearLetters, freeLetter } from '../bodies/body';
 import { isHole, isSource } from '../bodies/kinds';
 import { burstBody } from '../bodies/removal';
 import { change } from '../change';
 import { HORIZON } from '../constants';
 import { stateNumber } from '../dynamics/state';
-import { isHeld, remove, worldRect } from '../geometry';
+import { isHeld, middleOf, remove } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { dockedGlyphs } from '../glyphs/tray';
-import { dropStructure } from '../typesetting/structure';
+import { moveOn, slow } from '../motion/velocity';
 import type { Body, Glyph, HoleBody, Point, Velocity, World } from '../world';
 import { killFragment } from './fragments';
 import { burstParticles } from './particles';
 
 const COLLAPSE = 0.8;
+/** share of the collapse after which the letters are gone */
+const GONE = 0.92;
 /** Letters fade and shed particles this far from the horizon. */
 const NEAR = 280;
 
@@ -60,13 +62,8 @@ function swallowBody(world: World, hole: HoleBody, body: Body, dt: number): void
   const at = drawn(world, hole, body, STRENGTH[body.kind ?? ''] ?? 20000, dt);
   const horizon = hole.hole.r;
   draw(body, at, Math.min(1, at.d / 20));
-  const drag = 0.25 ** (1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
-  body.vx *= drag;
-  body.vy *= drag;
-  if (isSource(body)) {
-    body.x += body.vx * dt;
-    body.y += body.vy * dt;
-  }
+  slow(body, 0.25, 1.6 * dt * Math.min(1, horizon / Math.max(at.d, 30)));
+  if (isSource(body)) moveOn(body, dt);
   if (body.formula?.id === 'hooke' && body.formulaState) {
     // a spring swings about a centre of its own
     body.formulaState.x0 = stateNumber(body, 'x0') + body.vx * dt;
@@ -78,11 +75,10 @@ function swallowBody(world: World, hole: HoleBody, body: Body, dt: number): void
 }
 
 function swallowLetter(world: World, hole: HoleBody, glyph: Glyph, dt: number): void {
-  const place = { x: glyph.wx, y: glyph.wy };
-  const at = drawn(world, hole, place, 26000, dt);
+  const at = drawn(world, hole, glyph, 26000, dt);
   draw(glyph, at, 2.2);
   glyph.fade = at.near > 0 ? clamp(1 - at.near, 0.1, 1) : undefined;
-  if (at.near > 0) shed(world, glyph, place, at.near, 1 + 2 * at.near, dt);
+  if (at.near > 0) shed(world, glyph, glyph, at.near, 1 + 2 * at.near, dt);
   if (at.d >= hole.hole.r + 8) return;
   killLetter(world, glyph);
   burstParticles(world, hole, 14, 1);
@@ -116,8 +112,7 @@ function eatTray(world: World, hole: HoleBody, dt: number): void {
   const meal = mealSize(Math.random());
   for (let i = 0; i < meal && pool.length; i++) {
     const [glyph] = pool.splice(Math.floor(Math.random() * pool.length), 1) as [Glyph];
-    const { left, right, cy: y } = worldRect(world, glyph.el);
-    const x = (left + right) / 2;
+    const { x, y } = middleOf(world, glyph.el);
     const d = Math.hypot(hole.x - x, hole.y - y) || 1;
     const speed = 180 + 300 * Math.random();
     const stray = () => (Math.random() - 0.5) * 130;
@@ -127,21 +122,19 @@ function eatTray(world: World, hole: HoleBody, dt: number): void {
   }
 }
 
-function collapse(world: World, hole: HoleBody, dt: number): void {
+function collapse(world: World, hole: HoleBody): void {
   const state = hole.hole;
-  state.t += dt;
-  const k = state.t / COLLAPSE;
-  if (k < 1) {
-    state.r = 0.5 * HORIZON * (1 - (1 - k) ** 3);
-    state.fade = k > 0.7 ? clamp(1 - 4 * (k - 0.7), 0, 1) : 1;
-    hole.swelling = clamp(1 - 1.4 * k, 0, 1);
-    hole.wobble = 0.3 * k * Math.sin(30 * state.t);
+  const k = state.age / COLLAPSE;
+  if (k >= GONE) clearLetters(world, hole);
+  if (k >= 1) {
+    change(state, { stage: 1, r: HORIZON });
+    change(hole, { vx: 0, vy: 0 });
     return;
   }
-  change(state, { stage: 1, r: HORIZON });
-  dropStructure(world, hole);
-  for (const glyph of new Set([...hole.glyphs, ...hole.members, hole.baseGlyph])) killLetter(world, glyph);
-  change(hole, { glyphs: [], members: [], baseGlyph: undefined, vx: 0, vy: 0 });
+  state.r = 0.5 * HORIZON * (1 - (1 - k) ** 3);
+  state.fade = k > 0.7 ? clamp(1 - 4 * (k - 0.7), 0, 1) : 1;
+  hole.swelling = clamp(1 - 1.4 * k, 0, 1);
+  hole.wobble = 0.3 * k * Math.sin(30 * state.age);
 }
 
 function feed(world: World, hole: HoleBody, dt: number): void {
@@ -161,7 +154,7 @@ export function stepBlackHole(world: World, dt: number): void {
     const state = hole.hole;
     state.age += dt;
     state.spin += dt * (0.5 + state.r / 60);
-    if (state.stage === 0) collapse(world, hole, dt);
+    if (state.stage === 0) collapse(world, hole);
     else if (world.finale?.hole !== hole) feed(world, hole, dt);
   }
 }

@@ -5,13 +5,14 @@
 import { isHole } from '../bodies/kinds';
 import { change } from '../change';
 import { HORIZON } from '../constants';
-import { distance, remove, worldRect } from '../geometry';
-import { resetTrashPos, trashCenter, trashTo } from '../gestures/trash';
+import { distance, isBusy, middleOf, remove, worldRect } from '../geometry';
+import { returnTrash, trashTo } from '../gestures/trash';
 import { killLetter, place, showRing } from '../glyphs/glyph';
 import { CELL_OF, DRIVING_SYMBOLS } from '../glyphs/symbols';
 import { dockedGlyphs, dockLetter, newTrayGlyph, trayColumns } from '../glyphs/tray';
+import { moveOn, slow } from '../motion/velocity';
 import type { Finale, Point, World } from '../world';
-import { burstParticles } from './particles';
+import { burstParticles, puff } from './particles';
 import { shake } from './shake';
 
 const PULL = 1.05;
@@ -20,20 +21,14 @@ const RATTLE = 0.85;
 const FLIGHT = 4.5;
 const RETURN = 1.1;
 
-function maybeStartFinale(world: World): void {
+/** Begins once a live black hole has nothing left to eat. */
+function begin(world: World): void {
   const [hole, ...others] = world.bodies;
-  if (
-    !hole ||
-    !isHole(hole) ||
-    hole.hole.stage !== 1 ||
-    others.length ||
-    world.looseGlyphs.length ||
-    world.fragments.length
-  )
+  if (!hole || !isHole(hole) || hole.hole.stage !== 1 || isBusy(world)) return;
+  if (others.length || world.looseGlyphs.length || world.fragments.length || dockedGlyphs(world).length)
     return;
-  if (world.grab || world.isTrashDragged || dockedGlyphs(world).length) return;
   const at = { x: hole.x, y: hole.y };
-  world.finale = { phase: 'pull', t: 0, hole, from: trashCenter(world), at, letters: [] };
+  world.finale = { phase: 'pull', t: 0, hole, from: middleOf(world, world.elements.trash), at, letters: [] };
 }
 
 const pointBetween = (a: Point, b: Point, k: number): Point => ({
@@ -42,7 +37,7 @@ const pointBetween = (a: Point, b: Point, k: number): Point => ({
 });
 
 /** The middle of a symbol's cell in the tray. */
-function finaleSlot(world: World, ch: string): Point {
+function cellCentre(world: World, ch: string): Point {
   const { panel } = world.elements;
   const style = getComputedStyle(panel);
   const cell = CELL_OF.get(ch)!;
@@ -64,13 +59,13 @@ function burstBin(world: World, finale: Finale): void {
     glyph.el.style.pointerEvents = 'none';
     world.elements.table.append(glyph.el);
     change(glyph, {
-      wx: finale.at.x,
-      wy: finale.at.y,
+      x: finale.at.x,
+      y: finale.at.y,
       w: glyph.el.offsetWidth,
       h: glyph.el.offsetHeight,
     });
     change(glyph, { vx: speed * Math.cos(direction), vy: speed * Math.sin(direction) });
-    finale.letters.push({ glyph, target: finaleSlot(world, entry.ch) });
+    finale.letters.push({ glyph, target: cellCentre(world, entry.ch) });
   }
   burstParticles(world, finale.at, 24, 1.5);
   showRing(world, finale.at);
@@ -83,15 +78,14 @@ function arrive(world: World, finale: Finale, letter: Finale['letters'][number])
 }
 
 function fly(world: World, finale: Finale, dt: number): void {
-  const drag = 0.86 ** (60 * dt);
   for (const letter of [...finale.letters]) {
     const { glyph, target } = letter;
-    glyph.vx = (glyph.vx + (target.x - glyph.wx) * 24 * dt) * drag;
-    glyph.vy = (glyph.vy + (target.y - glyph.wy) * 24 * dt) * drag;
-    glyph.wx += glyph.vx * dt;
-    glyph.wy += glyph.vy * dt;
-    place(glyph, glyph.wx, glyph.wy);
-    const isThere = distance({ x: glyph.wx, y: glyph.wy }, target) < 4;
+    glyph.vx += (target.x - glyph.x) * 24 * dt;
+    glyph.vy += (target.y - glyph.y) * 24 * dt;
+    slow(glyph, 0.86, 60 * dt);
+    moveOn(glyph, dt);
+    place(glyph, glyph.x, glyph.y);
+    const isThere = distance(glyph, target) < 4;
     if (isThere && Math.hypot(glyph.vx, glyph.vy) < 140) arrive(world, finale, letter);
   }
   trashTo(world, pointBetween(finale.at, finale.from, Math.min(1, finale.t / RETURN)));
@@ -116,7 +110,7 @@ function next(finale: Finale, ph: Finale['phase']): void {
 export function stepFinale(world: World, dt: number): void {
   const { finale } = world;
   if (!finale) {
-    maybeStartFinale(world);
+    begin(world);
     return;
   }
   finale.t += dt;
@@ -126,6 +120,7 @@ export function stepFinale(world: World, dt: number): void {
     if (t >= PULL) next(finale, 'suck');
   } else if (finale.phase === 'suck') {
     hole.hole.r = Math.max(1.5, HORIZON * (1 - Math.min(1, t / SUCK)));
+    if (Math.random() < 0.8) puff(world, at);
     if (t < SUCK) return;
     remove(world.bodies, hole);
     burstParticles(world, at, 20, 1.2);
@@ -139,15 +134,20 @@ export function stepFinale(world: World, dt: number): void {
     burstBin(world, finale);
   } else {
     fly(world, finale, dt);
-    if (finale.letters.length && t < FLIGHT) return;
-    for (const letter of [...finale.letters]) arrive(world, finale, letter);
-    endFinale(world);
+    if (!finale.letters.length || t >= FLIGHT) landFinale(world);
   }
+}
+
+/** Lets all letters in flight arrive at once. */
+export function landFinale(world: World): void {
+  const { finale } = world;
+  for (const letter of [...(finale?.letters ?? [])]) arrive(world, finale!, letter);
+  endFinale(world);
 }
 
 /** Stops a finale; letters still in flight are gone. */
 export function endFinale(world: World): void {
   for (const { glyph } of world.finale?.letters ?? []) killLetter(world, glyph);
   world.finale = undefined;
-  resetTrashPos(world);
+  returnTrash(world);
 }

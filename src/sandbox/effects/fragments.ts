@@ -5,6 +5,7 @@ import { remove } from '../geometry';
 import { glyphElement } from '../glyphs/glyph';
 import { inkOf } from '../glyphs/metrics';
 import { holdInside } from '../motion/edges';
+import { moveOn, slow } from '../motion/velocity';
 import type { FormulaFragment, FragmentGlyph, Point, Velocity, World } from '../world';
 
 /** Left side, numerator and denominator, symbol by symbol. */
@@ -131,13 +132,10 @@ export function killFragment(world: World, fragment: FormulaFragment): void {
 }
 
 export function stepFragments(world: World, dt: number): void {
-  const drag = 0.22 ** dt;
   for (const one of [...world.fragments]) {
     one.age += dt;
-    one.vx *= drag;
-    one.vy *= drag;
-    one.x += one.vx * dt;
-    one.y += one.vy * dt;
+    slow(one, 0.22, dt);
+    moveOn(one, dt);
     holdInside(world, one, BOUNCE);
     const { x, y } = world.pointer;
     const isRead = Math.abs(x - one.x) < one.hw && Math.abs(y - one.y) < one.hh;

@@ -1,5 +1,6 @@
 /** Dots that fly apart and fade. */
 import { remove } from '../geometry';
+import { moveOn, slow } from '../motion/velocity';
 import type { Point, World } from '../world';
 
 /** least and most */
@@ -40,18 +41,20 @@ export function burstParticles(world: World, at: Point, n: number, sp: number): 
   });
 }
 
+/** What the bin takes in of a black hole. */
+export function puff(world: World, at: Point): void {
+  burst(world, at, 3, { spread: 10, speed: [60, 60], life: [0.28, 0.5], r: [1, 2.4] });
+}
+
 export function spawnExplosion(world: World, at: Point): void {
   burst(world, at, 240, { spread: 10, speed: [120, 940], life: [0.9, 2], r: [1, 3.4] });
 }
 
 export function stepParticles(world: World, dt: number): void {
-  const drag = 0.35 ** dt;
   for (const one of [...world.particles]) {
     one.age += dt;
-    one.vx *= drag;
-    one.vy *= drag;
-    one.x += one.vx * dt;
-    one.y += one.vy * dt;
+    slow(one, 0.35, dt);
+    moveOn(one, dt);
     one.alpha = Math.max(0, 1 - one.age / one.life);
     if (one.age >= one.life) remove(world.particles, one);
   }

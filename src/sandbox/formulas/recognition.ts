@@ -1,5 +1,5 @@
 /** A formula is recognised by which letters a body holds and how many of each, never by their order. */
-import { isOp } from '../constants';
+import { isMark } from '../constants';
 import type { Body, Glyph } from '../world';
 import { EQUATIONS, type FormulaEntry } from './table';
 
@@ -26,7 +26,7 @@ export const BY_RIGHT_SIDE: ReadonlyMap<string, FormulaEntry> = index('右式', 
 
 /** The base and the members, each once; the base may be a member as well. */
 export function lettersOf({ baseGlyph, members }: Body): Glyph[] {
-  return [...new Set(baseGlyph ? [baseGlyph, ...members] : members)].filter(g => !g.dead);
+  return [...new Set(baseGlyph ? [baseGlyph, ...members] : members)];
 }
 
 /** The letters of a whole formula line up as the textbook writes them; a mark that it leaves out, such as ×, stays behind its letter. */
@@ -43,7 +43,7 @@ export function inTextbookOrder({ formula }: Body, letters: Glyph[]): Glyph[] {
 
 export const symbolsOf = (body: Body): string =>
   lettersOf(body)
-    .filter(g => !isOp(g.ch))
+    .filter(g => !isMark(g.ch))
     .map(g => g.ch)
     .join('');
 

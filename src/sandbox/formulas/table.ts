@@ -56,5 +56,3 @@ export const EQUATIONS: readonly FormulaEntry[] = [
   formula('pressure', 'p压 = F/S', 'p压FS', 'p压'),
   formula('photoelectric', 'E能 = hν − W', 'E能hνW', 'E能'),
 ];
-
-export const FORMULA: ReadonlyMap<string, FormulaEntry> = new Map(EQUATIONS.map(f => [f.id, f]));

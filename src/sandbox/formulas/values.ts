@@ -1,5 +1,5 @@
 /** What a symbol reads on a formula's card, and how far it can be set. */
-import { BREAK_M } from '../constants';
+import { GAP_PIXEL } from '../constants';
 import type { Body } from '../world';
 
 export interface ParamDef {
@@ -65,7 +65,7 @@ export const QUANTITIES: Readonly<Record<string, ParamDef>> = {
   g: def(9.8, 0.1, 30, 0.1, 'm/s²'),
   a: def(2, 0, 40, 0.2, 'm/s²'),
   V: def(2, 0.05, 40, 0.05, 'm³'),
-  d: { ...def(100, 0.5, 300, 0.5, 'm'), one: BREAK_M },
+  d: { ...def(100, 0.5, 300, 0.5, 'm'), one: GAP_PIXEL },
   c比: def(4200, 100, 8400, 50, 'J/(kg·°C)'),
   p压: def(1e5, 1e4, 1e6, 1e4, 'Pa'),
   λ熔: def(334000, 1e4, 1e6, 1e4, 'J/kg'),
@@ -141,7 +141,7 @@ export const nameOnCard = ({ formula }: Body, ch: string): string =>
   CHANGING[formula?.id ?? '']?.includes(ch) ? `Δ${ch}` : ch;
 
 /** The symbol's value on this body: set, or as the table has it, or 1. */
-export function quantityOf(body: Body | undefined, ch: string): number {
-  const set = body?.formulaState?.[ch];
+export function quantityOf(body: Body, ch: string): number {
+  const set = body.formulaState?.[ch];
   return typeof set === 'number' ? set : (QUANTITIES[ch]?.val ?? 1);
 }

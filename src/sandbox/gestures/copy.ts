@@ -4,18 +4,11 @@ import { addBody, spawnField } from '../bodies/body';
 import { change } from '../change';
 import { lettersOf } from '../formulas/recognition';
 import { newGlyph, placeOf, showRing } from '../glyphs/glyph';
-import { within } from '../motion/edges';
 import { refresh } from '../typesetting/refresh';
 import type { Body, World } from '../world';
 
-/** px that a copied field keeps from the stage's edge, where nobody could take it */
-const ROOM = 24;
-
 function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
-  const at = {
-    x: within(src.x + 28 + 40 * Math.random(), ROOM, world.width),
-    y: within(src.y + 27 + 30 * Math.random(), ROOM, world.groundY),
-  };
+  const at = { x: src.x + 28 + 40 * Math.random(), y: src.y + 27 + 30 * Math.random() };
   change(spawnField(world, kind, at), { turn: src.turn, sign: src.sign, pop: 1 });
 }
 

@@ -3,14 +3,14 @@ import { anchorOf } from '../bodies/body';
 import { change } from '../change';
 import { ARROW } from '../constants';
 import { decimals } from '../events';
-import { pointOf, shortestTurn } from '../geometry';
+import { isHeld, pointOf, shortestTurn } from '../geometry';
 import { placeLetter } from '../glyphs/glyph';
 import { pillMove } from '../pills';
 import { previewRow } from '../typesetting/division';
 import type { Glyph, Grab, Hold, Point, World } from '../world';
 import { eraseUnderTrash } from './sweep';
 import { glyphAt } from './taking';
-import { inTrash, trashTo } from './trash';
+import { isOnTrash, trashTo } from './trash';
 
 /** turn of an arrow by one step of the wheel, and how rarely its turns are logged, ms */
 const WHEEL_TURN = 0.13;
@@ -40,20 +40,17 @@ function logTurn(world: World, { turn }: Glyph): void {
 
 function drag(world: World, grab: Grab): void {
   const { kind, held, hold } = grab;
-  if (kind === 'body') change(held, follow(world, hold));
-  else if (kind === 'turnBody') {
+  if (kind === 'turnBody') {
     held.turn = shortestTurn(held.turn + turnedBy(world, hold, anchorOf(held)));
   } else if (kind === 'turnArrow') {
-    held.turn = shortestTurn(held.turn + turnedBy(world, hold, { x: held.wx, y: held.wy }));
+    held.turn = shortestTurn(held.turn + turnedBy(world, hold, held));
     logTurn(world, held);
-  } else {
-    const { x, y } = follow(world, hold);
-    change(held, { wx: x, wy: y });
+  } else change(held, follow(world, hold));
+  if (kind === 'letter') {
     placeLetter(held);
     previewRow(world, held);
   }
-  const isCarried = kind === 'body' || kind === 'letter';
-  world.elements.trash.classList.toggle('on', isCarried && inTrash(world, world.pointer));
+  world.elements.trash.classList.toggle('on', isHeld(world, held) && isOnTrash(world, world.pointer));
 }
 
 export function move(world: World, event: PointerEvent): void {

@@ -36,10 +36,10 @@ export function refreshHover(world: World): void {
           g =>
             isArrow(g) &&
             g.state === 'free' &&
-            Math.abs(g.wx - pointer.x) < 20 &&
+            Math.abs(g.x - pointer.x) < 20 &&
             // the way up to the handle belongs to the arrow
-            pointer.y - g.wy < 20 &&
-            pointer.y - g.wy > -50,
+            pointer.y - g.y < 20 &&
+            pointer.y - g.y > -50,
         );
   }
   const { hoveredBody, hoveredArrow } = world;

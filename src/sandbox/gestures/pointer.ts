@@ -1,6 +1,6 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
 import { takeFlicks } from '../../kit/input/flicks';
-import { pointOf } from '../geometry';
+import { isBusy, pointOf } from '../geometry';
 import type { World } from '../world';
 import { createCopyMenu } from './copy';
 import { move, wheel } from './dragging';
@@ -12,10 +12,15 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   const { table, panel, handle, trash, menu: menuElement } = world.elements;
   const menu = createCopyMenu(world);
 
-  /** Another finger, or the ball of the hand, would take the hold over and leave the first symbol stuck. */
+  /** The one that holds something: another, or the ball of the hand, would take over and leave its symbol stuck. */
+  let finger: number | undefined;
   const oneFinger = (act: (world: World, event: PointerEvent) => void) => (event: PointerEvent) => {
-    if (event.isPrimary) act(world, event);
+    if (!isBusy(world) || event.pointerId === finger) act(world, event);
   };
+  const takeFinger = ({ pointerId }: PointerEvent) => {
+    if (!isBusy(world)) finger = pointerId;
+  };
+  table.addEventListener('pointerdown', takeFinger, { signal, capture: true });
   takeFlicks(table, ({ target }) => Boolean(world.grab) || !panel.contains(target as Node)); // the tray scrolls
   table.addEventListener('pointerdown', oneFinger(press), { signal });
   handle.addEventListener('pointerdown', oneFinger(pressHandle), { signal });

@@ -1,15 +1,17 @@
 /** A release drops or throws what was held, throws it away, or, as a second tap, splits a symbol off. */
 import { attach, splitOne } from '../bodies/body';
+import { isSource } from '../bodies/kinds';
 import { dockBody, killBody } from '../bodies/removal';
 import { change } from '../change';
 import { dropLetter } from '../drop';
 import { distance, pointOf, remove } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { findFreeLetterTarget } from '../merging/targets';
+import { inReach } from '../motion/edges';
 import { pillMove, pillUp } from '../pills';
 import { clearPreview } from '../typesetting/division';
 import type { Body, Glyph, Grab, Hold, Velocity, World } from '../world';
-import { inPanel, inTrash, resetTrashPos } from './trash';
+import { isOnTrash, isOnTray, returnTrash } from './trash';
 
 /** ms that a hand may rest before a release that still throws */
 const STILL_MS = 140;
@@ -39,11 +41,12 @@ function isSecondTap(world: World, body: Body): boolean {
 
 function releaseBody(world: World, body: Body, hold: Hold): void {
   const tapped = world.tap?.glyph;
-  if (inTrash(world, world.pointer)) killBody(world, body);
-  else if (inPanel(world, world.pointer)) dockBody(world, body);
+  if (isOnTrash(world, world.pointer)) killBody(world, body);
+  else if (isOnTray(world, world.pointer)) dockBody(world, body);
   else if (isSecondTap(world, body)) splitOne(world, body, tapped);
   else {
-    change(body, { ...throwVelocity(hold, performance.now()), own: { vx: 0, vy: 0 } });
+    change(body, throwVelocity(hold, performance.now()));
+    if (isSource(body)) change(body, inReach(world, body));
     const loose = findFreeLetterTarget(world, body);
     if (loose) attach(world, body, loose);
   }
@@ -51,14 +54,14 @@ function releaseBody(world: World, body: Body, hold: Hold): void {
 
 function releaseLetter(world: World, glyph: Glyph, hold: Hold): void {
   world.tap = undefined;
-  if (inTrash(world, world.pointer) || inPanel(world, world.pointer)) {
+  if (isOnTrash(world, world.pointer) || isOnTray(world, world.pointer)) {
     killLetter(world, glyph);
     return;
   }
   remove(world.looseGlyphs, glyph);
   const thrown = throwVelocity(hold, performance.now());
-  dropLetter(world, glyph, { x: glyph.wx, y: glyph.wy }, thrown);
-  if (!glyph.dead && !glyph.body && !glyph.ray?.host) change(glyph, thrown);
+  dropLetter(world, glyph, thrown);
+  if (!glyph.body && !glyph.ray?.host) change(glyph, thrown);
 }
 
 /** Opens the hand, and answers what was in it. */
@@ -66,7 +69,7 @@ function letGo(world: World): Grab | undefined {
   const { grab, elements } = world;
   clearPreview(world);
   elements.trash.classList.remove('on');
-  if (world.isTrashDragged) resetTrashPos(world);
+  if (world.isTrashDragged) returnTrash(world);
   world.isTrashDragged = false;
   world.grab = undefined;
   if (grab?.kind === 'letter') grab.held.el.classList.remove('ps-held');

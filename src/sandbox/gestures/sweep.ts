@@ -9,8 +9,7 @@ export function eraseUnderTrash(world: World): void {
     const r = el.getBoundingClientRect();
     return r.left <= bin.right && r.right >= bin.left && r.top <= bin.bottom && r.bottom >= bin.top;
   };
-  const shown = (glyph: Glyph) => !glyph.dead && !glyph.el.hidden;
   for (const glyph of world.looseGlyphs.filter(isUnder)) killLetter(world, glyph);
-  for (const body of world.bodies.filter(b => b.glyphs.some(g => shown(g) && isUnder(g))))
+  for (const body of world.bodies.filter(b => b.glyphs.some(g => !g.el.hidden && isUnder(g))))
     killBody(world, body);
 }

@@ -1,6 +1,6 @@
 /** A press takes something into the hand: a symbol out of the tray, a loose one, a body, or a handle that turns. */
 import { change } from '../change';
-import { pointOf, worldRect } from '../geometry';
+import { middleOf, pointOf } from '../geometry';
 import { newGlyph, placeLetter } from '../glyphs/glyph';
 import type { Body, Glyph, Hold, Point, Velocity, World } from '../world';
 
@@ -18,16 +18,15 @@ function holdAt({ pointer }: World, from: Point, { vx, vy }: Velocity = { vx: 0,
 
 function takeLetter(world: World, glyph: Glyph): void {
   glyph.state = 'grab';
-  world.grab = { kind: 'letter', held: glyph, hold: holdAt(world, { x: glyph.wx, y: glyph.wy }) };
+  world.grab = { kind: 'letter', held: glyph, hold: holdAt(world, glyph) };
   world.elements.table.append(glyph.el); // above the others
   glyph.el.classList.add('ps-held'); // and above the tray
 }
 
 /** The tray keeps its symbol and hands out a copy. */
 function takeFromTray(world: World, docked: Glyph): void {
-  const { left, right, cy } = worldRect(world, docked.el);
   const glyph = newGlyph(world, docked.ch);
-  change(glyph, { wx: (left + right) / 2, wy: cy });
+  change(glyph, middleOf(world, docked.el));
   world.log.add('drag-out', { ch: glyph.ch });
   takeLetter(world, glyph);
   placeLetter(glyph);
@@ -54,7 +53,8 @@ export const glyphAt = (world: World, { target }: Event): Glyph | undefined =>
 export function bodyAt(world: World, event: Event): Body | undefined {
   const body = glyphAt(world, event)?.body;
   if (body) return body.hole ? undefined : body;
-  return event.target === world.canvas.canvas ? bodyUnderPointer(world) : undefined;
+  const { table, canvas } = world.elements;
+  return event.target === table || event.target === canvas ? bodyUnderPointer(world) : undefined;
 }
 
 export function press(world: World, event: PointerEvent): void {
@@ -69,7 +69,9 @@ export function press(world: World, event: PointerEvent): void {
     if (body) takeBody(world, body, glyph ?? body.baseGlyph);
   }
   // a finger's pointer belongs to the symbol it pressed; a drag goes on over the whole page
-  if (world.grab) (event.target as Element).releasePointerCapture?.(event.pointerId);
+  const pressed = event.target as Element;
+  if (world.grab && pressed.hasPointerCapture(event.pointerId))
+    pressed.releasePointerCapture(event.pointerId);
 }
 
 export function pressHandle(world: World, event: PointerEvent): void {

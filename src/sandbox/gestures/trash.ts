@@ -2,7 +2,7 @@
 import { worldRect } from '../geometry';
 import type { Point, World } from '../world';
 
-export function resetTrashPos({ elements: { trash } }: World): void {
+export function returnTrash({ elements: { trash } }: World): void {
   trash.style.cssText = '';
 }
 
@@ -13,15 +13,10 @@ export function trashTo({ elements: { trash } }: World, { x, y }: Point): void {
   trash.style.top = `${y - trash.offsetHeight / 2}px`;
 }
 
-export function trashCenter(world: World): Point {
-  const { left, right, cy } = worldRect(world, world.elements.trash);
-  return { x: (left + right) / 2, y: cy };
-}
-
 function isOn(world: World, el: Element, { x, y }: Point, margin: number): boolean {
   const { left, right, top, bottom } = worldRect(world, el);
   return x > left - margin && x < right + margin && y > top - margin && y < bottom + margin;
 }
 
-export const inTrash = (world: World, at: Point): boolean => isOn(world, world.elements.trash, at, 10);
-export const inPanel = (world: World, at: Point): boolean => isOn(world, world.elements.panel, at, 12);
+export const isOnTrash = (world: World, at: Point): boolean => isOn(world, world.elements.trash, at, 10);
+export const isOnTray = (world: World, at: Point): boolean => isOn(world, world.elements.panel, at, 12);

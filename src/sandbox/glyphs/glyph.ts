@@ -36,15 +36,14 @@ export function unmeasuredGlyph(world: World, ch: string, size: number): Glyph {
     body: null,
     sx: 0,
     sy: 0,
-    wx: 0,
-    wy: 0,
+    x: 0,
+    y: 0,
     vx: 0,
     vy: 0,
     turn: 0,
     w: 0,
     h: 0,
     ink: { top: 0, bottom: 0, w: 0 },
-    dead: false,
     isStructural: false,
     shed: 0,
     struck: {},
@@ -53,25 +52,19 @@ export function unmeasuredGlyph(world: World, ch: string, size: number): Glyph {
   return glyph;
 }
 
-export function newGlyph(world: World, ch: string, scale = 1): Glyph {
-  const glyph = unmeasuredGlyph(world, ch, SYMBOL_SIZE * scale);
+export function newGlyph(world: World, ch: string): Glyph {
+  const glyph = unmeasuredGlyph(world, ch, SYMBOL_SIZE);
   world.elements.table.append(glyph.el);
-  resizeGlyph(glyph, SYMBOL_SIZE * scale);
+  resizeGlyph(glyph, SYMBOL_SIZE);
   return glyph;
-}
-
-/** A glyph that the typesetter adds. */
-export function newStructuralGlyph(world: World, ch: string, scale = 1): Glyph {
-  return change(newGlyph(world, ch, scale), { isStructural: true });
 }
 
 /** Destroys a glyph wherever it is. */
 export function killLetter(world: World, glyph: Glyph | undefined): void {
-  if (!glyph || glyph.dead) return;
-  glyph.dead = true;
+  if (!glyph) return;
+  if (world.grab?.held === glyph) world.grab = undefined;
   remove(world.looseGlyphs, glyph);
-  if (glyph.body) remove(glyph.body.glyphs, glyph);
-  glyph.body = null;
+  unbind(glyph);
   world.glyphOf.delete(glyph.el);
   glyph.el.remove();
 }
@@ -106,7 +99,7 @@ export function opacity(glyph: Glyph, value: number | undefined): void {
 
 /** Shows a loose or held symbol where it lies. */
 export function placeLetter(glyph: Glyph): void {
-  place(glyph, glyph.wx, glyph.wy, glyph.turn);
+  place(glyph, glyph.x, glyph.y, glyph.turn);
   opacity(glyph, glyph.fade);
 }
 

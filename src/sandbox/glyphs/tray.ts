@@ -22,10 +22,10 @@ function putIntoCell({ el, ch }: Glyph, columns: number): void {
 }
 
 export const dockedGlyphs = (world: World): Glyph[] =>
-  [...world.tray.values()].filter(g => g.state === 'dock' && !g.dead);
+  [...world.tray.values()].filter(g => g.state === 'dock');
 
 /** Pins every symbol to its cell; an empty cell never moves the others. */
-export function sortPanel(world: World): void {
+export function sortTray(world: World): void {
   const columns = trayColumns();
   for (const glyph of dockedGlyphs(world)) putIntoCell(glyph, columns);
 }
@@ -44,7 +44,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
   remove(world.looseGlyphs, glyph);
   const entry = SYMBOLS[CELL_OF.get(glyph.ch)!];
   const twin = world.tray.get(entry.k);
-  if (twin !== glyph && twin?.state === 'dock' && !twin.dead) {
+  if (twin !== glyph && twin?.state === 'dock') {
     killLetter(world, glyph);
     return;
   }
@@ -65,7 +65,7 @@ export function dockLetter(world: World, glyph: Glyph): void {
 }
 
 /** A full tray of fresh symbols. */
-export function rebuildPanel(world: World): void {
+export function refillTray(world: World): void {
   for (const glyph of [...world.glyphOf.values()]) if (glyph.state === 'dock') killLetter(world, glyph);
   world.tray.clear();
   const made = SYMBOLS.map(entry => newTrayGlyph(world, entry));
@@ -73,12 +73,12 @@ export function rebuildPanel(world: World): void {
     glyph.state = 'dock';
     toTray(world, glyph);
   }
-  sortPanel(world);
+  sortTray(world);
 }
 
 export function paletteList(world: World) {
   return SYMBOLS.map(({ k, ch, group, note }) => {
     const glyph = world.tray.get(k);
-    return { ch, key: k, group, note, docked: glyph?.state === 'dock' && !glyph.dead };
+    return { ch, key: k, group, note, docked: glyph?.state === 'dock' };
   });
 }

@@ -3,12 +3,12 @@
  * while every textbook formula can be put together letter by letter, in any order.
  */
 import { count, has } from '../bodies/letters';
-import { ARROW, DIV, EQ, HALF, isFieldSymbol, isMass, isOp, MU } from '../constants';
+import { ARROW, DIV, EQ, HALF, isFieldSymbol, isMark, isMass, MU } from '../constants';
 import { canBecomeFormula, formulaWith, lettersOf, symbolsOf } from '../formulas/recognition';
 import type { Body, Glyph } from '../world';
 
 /** Most characters that a handwritten fraction takes. */
-const DIV_MAXL = 12;
+const LONGEST_FRACTION = 12;
 
 const isForce = (ch: string) => ch === 'g' || ch === 'a' || ch === MU;
 
@@ -33,7 +33,7 @@ function mergesMass(body: Body, ch: string): boolean {
 function mergesLightSpeed(body: Body): boolean {
   if (count(body, 'c') >= 2 || has(body, 'v') || has(body, 'r') || has(body, HALF)) return false;
   if (has(body, 'G')) return body.members.length < 4;
-  return body.members.filter(g => g !== body.baseGlyph && !isOp(g.ch)).length < 2;
+  return body.members.length < 2;
 }
 
 function mergesGravity(body: Body): boolean {
@@ -54,14 +54,14 @@ function mergesLetter(body: Body, ch: string, isContained: boolean): boolean {
   if (!body.handwritten && !isContained) return false;
   if (ch === 'Q') return lettersOf(body).filter(g => g.ch === 'Q').length < 2;
   if (holds(body, ch)) return false;
-  return !body.handwritten || (symbolsOf(body) + ch).length <= DIV_MAXL;
+  return !body.handwritten || (symbolsOf(body) + ch).length <= LONGEST_FRACTION;
 }
 
 export function canMerge(body: Body, { ch }: Glyph): boolean {
   if (body.kind || body.hole || ch === ARROW) return false;
   const isContained = canBecomeFormula(body, ch);
   if (isFieldSymbol(ch)) return isContained;
-  if (isOp(ch)) return mergesMark(body, ch);
+  if (isMark(ch)) return mergesMark(body, ch);
   if (ch === 't') return mergesTime(body);
   if (isMass(ch)) return mergesMass(body, ch);
   if (ch === 'c') return mergesLightSpeed(body);

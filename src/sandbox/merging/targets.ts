@@ -3,7 +3,7 @@ import { attach, bodyAround, newBody } from '../bodies/body';
 import { isField } from '../bodies/kinds';
 import { readLetters } from '../bodies/letters';
 import { change } from '../change';
-import { isFieldSymbol, isMass, isOp, MERGE_R, MERGE_R_EQ } from '../constants';
+import { COMPLETING_REACH, isFieldSymbol, isMark, isMass, MERGE_REACH } from '../constants';
 import { formulaWith, shortestWith } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
 import type { Body, FieldBody, Glyph, World } from '../world';
@@ -12,32 +12,28 @@ import { canMerge } from './grammar';
 const MASS_REACH = 200;
 const FIELD_REACH = 160;
 
-const at = ({ wx, wy }: Glyph) => ({ x: wx, y: wy });
 const NEVER = Number.POSITIVE_INFINITY;
 
 /** Distance to a body's box; 0 on it. */
-function dropDistTo(body: Body, { wx, wy }: Glyph): number {
-  return Math.hypot(
-    Math.max(0, Math.abs(wx - body.x) - body.hw),
-    Math.max(0, Math.abs(wy - body.y) - body.hh),
-  );
+function distanceToBox(body: Body, { x, y }: Glyph): number {
+  return Math.hypot(Math.max(0, Math.abs(x - body.x) - body.hw), Math.max(0, Math.abs(y - body.y) - body.hh));
 }
 
-/** A symbol that completes a formula is taken from farther away. */
-const within = (d: number, completes: unknown): number =>
-  d < (completes ? MERGE_R_EQ : MERGE_R) ? d : NEVER;
+/** The distance of a symbol, if a body takes it from there: from farther away when it completes a formula. */
+const takenFrom = (d: number, completes: unknown): number =>
+  d < (completes ? COMPLETING_REACH : MERGE_REACH) ? d : NEVER;
 
 export function findMergeTarget(world: World, glyph: Glyph): Body | undefined {
   const reach = (body: Body) => {
     if (body === glyph.body || !canMerge(body, glyph)) return NEVER;
-    return within(dropDistTo(body, glyph), formulaWith(body, glyph.ch));
+    return takenFrom(distanceToBox(body, glyph), formulaWith(body, glyph.ch));
   };
-  return nearest(world.bodies, reach, MERGE_R_EQ);
+  return nearest(world.bodies, reach, COMPLETING_REACH);
 }
 
 /** What the grammar says of a body around this loose symbol, which stays loose. */
 function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
-  const body = change(newBody(loose.wx, loose.wy), { baseGlyph: loose, members: [loose] });
+  const body = change(newBody(loose.x, loose.y), { baseGlyph: loose, members: [loose] });
   readLetters(body);
   return canMerge(body, glyph) ? body : undefined;
 }
@@ -49,8 +45,8 @@ function joinLoose(
   reach: (d: number, body: Body, loose: Glyph) => number,
 ): Body | undefined {
   const toLoose = (g: Glyph) => {
-    const body = g !== glyph && !g.dead && g.state === 'free' ? wouldTake(g, glyph) : undefined;
-    return body ? reach(distance(at(g), at(glyph)), body, g) : NEVER;
+    const body = g !== glyph && g.state === 'free' ? wouldTake(g, glyph) : undefined;
+    return body ? reach(distance(g, glyph), body, g) : NEVER;
   };
   const loose = nearest(world.looseGlyphs, toLoose, MASS_REACH);
   if (!loose) return undefined;
@@ -60,7 +56,7 @@ function joinLoose(
 }
 
 export const joinFreeFormula = (world: World, glyph: Glyph): Body | undefined =>
-  joinLoose(world, glyph, (d, body) => within(d, formulaWith(body, glyph.ch)));
+  joinLoose(world, glyph, (d, body) => takenFrom(d, formulaWith(body, glyph.ch)));
 
 export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
   joinLoose(world, glyph, (d, _, { ch }) => (isMass(ch) ? d : NEVER));
@@ -72,9 +68,9 @@ export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
  */
 export function findDissolveTarget(world: World, glyph: Glyph): FieldBody | undefined {
   const { ch } = glyph;
-  const fields = world.bodies.filter(isField).filter(b => isOp(ch) || shortestWith(b.fieldGlyph.ch + ch));
-  const reach = isFieldSymbol(ch) || isOp(ch) ? MERGE_R : FIELD_REACH;
-  return nearest(fields, b => distance(b, at(glyph)), reach);
+  const fields = world.bodies.filter(isField).filter(b => isMark(ch) || shortestWith(b.fieldGlyph.ch + ch));
+  const reach = isFieldSymbol(ch) || isMark(ch) ? MERGE_REACH : FIELD_REACH;
+  return nearest(fields, b => distance(b, glyph), reach);
 }
 
 /** The field becomes an ordinary letter, and the dropped symbol joins it. */
@@ -94,12 +90,12 @@ export function dissolveField(world: World, body: FieldBody, glyph: Glyph): Body
 /** The loose symbol nearby that makes a formula of a body: a t, for one, joins nothing before. */
 export function findLastSymbol(world: World, body: Body): Glyph | undefined {
   if (body.formula) return undefined;
-  const loose = world.looseGlyphs.filter(g => !g.dead && canMerge(body, g) && formulaWith(body, g.ch));
-  return nearest(loose, g => dropDistTo(body, g), MERGE_R_EQ);
+  const loose = world.looseGlyphs.filter(g => canMerge(body, g) && formulaWith(body, g.ch));
+  return nearest(loose, g => distanceToBox(body, g), COMPLETING_REACH);
 }
 
 /** A body that is let go takes a loose symbol that lies near it. */
 export function findFreeLetterTarget(world: World, body: Body): Glyph | undefined {
-  const loose = world.looseGlyphs.filter(g => !g.dead && canMerge(body, g));
-  return nearest(loose, g => distance(at(g), body), MASS_REACH);
+  const loose = world.looseGlyphs.filter(g => canMerge(body, g));
+  return nearest(loose, g => distance(g, body), MASS_REACH);
 }

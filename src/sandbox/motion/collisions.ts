@@ -11,14 +11,8 @@ const massOf = (body: Body): number => {
 };
 const isFirm = (body: Body): boolean => body.kind === 'T' || isWell(body);
 
-interface Box {
-  x: number;
-  y: number;
-  ex: number;
-  ey: number;
-}
-
-function boxOf(body: Body): Box {
+/** The middle of the drawn body, and half its extents. */
+function boxOf(body: Body) {
   const off = drawnOffset(body);
   const half = halfExtents(body);
   return { x: body.x + off.x, y: body.y + off.y, ex: half.x, ey: half.y };

@@ -1,17 +1,17 @@
-/** Tray and toolbar stand firm: what moves bounces off them, and nothing hides behind them, where a press would hit a button. */
+/** Things bounce off the tray and the toolbar: nobody could take what lies under them. */
 import { isArrow } from '../arrow/ray';
 import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
 import { isSource } from '../bodies/kinds';
-import { change } from '../change';
 import { isHeld } from '../geometry';
-import type { Body, CardBox, Point, Velocity, World } from '../world';
+import { pillsBelow } from '../pills';
+import type { Body, Box, Point, Velocity, World } from '../world';
 import { roomOf } from './edges';
 
 const BOUNCE = 0.6;
-/** height of a row of pills with its distance from the card */
-const PILLS = 40;
+/** px: a row of pills, and a gap between it and the tray */
+const PILLS = 32;
 
-/** How far a thing reaches from its middle: to both sides, upwards with the handle that turns it, and downwards with what hangs below it. */
+/** px from a thing's middle to its sides, to the top of its turning handle, and to the foot of its pills. */
 interface Reach {
   x: number;
   up: number;
@@ -21,16 +21,16 @@ interface Reach {
 function reachOf(body: Body): Reach {
   const half = body.hh * body.scale;
   const handle = handleOf(body);
-  const card = body.formula && body.card ? body.card.bottom + PILLS - body.y : 0;
+  const pills = body.formula ? pillsBelow(body) + PILLS : 0;
   return {
     x: body.hw * body.scale,
     up: Math.max(half, handle ? body.y - handle.y + HANDLE_RADIUS : 0),
-    down: Math.max(half, card),
+    down: Math.max(half, pills),
   };
 }
 
-/** Pushes a thing out of a tray at the right edge, by the nearer of its two open sides. */
-function pushAside({ left, bottom }: CardBox, one: Point & Velocity, reach: Reach): void {
+/** Pushes a thing out of a tray in the upper right corner: to the left or down, whichever is nearer. */
+function pushAside({ left, bottom }: Box, one: Point & Velocity, reach: Reach): void {
   const intoLeft = one.x + reach.x - left;
   const intoBottom = bottom - (one.y - reach.up);
   if (intoLeft <= 0 || intoBottom <= 0) return;
@@ -43,16 +43,16 @@ function pushAside({ left, bottom }: CardBox, one: Point & Velocity, reach: Reac
   }
 }
 
-/** Lifts a thing above an open tray at the foot of the stage, but never off the stage. */
-function lift({ top }: CardBox, one: Point & Velocity, { down }: Reach, highest: number): void {
+/** Lifts a thing above a tray at the foot of the stage, but not beyond the stage's upper edge. */
+function lift({ top }: Box, one: Point & Velocity, { down }: Reach, highest: number): void {
   const y = Math.max(top - down, highest);
   if (one.y <= y) return;
   one.y = y;
   one.vy = -Math.abs(one.vy) * BOUNCE;
 }
 
-/** Brings a thing down from under the toolbar. */
-function lower({ right, bottom }: CardBox, one: Point & Velocity, { x, up }: Reach): void {
+/** Lowers a thing that lies under the toolbar. */
+function lower({ right, bottom }: Box, one: Point & Velocity, { x, up }: Reach): void {
   if (one.x - x >= right || one.y - up >= bottom) return;
   one.y = bottom + up;
   one.vy = Math.abs(one.vy) * BOUNCE;
@@ -62,32 +62,27 @@ export function keepOffControls(world: World): void {
   const { trayBox: tray, toolbar, width, groundY } = world;
   // a black hole pulls symbols right out of the tray
   if (!tray || world.bodies.some(b => b.hole)) return;
-  const isOpen = tray.top < groundY;
   const isBeside = tray.left > width / 2 && tray.top < groundY / 2;
+  const isBelow = !isBeside && tray.top < groundY;
   const isMoving = tray.top !== world.trayTop;
   world.trayTop = tray.top;
   const push = (one: Point & Velocity, reach: Reach, highest: number) => {
     if (isBeside) pushAside(tray, one, reach);
-    else if (isOpen) lift(tray, one, reach, highest);
+    else if (isBelow) lift(tray, one, reach, highest);
     if (toolbar) lower(toolbar, one, reach);
   };
   for (const body of world.bodies) {
-    if (isSource(body)) continue;
+    if (isSource(body) || body.draft) continue; // a script's bodies stay where it has put them
     const reach = reachOf(body);
-    // finished formulas wait under the tray: lifted, they would lie on top of each other
-    if (!isOpen || isBeside || isHeld(world, body)) body.isCovered = false;
+    // a tray that comes up covers the formulas there: lifted, they would lie on top of each other
+    if (!isBelow || isHeld(world, body)) body.isCovered = false;
     else if (isMoving && body.formula && body.y + reach.down > tray.top) body.isCovered = true;
-    if (isHeld(world, body) || body.isCovered) continue;
-    const { x, y } = body;
-    push(body, reach, roomOf(body).y);
-    if (body.x !== x || body.y !== y) body.own = { vx: 0, vy: 0 }; // as at a wall
+    if (!isHeld(world, body) && !body.isCovered) push(body, reach, roomOf(body).y);
   }
   for (const glyph of world.looseGlyphs) {
     if (isHeld(world, glyph) || glyph.ray?.host) continue;
-    const at = { x: glyph.wx, y: glyph.wy, vx: glyph.vx, vy: glyph.vy };
     const half = glyph.h / 2;
-    const up = isArrow(glyph) ? glyph.wy - arrowHandleOf(glyph).y + HANDLE_RADIUS : half;
-    push(at, { x: glyph.w / 2, up, down: half }, half);
-    change(glyph, { wx: at.x, wy: at.y, vx: at.vx, vy: at.vy });
+    const up = isArrow(glyph) ? glyph.y - arrowHandleOf(glyph).y + HANDLE_RADIUS : half;
+    push(glyph, { x: glyph.w / 2, up, down: half }, half);
   }
 }

@@ -2,11 +2,11 @@
 import { clamp } from '../../kit/numbers';
 import type { Body, Point, Velocity, World } from '../world';
 
-/** Nothing comes nearer to an edge with its middle. */
-const MARGIN = 24;
+/** px: nothing comes nearer to an edge with its middle. */
+export const MARGIN = 24;
 
 /** Half the width and half the height of a body's box, turned as the body is. */
-export function halfExtents({ turn, hw, hh }: Body): Point {
+export function halfExtents({ turn, hw, hh }: Pick<Body, 'turn' | 'hw' | 'hh'>): Point {
   const [cos, sin] = [Math.abs(Math.cos(turn)), Math.abs(Math.sin(turn))];
   return { x: hw * cos + hh * sin, y: hw * sin + hh * cos };
 }
@@ -21,6 +21,13 @@ export function roomOf(body: Body): Point {
 /** The nearest place that leaves this much room to both ends; the middle where there isn't as much. */
 export const within = (at: number, room: number, length: number): number =>
   clamp(at, Math.min(room, length / 2), Math.max(length - room, length / 2));
+
+/** The nearest place where a field can be taken: once let go, it stays where it is. */
+export function inReach({ width, height, toolbar }: World, at: Point): Point {
+  const x = within(at.x, MARGIN, width);
+  const top = toolbar && x - MARGIN < toolbar.right ? toolbar.bottom : 0;
+  return { x, y: Math.max(top + MARGIN, within(at.y, MARGIN, height)) };
+}
 
 /** Brings a thing back onto the stage; one on its way out turns round and keeps this share of its speed. */
 export function holdInside(

@@ -3,10 +3,12 @@
  * The field's dots stand for lines towards the viewer: a positive charge turns clockwise, and
  * a current to the right is pushed down, both by F = qv × B.
  */
-import { A_FORCE, B_FIELD_RANGE, E_FIELD_ACC, E_FIELD_RANGE, Q_FORCE } from '../constants';
+import { isSource } from '../bodies/kinds';
+import { B_FIELD_RANGE, CHARGE_PUSH, CHARGE_TURNING, CURRENT_PUSH, E_FIELD_RANGE } from '../constants';
 import { distance, isHeld, nearest } from '../geometry';
-import type { Body, Velocity, World } from '../world';
+import type { Body, World } from '../world';
 import { holdInside } from './edges';
+import { slow, turnVelocity } from './velocity';
 
 const BOUNCE = 0.5;
 const NEVER = Number.POSITIVE_INFINITY;
@@ -15,7 +17,6 @@ export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
   nearest(
     world.bodies.filter(b => b.kind === 'B'),
     b => (distance(b, body) <= B_FIELD_RANGE ? distance(b, body) : NEVER),
-    NEVER,
   );
 
 function electricSourceAt(world: World, body: Body): Body | undefined {
@@ -26,38 +27,33 @@ function electricSourceAt(world: World, body: Body): Body | undefined {
   return nearest(
     world.bodies.filter(b => b.kind === 'E'),
     reach,
-    NEVER,
   );
 }
 
-/** Clockwise on the stage, in radians. */
-export function turnVelocity(body: Velocity, by: number): void {
-  const { vx, vy } = body;
-  body.vx = vx * Math.cos(by) - vy * Math.sin(by);
-  body.vy = vx * Math.sin(by) + vy * Math.cos(by);
-}
-
 function moveCharge(charge: Body, magnetic: Body | undefined, electric: Body | undefined, dt: number): void {
-  if (magnetic) turnVelocity(charge, charge.sign * magnetic.sign * Q_FORCE * dt);
+  if (magnetic) turnVelocity(charge, charge.sign * magnetic.sign * CHARGE_TURNING * dt);
   if (electric) {
-    charge.vx += Math.cos(electric.turn) * E_FIELD_ACC * charge.sign * dt;
-    charge.vy += Math.sin(electric.turn) * E_FIELD_ACC * charge.sign * dt;
+    charge.vx += Math.cos(electric.turn) * CHARGE_PUSH * charge.sign * dt;
+    charge.vy += Math.sin(electric.turn) * CHARGE_PUSH * charge.sign * dt;
   }
 }
 
 function moveCurrent(current: Body, magnetic: Body, dt: number): void {
-  current.vy += A_FORCE * current.sign * magnetic.sign * dt;
-  const left = 0.94 ** (60 * dt);
-  current.vx *= left;
-  current.vy *= left;
+  current.vy += CURRENT_PUSH * current.sign * magnetic.sign * dt;
+  slow(current, 0.94, 60 * dt);
 }
 
 export function stepField(world: World, dt: number): void {
+  const hasSource = world.bodies.some(isSource);
   for (const body of world.bodies) {
-    if ((body.kind !== 'q' && body.kind !== 'I') || isHeld(world, body)) continue;
-    const magnetic = magneticSourceAt(world, body);
-    if (body.kind === 'q') moveCharge(body, magnetic, electricSourceAt(world, body), dt);
-    else if (magnetic) moveCurrent(body, magnetic, dt);
-    holdInside(world, body, BOUNCE);
+    const isCharged = body.kind === 'q' || body.kind === 'I';
+    if (isCharged && !isHeld(world, body)) {
+      const magnetic = magneticSourceAt(world, body);
+      if (body.kind === 'q') moveCharge(body, magnetic, electricSourceAt(world, body), dt);
+      else if (magnetic) moveCurrent(body, magnetic, dt);
+      holdInside(world, body, BOUNCE);
+    }
+    // beside a field all letters keep as far inside as charges do
+    if (hasSource && !body.kind && !body.formula && !body.hole) holdInside(world, body, BOUNCE);
   }
 }

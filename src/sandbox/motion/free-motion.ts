@@ -5,13 +5,15 @@
 import { freeLetter } from '../bodies/body';
 import { isSource } from '../bodies/kinds';
 import { count, has } from '../bodies/letters';
-import { FALLING, HALF, isMass, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
+import { FALLING, HALF, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { lettersOf } from '../formulas/recognition';
 import { isHeld, remove } from '../geometry';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { dropStructure } from '../typesetting/structure';
-import type { Body, Glyph, Velocity, World } from '../world';
+import type { Body, Glyph, Point, World } from '../world';
+import { halfExtents } from './edges';
+import { moveOn, slow } from './velocity';
 
 /** Factors per sixtieth of a second. */
 const AIR = 0.9992;
@@ -22,8 +24,8 @@ const SPACING = 28;
 /** Share of the impact speed with which the pieces leave. */
 const SCATTER = 0.275;
 
-/** Where the body is drawn: on its orbit ring, or at its own place. */
-export const drawnOffset = ({ x, y, orbit }: Body): { x: number; y: number } =>
+/** How far from its own place a body is drawn, which is on its orbit ring. */
+export const drawnOffset = ({ x, y, orbit }: Body): Point =>
   orbit && orbit.growth >= 0.02 ? { x: orbit.drawnX - x, y: orbit.drawnY - y } : { x: 0, y: 0 };
 
 /** Breaks a body into its letters; one with ½v² leaves the formulas of a collision instead. */
@@ -60,7 +62,9 @@ interface Wall {
   depth: number;
 }
 
-function bounce(body: Velocity, { nx, ny }: Wall, e: number, grip: number): void {
+function bounce(body: Body, { nx, ny, depth }: Wall, e: number, grip: number): void {
+  body.x += nx * depth;
+  body.y += ny * depth;
   if (nx) {
     body.vx = nx * Math.abs(body.vx) * e;
     body.vy *= grip;
@@ -70,66 +74,42 @@ function bounce(body: Velocity, { nx, ny }: Wall, e: number, grip: number): void
   }
 }
 
-function wallsAround(world: World, x: number, y: number, ex: number, ey: number): Wall[] {
+/** The walls that a box of this half width and half height goes through. */
+function wallsAt({ width, groundY }: World, { x, y }: Point, half: Point): Wall[] {
   return [
-    { nx: 0, ny: 1, grip: 0.4, depth: -8 - (y - ey) },
-    { nx: 0, ny: -1, grip: 0.35, depth: y + ey - world.groundY },
-    { nx: 1, ny: 0, grip: 0.55, depth: -8 - (x - ex) },
-    { nx: -1, ny: 0, grip: 0.55, depth: x + ex - (world.width + 8) },
+    { nx: 0, ny: 1, grip: 0.4, depth: -8 - (y - half.y) },
+    { nx: 0, ny: -1, grip: 0.35, depth: y + half.y - groundY },
+    { nx: 1, ny: 0, grip: 0.55, depth: -8 - (x - half.x) },
+    { nx: -1, ny: 0, grip: 0.55, depth: x + half.x - (width + 8) },
   ].filter(({ depth }) => depth > 0);
 }
 
 function plankWalls(world: World, body: Body): void {
-  const [cos, sin] = [Math.abs(Math.cos(body.turn)), Math.abs(Math.sin(body.turn))];
-  const half = PLANK_LENGTH / 2;
-  for (const wall of wallsAround(
-    world,
-    body.x,
-    body.y,
-    half * cos + body.hh * sin,
-    half * sin + body.hh * cos,
-  )) {
-    body.x += wall.nx * wall.depth;
-    body.y += wall.ny * wall.depth;
+  const half = halfExtents({ turn: body.turn, hw: PLANK_LENGTH / 2, hh: body.hh });
+  for (const wall of wallsAt(world, body, half)) {
     bounce(body, wall, 0.5, 1);
     if (wall.nx && Math.abs(body.vx) < 60) body.vx = 0;
     if (wall.ny && Math.abs(body.vy) < 60) body.vy = 0;
   }
 }
 
-/** The speed that g and a have given a body breaks it nowhere: its letters would never become a formula. */
 function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
-  const speed = Math.abs(wall.nx ? body.vx - body.own.vx : body.vy - body.own.vy);
+  const speed = Math.abs(wall.nx ? body.vx : body.vy);
   if (speed < SHATTER_SPEED || count(body, 'c') >= 2) return undefined;
   return has(body, HALF) && count(body, 'v') >= 2 ? 'formula' : 'split';
 }
 
-function walls(world: World, body: Body, dt: number): void {
-  if (body.kind === 'T') plankWalls(world, body);
-  if (body.kind) return;
-  if (has(body, MU)) {
-    const left = 0.9 ** (60 * dt);
-    body.vx *= left;
-    body.vy *= left;
-  }
+function letterWalls(world: World, body: Body): void {
   const e = has(body, 'v') ? 0.92 : 0.28;
   const off = drawnOffset(body);
-  for (const wall of wallsAround(
-    world,
-    body.x + off.x,
-    body.y + off.y,
-    body.hw * body.scale,
-    body.hh * body.scale,
-  )) {
+  const half = { x: body.hw * body.scale, y: body.hh * body.scale };
+  for (const wall of wallsAt(world, { x: body.x + off.x, y: body.y + off.y }, half)) {
     const mode = breaksAt(body, wall);
     if (mode) {
       shatter(world, body, mode);
       return;
     }
-    body.x += wall.nx * wall.depth;
-    body.y += wall.ny * wall.depth;
     bounce(body, wall, e, has(body, 'v') ? 1 : wall.grip);
-    body.own = { vx: 0, vy: 0 };
   }
 }
 
@@ -141,38 +121,29 @@ function moveBody(world: World, body: Body, dt: number): void {
       return;
     }
   }
-  // letters on their way to a formula such as F = ρgV wait where they were put: only a mass falls
-  const hasMass = body.kind === 'T' || lettersOf(body).some(g => isMass(g.ch));
-  const drive = (x: number, y: number) => {
-    for (const velocity of [body, body.own]) {
-      velocity.vx += x * dt;
-      velocity.vy += y * dt;
-    }
-  };
-  if (has(body, 'g') && hasMass) drive(0, FALLING);
-  if (has(body, 'a') && hasMass) drive(THRUST * Math.cos(body.turn), THRUST * Math.sin(body.turn));
-  if (body.kind !== 'q') {
-    const left = AIR ** (60 * dt);
-    body.vx *= left;
-    body.vy *= left;
+  if (has(body, 'g')) body.vy += FALLING * dt;
+  if (has(body, 'a')) {
+    body.vx -= THRUST * Math.cos(body.turn) * dt;
+    body.vy -= THRUST * Math.sin(body.turn) * dt;
   }
-  body.x += body.vx * dt;
-  body.y += body.vy * dt;
-  walls(world, body, dt);
+  if (body.kind !== 'q') slow(body, AIR, 60 * dt);
+  moveOn(body, dt);
+  if (body.kind === 'T') plankWalls(world, body);
+  if (body.kind) return;
+  if (has(body, MU)) slow(body, 0.9, 60 * dt);
+  letterWalls(world, body);
 }
 
-function moveLoose(world: World, glyph: Glyph, dt: number): void {
-  const left = LOOSE_DRAG ** (60 * dt);
-  glyph.vx *= left;
-  glyph.vy *= left;
-  glyph.wx += glyph.vx * dt;
-  glyph.wy += glyph.vy * dt;
-  if (glyph.wx < 20) [glyph.wx, glyph.vx] = [20, Math.abs(glyph.vx) * LOOSE_BOUNCE];
-  if (glyph.wx > world.width - 20)
-    [glyph.wx, glyph.vx] = [world.width - 20, -Math.abs(glyph.vx) * LOOSE_BOUNCE];
-  if (glyph.wy < 20) [glyph.wy, glyph.vy] = [20, Math.abs(glyph.vy) * LOOSE_BOUNCE];
-  const floor = world.groundY - 8;
-  if (glyph.wy > floor) [glyph.wy, glyph.vy] = [floor, -Math.abs(glyph.vy) * LOOSE_BOUNCE];
+/** Where a loose symbol comes to between two walls, and its speed there. */
+function between(from: number, to: number, at: number, v: number): [number, number] {
+  if (at < from) return [from, Math.abs(v) * LOOSE_BOUNCE];
+  return at > to ? [to, -Math.abs(v) * LOOSE_BOUNCE] : [at, v];
+}
+
+function moveLoose({ width, groundY }: World, glyph: Glyph, dt: number): void {
+  slow(glyph, LOOSE_DRAG, 60 * dt);
+  [glyph.x, glyph.vx] = between(20, width - 20, glyph.x + glyph.vx * dt, glyph.vx);
+  [glyph.y, glyph.vy] = between(20, groundY - 8, glyph.y + glyph.vy * dt, glyph.vy);
 }
 
 export function stepPhysics(world: World, dt: number): void {

@@ -2,17 +2,21 @@
 import { clamp } from '../../kit/numbers';
 import { count, has, isWell } from '../bodies/letters';
 import { change } from '../change';
-import { G_PULL, G_RANGE } from '../constants';
+import { WELL_PULL, WELL_REACH } from '../constants';
 import { distance, isHeld, nearest } from '../geometry';
 import type { BinaryOrbit, Body, World } from '../world';
 
 const isStar = (body: Body): boolean =>
   !body.kind && !body.formula && !body.hole && count(body, 'v') >= 2 && has(body, 'r');
 
-/** Leaves the circle along its tangent. */
-function leave(body: Body, { turningRate, radius, angle }: BinaryOrbit, share: number): void {
-  body.vx = -turningRate * radius * share * Math.sin(angle);
-  body.vy = turningRate * radius * share * Math.cos(angle);
+/** A double star comes apart: the star that is left goes on along the tangent of its circle. */
+export function endPair(keeper: Body, left = keeper): void {
+  if (!keeper.pair) return;
+  const { partner, turningRate, radius, angle, ownShare, partnerShare } = keeper.pair;
+  const speed = turningRate * radius * (left === keeper ? ownShare : -partnerShare);
+  change(left, { vx: -speed * Math.sin(angle), vy: speed * Math.cos(angle) });
+  partner.pairKeeper = undefined;
+  keeper.pair = undefined;
 }
 
 function pairUp(body: Body, partner: Body): BinaryOrbit {
@@ -64,25 +68,21 @@ function turn(world: World, body: Body, pair: BinaryOrbit, dt: number): void {
 function circles(world: World, body: Body, dt: number): boolean {
   if (body.pair && !world.bodies.includes(body.pair.partner)) body.pair = undefined;
   const canPair = (b: Body) => b !== body && isStar(b) && !b.pair && !b.pairKeeper && !isHeld(world, b);
-  const partner =
-    body.pair?.partner ??
-    nearest(world.bodies.filter(canPair), b => distance(b, body), Number.POSITIVE_INFINITY);
-  if (!partner || distance(partner, body) > G_RANGE) return false;
+  const partner = body.pair?.partner ?? nearest(world.bodies.filter(canPair), b => distance(b, body));
+  if (!partner || distance(partner, body) > WELL_REACH) return false;
   body.pair ??= pairUp(body, partner);
   if (!isHeld(world, partner)) {
     turn(world, body, body.pair, dt);
     return true;
   }
-  leave(body, body.pair, body.pair.ownShare);
-  partner.pairKeeper = undefined;
-  body.pair = undefined;
+  endPair(body);
   return true;
 }
 
 function pull(body: Body, well: Body, d: number, dt: number): void {
-  const change = (G_PULL / (d + 80)) * (dt / Math.max(d, 24));
-  body.vx += (well.x - body.x) * change;
-  body.vy += (well.y - body.y) * change;
+  const strength = (WELL_PULL / (d + 80)) * (dt / Math.max(d, 24));
+  body.vx += (well.x - body.x) * strength;
+  body.vy += (well.y - body.y) * strength;
 }
 
 export function stepGravity(world: World, dt: number): void {
@@ -93,15 +93,11 @@ export function stepGravity(world: World, dt: number): void {
       if (!world.bodies.includes(body.pairKeeper)) body.pairKeeper = undefined;
       continue;
     }
-    const well = nearest(wells, w => distance(w, body), Number.POSITIVE_INFINITY);
+    const well = nearest(wells, w => distance(w, body));
     const d = well ? distance(well, body) : Number.POSITIVE_INFINITY;
-    const isBound = well !== undefined && d <= G_RANGE && !isHeld(world, well);
+    const isBound = well !== undefined && d <= WELL_REACH && !isHeld(world, well);
     if (!isBound && isStar(body) && circles(world, body, dt)) continue;
-    if (body.pair) {
-      body.pair.partner.pairKeeper = undefined;
-      leave(body, body.pair, body.pair.ownShare);
-      body.pair = undefined;
-    }
-    if (well && d <= G_RANGE) pull(body, well, d, dt);
+    endPair(body);
+    if (well && d <= WELL_REACH) pull(body, well, d, dt);
   }
 }

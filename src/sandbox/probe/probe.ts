@@ -1,19 +1,19 @@
 /** Drives and reads a mounted sandbox without a pointer; for checks only. Unmounted, it answers with nothing. */
 import { clamp } from '../../kit/numbers';
 import { type AssemblyOptions, assemble } from '../assembly';
-import { collectToPanel } from '../bodies/removal';
+import { collectToTray } from '../bodies/removal';
 import { change } from '../change';
 import { STEP } from '../dynamics/rules';
-import { formulaStateOf, roundedReadout } from '../dynamics/state';
+import { formulaStateOf, roundedCopy, roundedReadout, setQuantity } from '../dynamics/state';
 import { stepFormulasOnce } from '../dynamics/step';
 import type { Engine } from '../engine';
 import { signatureOf } from '../formulas/recognition';
 import { EQUATIONS } from '../formulas/table';
 import { distance } from '../geometry';
-import { paletteList } from '../glyphs/tray';
+import { dockedGlyphs, paletteList } from '../glyphs/tray';
 import { applyPreset, PRESET_KEYS } from '../presets';
 import type { Body, World } from '../world';
-import { bodyState, divInfo, letterState } from './snapshots';
+import { bodyState, divInfo, letterState, rawBody } from './snapshots';
 
 type BodyOptions = Omit<AssemblyOptions, 'turn'> & { th?: number };
 
@@ -40,50 +40,41 @@ export function createProbe(mounted: () => Engine | undefined) {
     state() {
       const engine = mounted();
       if (!engine) return { mounted: false };
-      const {
-        width,
-        height,
-        groundY,
-        time: t,
-        bodies,
-        looseGlyphs,
-        fragments,
-        particles,
-        elements,
-      } = engine.world;
+      const { world: here, isPaused, options } = engine;
       return {
         mounted: true,
-        W: width,
-        H: height,
-        groundY,
-        t,
-        bodies: bodies.length,
-        freeLetters: looseGlyphs.length,
-        formulas: fragments.length,
-        particles: particles.length,
-        paused: engine.isPaused,
-        panelLetters: paletteList(engine.world).filter(one => one.docked).length,
-        preset: engine.options.preset ?? '',
+        W: here.width,
+        H: here.height,
+        groundY: here.groundY,
+        t: here.time,
+        bodies: here.bodies.length,
+        freeLetters: here.looseGlyphs.length,
+        formulas: here.fragments.length,
+        particles: here.particles.length,
+        panelLetters: dockedGlyphs(here).length,
+        paused: isPaused,
+        preset: options.preset ?? '',
         presetKeys: PRESET_KEYS,
-        domNodes: elements.overlay.querySelectorAll('*').length + 1,
+        domNodes: here.elements.overlay.querySelectorAll('*').length + 1,
       };
     },
     applyPreset(key: string) {
       const engine = mounted();
-      const made = engine && applyPreset(engine, key);
-      if (!made) return null;
-      return { key: made.key, made: { bodies: made.made.map(b => bodyState(engine.world, b)) } };
+      if (!engine) return null;
+      const bodies: ReturnType<typeof bodyState>[] = [];
+      const applied = applyPreset(engine, key, body => bodies.push(bodyState(engine.world, body)));
+      return applied ? { key: applied, made: { bodies } } : null;
     },
     addBody: read(null, (here, letters: string | string[], { th, ...place }: BodyOptions = {}) => {
       const body = assemble(here, letters, { ...place, turn: th });
       return body && bodyState(here, body);
     }),
-    clear() {
-      mounted()?.clearAll();
-      return read(null, here => ({ bodies: here.bodies.length, free: here.looseGlyphs.length }))();
-    },
+    clear: read(null, here => {
+      mounted()!.clearAll();
+      return { bodies: here.bodies.length, free: here.looseGlyphs.length };
+    }),
     collect: read(null, here => {
-      collectToPanel(here);
+      collectToTray(here);
       return { docked: here.elements.panel.childElementCount };
     }),
     stepOnce: read(null, (here, dt?: number) => {
@@ -96,15 +87,25 @@ export function createProbe(mounted: () => Engine | undefined) {
     resume: () => setPaused(mounted(), false),
 
     bodies: read([], here => here.bodies.map(b => bodyState(here, b))),
-    letters: read([], here => here.looseGlyphs.map(g => letterState(here, g))),
+    rawBodies: read([], here => here.bodies.map(rawBody)),
+    letters: read([], here =>
+      Object.assign(
+        here.looseGlyphs.map(g => letterState(here, g)),
+        { palette: paletteList(here) },
+      ),
+    ),
     palette: read([], paletteList),
+    host: read(null, here => here.elements.overlay.parentElement),
     distance: read(null, ({ bodies }, a: number, b: number) =>
       bodies[a] && bodies[b] ? distance(bodies[a], bodies[b]) : null,
     ),
     divInfo: ofBody((_, body) => divInfo(body)),
 
     eqTable: read([], () =>
-      EQUATIONS.map(({ id, toks, text }) => ({ id, sig: signatureOf(toks), toks, text })),
+      EQUATIONS.map(({ id, toks, text }) => {
+        const sig = signatureOf(toks);
+        return { id, sig, sigCodes: Array.from(sig, ch => ch.charCodeAt(0)), toks, text };
+      }),
     ),
     eqEvents: read([], ({ events }, n?: number) => (n && n > 0 ? events.ring.slice(-n) : [...events.ring])),
     eqClearEvents: read(false, ({ events }) => {
@@ -124,9 +125,7 @@ export function createProbe(mounted: () => Engine | undefined) {
     }),
     /** Sets a quantity of a formula; `theta` turns the body. */
     eqSet: ofBody((_, body, key: string, value: number) => {
-      const state = formulaStateOf(body);
-      state[key === 'R' || key === 'U' ? `${key}set` : key] = value;
-      if (key === 'R' || key === 'U') state[key] = value;
+      setQuantity(body, key, value);
       if (key === 'theta') body.turn = value;
       return roundedReadout(body);
     }),
@@ -134,10 +133,11 @@ export function createProbe(mounted: () => Engine | undefined) {
     eqVel: ofBody((here, body, vx: number, vy: number = 0) => {
       if (!body.formula) return null;
       change(formulaStateOf(body), { vx0: vx, vy0: vy });
+      body.justSet.delete('v'); // the latest word counts
       change(body, { vx, vy });
       return { id: here.bodies.indexOf(body), vx, vy };
     }),
-    eqState: ofBody((_, body) => (body.formulaState ? { ...body.formulaState } : null)),
+    eqState: ofBody((_, { formulaState }) => (formulaState ? roundedCopy(formulaState, 6) : null)),
 
     operationLog: read([], ({ log }, n?: number) => {
       if (n !== 0) return log.newest(whole(n, 500, 500));

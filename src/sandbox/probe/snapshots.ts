@@ -4,14 +4,16 @@ import { HALF, MU } from '../constants';
 import { roundedReadout } from '../dynamics/state';
 import { decimals } from '../events';
 import { lettersOf } from '../formulas/recognition';
-import type { Body, Glyph, World } from '../world';
+import { bodyPoint } from '../glyphs/glyph';
+import { lineOf } from '../typesetting/division';
+import type { Body, Box, Glyph, World, Zone } from '../world';
 
 const KIND_NAME = { T: 'plank', B: 'Bfield', E: 'Efield', q: 'charge', I: 'current' } as const;
 /** px: symbols nearer in height stand in one row */
 const ROW = 12;
 
 function orderGlyphs(body: Body): Glyph[] {
-  const shown = body.glyphs.filter(g => !g.dead && g !== body.slots.bar);
+  const shown = body.glyphs.filter(g => g !== body.slots.bar);
   return shown.sort((a, b) => (Math.abs(a.sy - b.sy) > ROW ? a.sy - b.sy : a.sx - b.sx));
 }
 
@@ -96,28 +98,85 @@ export function bodyState(world: World, body: Body) {
     glyphs: body.glyphs.length,
     mem: body.members.length,
     massGlyph: body.baseGlyph?.ch ?? null,
-    glyphChars: body.glyphs.filter(g => !g.dead).map(g => g.ch),
+    glyphChars: body.glyphs.map(g => g.ch),
   };
 }
 
-export const letterState = (world: World, { ch, wx, wy, state, turn, ray, temp }: Glyph) => ({
+export const letterState = (world: World, { ch, x, y, state, turn, ray, temp }: Glyph) => ({
   ch,
-  x: wx,
-  y: wy,
+  x,
+  y,
   state,
   rot: turn,
   host: ray?.host ? world.bodies.indexOf(ray.host) : -1,
   temp: decimals(temp ?? 20, 3),
 });
 
-/** The rows of a handwritten fraction. */
+const FAMILY = { force: 1, motion: 2 } as const;
+
+export function rawBody(body: Body, i: number) {
+  const { x, y, kind, family, hw, hh, isFraction, gravity, baseGlyph, card, members, glyphs, slots } = body;
+  return {
+    i,
+    x,
+    y,
+    kind: kind ?? null,
+    family: family ? FAMILY[family] : 0,
+    vCount: count(body, 'v'),
+    cCount: count(body, 'c'),
+    hw,
+    hh,
+    frac: isFraction,
+    gravMode: gravity,
+    isWell: isWell(body),
+    massG: baseGlyph?.ch ?? null,
+    card: card ? { ...card } : null,
+    mem: members.map(g => g.ch),
+    glyphs: glyphs.map(g => g.ch),
+    st: {
+      open: slots.open !== undefined,
+      plus: slots.plus !== undefined,
+      close: slots.close !== undefined,
+      sq: slots.square !== undefined,
+      bar: slots.bar !== undefined,
+    },
+  };
+}
+
+/** A symbol's element box on the stage. */
+function boxOf(body: Body, { ch, ...glyph }: Glyph) {
+  const { x: cx, y: cy } = bodyPoint(body, glyph.sx, glyph.sy);
+  const [w, h] = [glyph.w * body.scale, glyph.h * body.scale];
+  const sides = { left: cx - w / 2, right: cx + w / 2, top: cy - h / 2, bottom: cy + h / 2 };
+  return { ch, cx, cy, w, h, ...sides };
+}
+
+function divZones(body: Body) {
+  const letters = body.handwritten ? lettersOf(body) : [];
+  const row = (...zones: Zone[]) =>
+    letters.filter(g => zones.includes(g.zone ?? 'num')).map(g => boxOf(body, g));
+  return { num: row('num'), den: row('den'), left: row('left'), right: row('right', 'bar') };
+}
+
+/** The line and the rows of a handwritten fraction. */
 export function divInfo(body: Body) {
   const { handwritten } = body;
-  const row = (zone: string) => (handwritten ? written(lettersOf(body).filter(g => g.zone === zone)) : '');
+  const zones = divZones(body);
+  const line = lineOf(body);
+  const boxes: Box[] = Object.values(zones).flat();
+  if (line) boxes.push({ ...line, top: line.y - 1, bottom: line.y + 1 });
+  const box = {
+    left: Math.min(...boxes.map(b => b.left)),
+    top: Math.min(...boxes.map(b => b.top)),
+    right: Math.max(...boxes.map(b => b.right)),
+    bottom: Math.max(...boxes.map(b => b.bottom)),
+  };
   return {
     on: handwritten !== undefined,
-    zones: { num: row('num'), den: row('den'), left: row('left'), right: row('right') },
-    rowW: handwritten?.rowWidths ?? null,
+    bar: line ? { cx: line.cx, cy: line.y, left: line.left, right: line.right, w: line.w } : null,
+    zones,
+    rowW: handwritten?.rowWidths ? { ...handwritten.rowWidths } : null,
+    box: boxes.length ? box : null,
     sc: body.scale,
   };
 }

@@ -49,7 +49,7 @@ export function startFraction(body: Body, sign: Glyph): void {
   for (const glyph of letters) {
     if (glyph.ch === DIV) glyph.zone = 'right';
     else if (equals && glyph.sx <= equals.sx) glyph.zone = 'left';
-    else glyph.zone = placeOf(body, glyph).y <= sign.wy ? 'num' : 'den';
+    else glyph.zone = placeOf(body, glyph).y <= sign.y ? 'num' : 'den';
   }
   sign.zone = 'bar';
   body.handwritten = { bar: sign };
@@ -82,7 +82,7 @@ function rowAt(body: Body, { x, y }: Point): Zone | undefined {
 
 /** A symbol has joined a fraction; called before the line moves. */
 export function assignRow(body: Body, glyph: Glyph): void {
-  glyph.zone = rowAt(body, { x: glyph.wx, y: glyph.wy });
+  glyph.zone = rowAt(body, glyph);
 }
 
 /** Answers what is shown. */
@@ -120,7 +120,7 @@ export function layoutFraction(body: Body, fraction: HandwrittenFraction): (Glyp
 }
 
 /** Shows the row into which a dragged symbol would fall. */
-export function previewRow(world: World, { wx: x, wy: y }: Glyph): void {
+export function previewRow(world: World, { x, y }: Glyph): void {
   const toLine = (body: Body) => {
     const line = lineOf(body);
     return line ? Math.hypot(line.cx - x, line.y - y) : Number.POSITIVE_INFINITY;

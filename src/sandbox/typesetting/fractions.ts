@@ -1,5 +1,4 @@
 /** Fractions that a body's letters make by themselves: mv²/r, GMm/r², 2GM/c². */
-import { isSchwarzschild } from '../bodies/letters';
 import { change } from '../change';
 import type { Body, Glyph } from '../world';
 import { centred, hRun, placeRun, type Run, type RunItem, runOf } from './runs';
@@ -33,8 +32,9 @@ function layoutLine(body: Body, numerator: Run, denominator: Run, main: Glyph): 
 type Shown = (Glyph | undefined)[];
 
 /** mv² over r, with a ½ before it where the body has one. Answers what is shown. */
-export function layoutCircular(body: Body, numerator: Shown): Shown {
-  const radius = body.members.find(g => g.ch === 'r' && !g.dead)!;
+export function layoutCircular(body: Body, row: Shown): Shown {
+  const radius = body.members.find(g => g.ch === 'r')!;
+  const numerator = row.filter(g => g !== radius);
   layoutLine(body, runOf(...numerator), runOf(radius), radius);
   return [...numerator, radius, body.slots.bar];
 }
@@ -48,19 +48,18 @@ const raised = (square: Glyph, main: Glyph): RunItem => ({
 /** GMm/r² and 2GM/c², and the product as long as nothing stands below the line. */
 export function layoutGravity(body: Body): Shown {
   const { baseGlyph, members, slots } = body;
-  const live = members.filter(g => !g.dead);
-  const first = (ch: string) => live.find(g => g.ch === ch) ?? (baseGlyph?.ch === ch ? baseGlyph : undefined);
+  const first = (ch: string) =>
+    members.find(g => g.ch === ch) ?? (baseGlyph?.ch === ch ? baseGlyph : undefined);
   const isSchwarz = body.gravity === 'schwarz';
-  const leading = isSchwarzschild(body) ? slots.leadingTwo : undefined;
-  const numerator = [leading, first('G'), first('M'), isSchwarz ? undefined : first('m')];
-  const main = isSchwarz ? first('c') : live.findLast(g => g.ch === 'r');
+  const numerator = [slots.leadingTwo, first('G'), first('M'), isSchwarz ? undefined : first('m')];
+  const main = isSchwarz ? first('c') : members.findLast(g => g.ch === 'r');
   if (main) {
     const row = [{ glyph: main, dy: 0 }, ...(slots.square ? [raised(slots.square, main)] : [])];
     layoutLine(body, runOf(...numerator), hRun(row), main);
     return [...numerator, main, slots.square, slots.bar];
   }
 
-  const shown = [...new Set([...numerator, ...live])].filter(g => g !== undefined);
+  const shown = [...new Set([...numerator, ...members])].filter(g => g !== undefined);
   const run = runOf(...shown);
   placeRun(run, 0, centred(run));
   body.hw = run.w / 2 + 5;

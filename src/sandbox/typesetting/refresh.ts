@@ -1,9 +1,9 @@
 /** Typesets a body anew. It runs whenever a body's symbols change, never per frame. */
-import { readFormula, repairBase } from '../bodies/formula';
+import { readFormula } from '../bodies/formula';
 import { isField } from '../bodies/kinds';
 import { count, has, isSchwarzschild, readLetters } from '../bodies/letters';
 import { change } from '../change';
-import { HALF, isOp, PLANK_LENGTH } from '../constants';
+import { HALF, isMark, isMass, PLANK_LENGTH } from '../constants';
 import { inTextbookOrder, lettersOf } from '../formulas/recognition';
 import { showRing } from '../glyphs/glyph';
 import type { Body, Glyph, World } from '../world';
@@ -25,7 +25,7 @@ function readingOrder(body: Body): (Glyph | undefined)[] {
   const all = inTextbookOrder(body, lettersOf(body)).filter(g => g !== slots.square);
   if (!family) return [...all, slots.square];
   if (slots.open) {
-    const [first, ...rest] = all.filter(g => g !== baseGlyph && !isOp(g.ch));
+    const [first, ...rest] = all.filter(g => g !== baseGlyph && !isMark(g.ch));
     return [baseGlyph, slots.open, first, slots.plus, ...rest, slots.close];
   }
   const squared = family === 'force' ? 'c' : 'v';
@@ -61,12 +61,7 @@ function layoutBody(world: World, body: Body): (Glyph | undefined)[] {
   if (has(body, 'G')) return layoutGravity(body);
   if (body.handwritten) return layoutFraction(body, body.handwritten);
   const row = readingOrder(body);
-  if (isMotionFraction(body)) {
-    return layoutCircular(
-      body,
-      row.filter(g => g?.ch !== 'r'),
-    );
-  }
+  if (isMotionFraction(body)) return layoutCircular(body, row);
   layoutRun(body, row);
   return row;
 }
@@ -78,18 +73,14 @@ function updateEffects(world: World, body: Body): void {
   else body.orbit ??= { spin: 0, age: 0, radius: ORBIT_RADIUS, growth: 0, opacity: 0, drawnX: x, drawnY: y };
 
   const isEnergy = body.family === 'force' && count(body, 'c') >= 2 && !has(body, 'G');
-  if (isEnergy && !body.copied) body.explosion ??= { t: 0 };
-  if (!isEnergy && body.explosion) {
-    body.explosion = undefined;
-    change(body, { swelling: 1, wobble: 0 });
-  }
+  if (isEnergy && !body.copied) body.fuse ??= 0;
+  if (!isEnergy && body.fuse !== undefined) change(body, { fuse: undefined, swelling: 1, wobble: 0 });
 
   if (isSchwarzschild(body) && !body.hole) {
-    body.hole = { stage: 0, r: 0, t: 0, age: 0, spin: 0 };
+    body.hole = { stage: 0, r: 0, age: 0, spin: 0 };
     showRing(world, body);
   } else if (!isSchwarzschild(body) && body.hole?.stage === 0) {
-    body.hole = undefined;
-    change(body, { swelling: 1, wobble: 0 });
+    change(body, { hole: undefined, swelling: 1, wobble: 0 });
   }
 }
 
@@ -99,13 +90,13 @@ export function refresh(world: World, body: Body): void {
     return;
   }
   if (body.hole && (body.hole.stage === 1 || body.hole.age > REVERSIBLE)) return;
-  repairBase(body);
+  body.baseGlyph ??= body.members.find(g => isMass(g.ch)) ?? body.members[0]; // the old one has been taken off
   readLetters(body);
   readFormula(world, body);
-  const shown = new Set(layoutBody(world, body).filter(g => g !== undefined && !g.dead) as Glyph[]);
+  const shown = new Set(layoutBody(world, body).filter(g => g !== undefined));
   body.glyphs = [...shown];
   for (const glyph of shown) glyph.body = body;
-  for (const glyph of [...body.members, ...(body.baseGlyph ? [body.baseGlyph] : [])]) {
+  for (const glyph of lettersOf(body)) {
     glyph.body = body;
     glyph.el.hidden = !shown.has(glyph);
   }

@@ -1,7 +1,8 @@
 /** The symbols that the typesetter adds by itself: brackets and plus, the square, the fraction line, the leading 2. */
 import { count, has, isSchwarzschild } from '../bodies/letters';
+import { change } from '../change';
 import { BAR, CLOSE, OPEN, PLUS, SQ, SYMBOL_SIZE } from '../constants';
-import { killLetter, newStructuralGlyph, resizeGlyph } from '../glyphs/glyph';
+import { killLetter, newGlyph, resizeGlyph } from '../glyphs/glyph';
 import type { Body, Glyph, StructuralSlots, World } from '../world';
 
 const SMALL = 0.6;
@@ -42,31 +43,32 @@ const RULES: readonly Rule[] = [
   { slot: 'close', ch: CLOSE, isNeeded: isBracketed },
   { slot: 'square', ch: SQ, scale: SMALL, isNeeded: isSquared, own: SQ },
   { slot: 'bar', ch: BAR, isNeeded: hasLine },
-  { slot: 'leadingTwo', ch: '2', isNeeded: body => isSchwarzschild(body) },
+  { slot: 'leadingTwo', ch: '2', isNeeded: isSchwarzschild },
 ];
 
 function empty(world: World, glyph: Glyph | undefined): void {
   if (glyph?.isStructural) killLetter(world, glyph);
-  else if (glyph && !glyph.dead) resizeGlyph(glyph, SYMBOL_SIZE);
+  else if (glyph) resizeGlyph(glyph, SYMBOL_SIZE);
+}
+
+/** What is to stand in a slot: the player's own symbol, the one that is there, or a new one. */
+function symbolFor(world: World, body: Body, { slot, ch, isNeeded, own }: Rule): Glyph | undefined {
+  if (!isNeeded(body)) return undefined;
+  const players = own && body.members.find(g => g.ch === own);
+  if (players) return players;
+  const now = body.slots[slot];
+  return now?.isStructural ? now : change(newGlyph(world, ch), { isStructural: true });
 }
 
 export function fillSlots(world: World, body: Body): void {
-  for (const { slot, ch, scale = 1, isNeeded, own } of RULES) {
-    const now = body.slots[slot];
-    const players = own ? body.members.find(g => g.ch === own && !g.dead) : undefined;
-    if (!isNeeded(body)) {
-      empty(world, now);
-      body.slots[slot] = undefined;
-      continue;
-    }
-    if (players) {
-      if (now !== players) empty(world, now);
-      if (scale !== 1) resizeGlyph(players, SYMBOL_SIZE * scale);
-    }
-    const isFilled = now?.isStructural && !now.dead;
-    const glyph = players ?? (isFilled ? now : newStructuralGlyph(world, ch, scale));
+  for (const rule of RULES) {
+    const now = body.slots[rule.slot];
+    const glyph = symbolFor(world, body, rule);
+    if (now !== glyph) empty(world, now);
+    body.slots[rule.slot] = glyph;
+    if (!glyph) continue;
     glyph.body = body;
-    body.slots[slot] = glyph;
+    resizeGlyph(glyph, SYMBOL_SIZE * (rule.scale ?? 1));
   }
 }
 
