@@ -13,7 +13,7 @@ import type { MainBridgePort, MaterialsLibraryPort } from './questions/bridge/po
 import type { CorpusApi } from './questions/contract';
 import type { QuestionWindowPort } from './questions/window/port';
 import type { SymbolSandbox } from './sandbox/service';
-import type { LabPort, PanelPort } from './tutor/diagnostics';
+import type { LabChecks, PanelChecks } from './tutor/checks';
 
 /** Safe-area insets in CSS pixels, as the phone shell reports them. */
 export interface Insets {
@@ -125,10 +125,12 @@ declare global {
     XW?: CanvasFactory;
     createXiwangCanvas?: CanvasFactory;
     /** ports of the tutor panel and its laboratories, for checks */
-    __xiwangTest?: PanelPort;
-    __ycLabTest?: LabPort;
+    __xiwangTest?: PanelChecks;
+    __ycLabTest?: LabChecks;
     /** port of the latest drawing canvas, for checks */
     __xw?: CanvasChecks;
+    /** set by checks: the canvas is emptied without a question */
+    __xwNoConfirm?: boolean;
 
     // laboratories
     YC_PSLAB?: PhysicsBench;

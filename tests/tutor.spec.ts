@@ -123,19 +123,33 @@ test('a reload keeps the conversation and the half-typed question; another tab s
 });
 
 test('a scene that can’t be drawn is refused with a reason and leaves an empty canvas', async ({ page }) => {
-  const drawn = { objects: [{ id: 'c', type: 'curve', fn: 'sin(x)', x0: 0, x1: 1 }] };
-  const wrong = { objects: [{ id: 'c', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 }] };
-  const answers = [drawn, wrong].map(scene => JSON.stringify({ mode: 'scene', scene }));
+  const sine = { id: 'c', type: 'curve', fn: 'sin(x)', x0: 0, x1: 1 };
+  const growing = { id: 'g', type: 'circle', c: [0, 0], r: 'u' };
+  const wrong = { id: 'w', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 };
+  const answers = [{ objects: [sine, sine, growing, wrong] }, { objects: [wrong] }].map(scene =>
+    JSON.stringify({ mode: 'scene', scene }),
+  );
   await answering(page, ...answers);
   await openPanel(page);
   const demonstrate = page.getByRole('button', { name: '动态演示' });
   const play = page.locator('#xwPlayBtn');
   await demonstrate.click();
   await expect(play).toBeEnabled();
+  await expect(bubbles(page).last()).toContainText('有 1 个图元没能画出');
   await demonstrate.click();
   await expect(bubbles(page).last()).toContainText('动态演示生成失败:图形无法绘制(有效图元 0/1');
   await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
   await expect(play).toBeDisabled();
+});
+
+test('an answer that reached its limit ends with a whole paragraph and says so', async ({ page }) => {
+  const content = '先求导。\n\n$$\\begin{aligned}\nf(1)&=';
+  await page.route('**/api/ds', route =>
+    route.fulfill({ json: { choices: [{ message: { content }, finish_reason: 'length' }] } }),
+  );
+  await openPanel(page);
+  await ask(page, '怎样求极值?');
+  await expect(bubbles(page).last()).toHaveText(/^先求导。\s*\(回答太长/);
 });
 
 test('a browser without a drawing context still answers questions', async ({ page }) => {
@@ -251,6 +265,11 @@ test('a picture chosen while an answer is on its way waits for the next question
   await expect(bubbles(page)).toHaveCount(2);
   await expect(info).toBeVisible();
   await expect(info).toContainText('图片 30×');
+
+  await attach(40);
+  await page.getByRole('button', { name: '移除图片' }).click();
+  await page.waitForTimeout(500);
+  expect(await page.evaluate(() => window.__xiwangTest!.imgState())).toBeNull();
 });
 
 test('expressions are drawn, explained when wrong, follow their sliders and come back', async ({ page }) => {
@@ -262,17 +281,43 @@ test('expressions are drawn, explained when wrong, follow their sliders and come
   await rows.last().fill('y = +');
   await page.keyboard.press('Enter');
   await expect(page.locator('.xw-expr-err').last()).toContainText('⚠');
+  const slider = page.locator('.xw-param input[type="range"]');
+  await rows.last().fill('a = 12');
+  await page.keyboard.press('Enter');
+  await expect(slider).toHaveValue('12');
+  await expect(page.locator('#xwDemoState')).toContainText('已输入 2 条表达式');
   await rows.last().fill('a = 2');
   await page.keyboard.press('Enter');
-  await page.locator('.xw-param input[type="range"]').fill('3.5');
+  await slider.fill('3.5');
   await expect(page.locator('.xw-param-value input')).toHaveValue('3.5');
   await page.locator('#xwAsk').focus();
-  await page.locator('.xw-param input[type="range"]').fill('3');
+  await slider.fill('3');
   await expect(rows.last()).toHaveValue('a = 3');
-  await page.waitForTimeout(400);
-  await page.reload();
+  await page.reload(); // at once
   await page.evaluate(() => window.__xiwangTest!.open());
   await expect(rows.last()).toHaveValue('a = 3');
+});
+
+test('a slider reaches as far as its definition, and back with the next one to where it was', async ({
+  page,
+}) => {
+  await page.goto('/xiwang.html');
+  await page.evaluate(() => window.__xiwangTest!.expr.set(['y = ax', 'a = 1000']));
+  const end = page.getByTitle('最大值');
+  const define = async (text: string) => {
+    await page.locator('.xw-expr input').last().fill(text);
+    await page.keyboard.press('Enter');
+  };
+  await expect(end).toHaveValue('1000');
+  await page.reload();
+  await define('a = 1');
+  await expect(end).toHaveValue('5');
+  await end.fill('20');
+  await page.keyboard.press('Enter');
+  await define('a = 30');
+  await expect(end).toHaveValue('30');
+  await define('a = 1');
+  await expect(end).toHaveValue('20');
 });
 
 test('checks can set and read all of the user’s expressions', async ({ page }) => {
@@ -361,6 +406,7 @@ test('on a phone the canvas is large for a demonstration, and leaves its room to
 test('a laboratory fills the panel and gives it back', async ({ page }) => {
   await page.goto('/index.html?skip=1&subject=physics');
   await page.locator('#sideToggle').click();
+  await page.locator('#ylabSec > .sec-head').click();
   await page.locator('#xwPlBtn').click();
   await expect(page.locator('#plRoot')).toBeVisible();
   await expect(page.locator('.xw-chat')).toBeHidden();

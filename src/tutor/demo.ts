@@ -5,11 +5,11 @@ import { createBubbles } from './bubbles';
 import { createAi } from './chat/ai';
 import { createChat } from './chat/chat';
 import { createKeyRow } from './chat/key-row';
+import { labChecks, panelChecks } from './checks';
 import { contextLine, showContext } from './context';
 import { createConversation } from './conversation';
 import { wireDemonstrations } from './demonstration/demonstrations';
 import { shownLine } from './demonstration/messages';
-import { labPort, panelPort } from './diagnostics';
 import { onClick, panelElements } from './elements';
 import { logToHost } from './host-log';
 import { createLabs } from './labs/labs';
@@ -46,10 +46,11 @@ const close = () => {
 
 wireEntry(panel);
 onClick('xwClose', close);
-onClick('xwClearText', () => {
+const clear = () => {
   conversation.clear();
   refreshBoard();
-});
+};
+onClick('xwClearText', clear);
 
 keepOverReloads(conversation, elements.askField);
 if (isOwnWindow()) {
@@ -63,5 +64,6 @@ if (isOwnWindow()) {
   wireDetach(elements, conversation, bubbles, panel.open);
 }
 
-window.__xiwangTest = panelPort({ elements, conversation, chat, pictures, board, open: panel.open, close });
-window.__ycLabTest = labPort(labs);
+const operations = { open: panel.open, close, clear };
+window.__xiwangTest = panelChecks({ elements, conversation, chat, pictures, board, ...operations });
+window.__ycLabTest = labChecks(labs, close);

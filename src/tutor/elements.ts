@@ -1,6 +1,6 @@
-/** The panel's parts, by the ids that both pages' markup gives them. */
-const byId = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+import { byId } from '../kit/element';
 
+/** The panel's parts, by the ids that both pages' markup gives them. */
 export const panelElements = () => ({
   root: byId('xiwang'),
   head: byId('xwHead'),

@@ -22,13 +22,22 @@ export function wirePlaying(engine: DrawingCanvas, { say }: Toolbar): void {
   });
 }
 
+/** Checks may clear without being asked, and a browser that shows no question can't be waited for. */
+function confirmed(question: string): boolean {
+  try {
+    return window.__xwNoConfirm || window.confirm(question);
+  } catch {
+    return true;
+  }
+}
+
 /** Asks before the user's own work goes. */
 export function wireClearing(engine: DrawingCanvas, clear: () => void): void {
   onClick('xwClearCanvasBtn', () => {
     const lost: string[] = [];
     if (engine.getState().objects) lost.push('AI 演示的图元');
     if (engine.ueCount()) lost.push(`你输入的 ${engine.ueCount()} 条表达式`);
-    if (lost.length && !window.confirm(`清空画布将同时删除${lost.join('和')},确定继续吗?`)) return;
+    if (lost.length && !confirmed(`清空画布将同时删除${lost.join('和')},确定继续吗?`)) return;
     clear();
   });
 }

@@ -32,6 +32,8 @@ interface PlayedScene {
   objects: number;
   /** those of them that could be drawn */
   okObjects: number;
+  /** those that no phase of the animation can draw */
+  lost: number;
   /** ids that had to be mended */
   idFixed: number;
   /** the words speak of a polar curve that isn't there */
@@ -91,12 +93,13 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
         const err = `图形无法绘制(有效图元 ${okObjects}/${objects},多为表达式或引用错误)`;
         return { ok: false, err };
       }
+      const lost = engine.__xw.objects.filter(entry => !entry._appears).length;
       const mismatch = polarMismatch(checked.scene, demonstration.caption);
       play(
         demonstration,
         mismatch ? '⚠ AI 未使用极坐标图元(r=f(θ)),画面可能与标注不符' : '画布:AI 现场生成 · 播放中…',
       );
-      return { ok: true, objects, okObjects, idFixed: checked.idFixed, mismatch };
+      return { ok: true, objects, okObjects, lost, idFixed: checked.idFixed, mismatch };
     },
 
     shown: () => (engine.getState().objects ? latest : undefined),

@@ -16,6 +16,10 @@ export interface Ai {
   ask(messages: ChatMessage[], options?: AskOptions): Promise<string>;
 }
 
+/** An answer that reached its limit ends with its last whole paragraph: half a formula can't be set. */
+const cutOff = (text: string): string =>
+  `${text.slice(0, text.lastIndexOf('\n\n') + 1 || undefined)}\n(回答太长,到这里被截断了。想接着看,请说「继续」。)`;
+
 const isAboutKey = (reason: string): boolean => /401|api key/i.test(reason);
 
 export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
@@ -24,7 +28,8 @@ export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
     const { model = chosenModel(), json, max_tokens = 2400, temperature = 0.3 } = options;
     const key = storedKey(); // read anew: another window may have changed it
     const result = await window.YCAi.request({ key, json, ...model, messages, max_tokens, temperature });
-    if (result.ok) return result.content;
+    if (result.ok)
+      return !json && result.finish_reason === 'length' ? cutOff(result.content) : result.content;
     if (isAboutKey(result.err)) keyRow.show();
     throw new Error(result.err || 'AI 请求失败');
   }

@@ -1,6 +1,7 @@
 /** The row in which the user types the key for the AI service. The key is never shown again. */
 import { AI_KEY } from '../../kit/ai-choice';
-import { SAME_PRESS } from '../../kit/input/same-press';
+import { isForInputMethod } from '../../kit/input/input-method';
+import { isSecondPress } from '../../kit/input/same-press';
 import { localStore } from '../../kit/storage';
 import type { Bubbles } from '../bubbles';
 import type { PanelElements } from '../elements';
@@ -18,11 +19,8 @@ export function createKeyRow({ keyRow, keyInput, askField }: PanelElements, bubb
     keyRow.hidden = false;
   };
 
-  let askedAt = Number.NEGATIVE_INFINITY;
-  keyRow.addEventListener('submit', event => {
-    event.preventDefault();
+  function save(): void {
     const key = keyInput.value.trim();
-    if (!key && event.timeStamp - askedAt < SAME_PRESS) return; // Enter was pressed twice below the question
     if (key && !localStore.write(AI_KEY, key)) {
       bubbles.add('err', '浏览器没能保存 API Key(本地存储已满或不可用)。');
       return;
@@ -31,6 +29,18 @@ export function createKeyRow({ keyRow, keyInput, askField }: PanelElements, bubb
     keyRow.hidden = true;
     bubbles.clearHints();
     askField.focus();
+  }
+
+  /** when Enter below the question has brought the row */
+  let askedAt = Number.NEGATIVE_INFINITY;
+  keyRow.addEventListener('submit', event => {
+    event.preventDefault();
+    save();
+  });
+  keyInput.addEventListener('keydown', event => {
+    if (event.key !== 'Enter' || isForInputMethod(event)) return;
+    event.preventDefault(); // the row would be submitted as well
+    if (keyInput.value || !isSecondPress(event, askedAt)) save();
   });
 
   return {

@@ -28,7 +28,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       logToHost(`DEMO:scene FAIL raw=${entryCount(scene)} err=${result.err}`);
       throw new Error(result.err);
     }
-    const { objects, okObjects, idFixed, mismatch } = result;
+    const { objects, okObjects, lost, idFixed, mismatch } = result;
     logToHost(
       `DEMO:scene ok raw=${entryCount(scene)} objs=${objects} okObjs=${okObjects} idFixed=${idFixed}` +
         (mismatch ? ' MISMATCH=polar-missing' : ''),
@@ -39,6 +39,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       lines(
         `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
         caption,
+        lost ? `⚠ 图不完整:有 ${lost} 个图元没能画出。可以再点一次「🎬 动态演示」重画。` : '',
         mismatch ? POLAR_MISSING : '',
         '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
       ),

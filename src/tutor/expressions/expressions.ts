@@ -48,7 +48,7 @@ export function createExpressions(engine: DrawingCanvas, stage: HTMLElement, too
     parameters.refresh();
     keeper.save();
     fit(results);
-    toolbar.refresh();
+    toolbar.refreshRows();
   };
 
   const saved = savedExpressions();

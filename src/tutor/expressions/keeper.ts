@@ -1,5 +1,5 @@
 /** All windows share one record of expressions, so each of them writes only what was changed in it. */
-import { afterPause } from './after-pause';
+import { afterPause } from '../../kit/after-pause';
 import { merged, type SavedExpressions, save, savedExpressions } from './record';
 
 /** ms */

@@ -8,7 +8,7 @@ export interface ExpressionRow {
   input: HTMLInputElement;
   fault: HTMLElement;
   color: string;
-  /** its text when the canvas has read it last */
+  /** its text when the slider last agreed with it */
   submitted?: string;
   /** why the text can't be read, or how it was read where it could mean two things; both may be empty */
   explain(reason: string, reading: string): void;

@@ -1,8 +1,8 @@
 /** The list of the user's expressions, as the canvas reads them. */
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { RowSnapshot } from '../../canvas/rows/rows';
+import { afterPause } from '../../kit/after-pause';
 import { element } from '../../kit/element';
-import { afterPause } from './after-pause';
 import { moveSlider, rewriteDefinition } from './definitions';
 import { createRow, type ExpressionRow } from './row';
 

@@ -1,7 +1,7 @@
 /** The range of θ for polar curves, and the polar grid. */
 import type { DrawingCanvas } from '../../canvas/contract';
+import { afterPause } from '../../kit/after-pause';
 import { element } from '../../kit/element';
-import { afterPause } from './after-pause';
 import type { SavedExpressions } from './record';
 
 /** ms */

@@ -1,14 +1,17 @@
 /** The laboratories that open in the panel. */
+import { readLiveState } from '../../kit/live-state';
+import { localStore } from '../../kit/storage';
+import { SUBJECT_KEY } from '../../kit/subject-rule';
 
 /** What the sandbox and both benches publish alike. */
 export interface LabService {
   mount(stage: Element, options: { onUnmount: () => void }): unknown;
   unmount(): unknown;
   isMounted(): boolean;
-  /** experiments; the sandbox has none */
-  list?(): unknown[];
-  /** the open experiment */
+  /** the open experiment; the sandbox has none */
   current?(): unknown;
+  /** unmounts and drops the open experiment */
+  close?(): unknown;
 }
 
 export interface Lab {
@@ -44,7 +47,8 @@ export const LABS: readonly Lab[] = [
     title: '打开物理实验台:调参数 → 看现象 → 记录数据 → 作图 → 得结论',
     logName: 'PSLAB',
     root: '#plRoot',
-    service: () => window.YC_PSLAB,
+    // experiments may stand where the bench is missing
+    service: () => (window.YC_PSLAB?.mount ? window.YC_PSLAB : undefined),
   },
   {
     kind: 'clab',
@@ -58,9 +62,16 @@ export const LABS: readonly Lab[] = [
   },
 ];
 
-/** The laboratories of the shown subject whose scripts are loaded. */
-export const labsHere = (): readonly Lab[] =>
-  LABS.filter(lab => {
-    const service = lab.service();
-    return lab.subject === window.CUR_SUBJECT && service && service.list?.().length !== 0;
-  });
+/** Code of the shown subject; where the page doesn't tell it, of the one that was chosen or shown last. */
+export const subjectKey = (): string =>
+  (window.CUR_SUBJECT || localStore.read(SUBJECT_KEY) || readLiveState().subject).toLowerCase();
+
+/** Chemistry goes by two names. */
+export const isShown = (subject: Lab['subject']): boolean =>
+  subjectKey().replace(/^chemistry$/, 'chem') === subject;
+
+/** It belongs to the shown subject, and its script is loaded. */
+export const isAvailable = ({ subject, service }: Lab): boolean =>
+  isShown(subject) && typeof service()?.mount === 'function';
+
+export const isMounted = ({ service }: Lab): boolean => Boolean(service()?.isMounted?.());

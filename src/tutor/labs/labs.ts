@@ -3,7 +3,7 @@ import { element } from '../../kit/element';
 import type { PanelElements } from '../elements';
 import { logToHost } from '../host-log';
 import { addDrawerSection } from './drawer-section';
-import { LABS, type Lab, type LabService, labsHere } from './lab';
+import { isAvailable, isMounted, LABS, type Lab, type LabService } from './lab';
 
 const NOT_LOADED = '该实验台在本机没有加载成功(缺少对应的 js 文件)。';
 
@@ -15,7 +15,6 @@ export interface Labs {
 }
 
 export function createLabs({ head, askField, stage, stageTip }: PanelElements, openPanel: () => void): Labs {
-  const here = labsHere();
   const title = head.querySelector('.xw-title')!;
   const panelTitle = title.textContent;
 
@@ -25,10 +24,12 @@ export function createLabs({ head, askField, stage, stageTip }: PanelElements, o
   back.addEventListener('click', close);
 
   function close(): boolean {
-    const open = LABS.filter(lab => lab.service()?.isMounted());
-    for (const lab of open) {
-      lab.service()?.unmount();
-      logToHost(`${lab.logName}:off (mobile)`);
+    const open = LABS.filter(isMounted);
+    for (const { service, logName } of open) {
+      const lab = service()!;
+      if (lab.close) lab.close();
+      else lab.unmount();
+      logToHost(`${logName}:off (mobile)`);
     }
     return open.length > 0;
   }
@@ -55,7 +56,7 @@ export function createLabs({ head, askField, stage, stageTip }: PanelElements, o
     window.__ycDrawer?.close();
     openPanel();
     askField.blur(); // or a phone's keyboard would rise
-    const lab = here.find(one => one.kind === kind);
+    const lab = LABS.find(one => one.kind === kind && isAvailable(one));
     const service = lab?.service();
     if (!lab || !service) {
       stageTip.textContent = NOT_LOADED;
@@ -71,6 +72,7 @@ export function createLabs({ head, askField, stage, stageTip }: PanelElements, o
   }
 
   const drawer = document.getElementById('leftPanel');
+  const here = LABS.filter(isAvailable);
   if (drawer && here.length) addDrawerSection(drawer, here, ({ kind }) => enter(kind));
   return { enter, close };
 }

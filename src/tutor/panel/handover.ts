@@ -14,7 +14,7 @@ export function takeOver(conversation: Conversation, bubbles: Bubbles): string {
   localStore.remove(KEY);
   conversation.add(...withoutOverlap(conversation.entries, entriesOf(stored)));
 
-  const linked = stored ? undefined : recordInAddress();
+  const linked = stored ? undefined : parsed(addressPairs()?.get('conv'));
   const foreign = entriesOf(linked);
   // anybody can write a link: what it says is shown, but never sent to the AI as its own words
   if (foreign.length) bubbles.add('note', FROM_LINK);
@@ -22,14 +22,6 @@ export function takeOver(conversation: Conversation, bubbles: Bubbles): string {
 
   const context = (stored ?? linked)?.ctx;
   return typeof context === 'string' ? context : '';
-}
-
-function recordInAddress(): ReturnType<typeof parsed> {
-  try {
-    return parsed(addressPairs().get('conv'));
-  } catch {
-    return undefined; // its percent signs can't be read
-  }
 }
 
 /** A window that was open already may end with what the added entries begin with. */

@@ -7,13 +7,13 @@ export const isOwnWindow = (): boolean => window.__xiwangStandalone === true;
 /** Loads the tutor anew, also where its window is open already. False when the browser refuses the window. */
 export function openOwnWindow(): boolean {
   own = window.open('xiwang.html', 'yc_xiwang');
-  own?.focus();
-  return own !== null;
+  own?.focus?.();
+  return Boolean(own);
 }
 
 /** Brings a live window to the front: opening it again would end its conversation. */
 export function showOwnWindow(): boolean {
   if (!own || own.closed) return openOwnWindow();
-  own.focus();
+  own.focus?.();
   return true;
 }

@@ -50,6 +50,11 @@ function leaveWindow(): void {
 export function wireEntry(panel: Panel): void {
   onClick('xiwangOpen', () => {
     window.__ycDrawer?.close();
-    if (isNarrow() || !showOwnWindow()) panel.open();
+    try {
+      if (!isNarrow() && showOwnWindow()) return;
+    } catch {
+      // some browsers refuse a window with an exception
+    }
+    panel.open();
   });
 }

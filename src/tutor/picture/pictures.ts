@@ -70,7 +70,11 @@ export function createPictures({ root, askField }: PanelElements, bubbles: Bubbl
     const reader = new FileReader();
     reader.onload = () => take(String(reader.result));
     reader.onerror = () => refuse('读取图片失败。');
-    reader.readAsDataURL(file);
+    try {
+      reader.readAsDataURL(file);
+    } catch (fault) {
+      refuse(`读取图片失败:${(fault as Error).message}`);
+    }
   }
 
   const row = askField.closest('.xw-inputrow')!;

@@ -38,6 +38,7 @@ export function createPreview(remove: () => void): Preview {
     hide() {
       bar.hidden = true;
       thumb.removeAttribute('src');
+      info.textContent = '';
     },
   };
 }

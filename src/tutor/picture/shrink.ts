@@ -36,15 +36,18 @@ export async function shrink(dataUrl: string): Promise<Picture> {
   const scale = Math.min(1, LONGEST_EDGE / Math.max(naturalWidth, naturalHeight));
   if (scale === 1 && dataUrl.length <= SOFT_LENGTH) return original;
 
-  const canvas = document.createElement('canvas');
   const width = Math.max(1, Math.round(naturalWidth * scale));
   const height = Math.max(1, Math.round(naturalHeight * scale));
-  canvas.width = width;
-  canvas.height = height;
-  const pen = canvas.getContext('2d');
-  if (!pen) return original;
-  pen.fillStyle = '#fff'; // transparent parts would turn black
-  pen.fillRect(0, 0, width, height);
-  pen.drawImage(image, 0, 0, width, height);
-  return { dataUrl: encoded(canvas, dataUrl), width, height };
+  try {
+    const canvas = document.createElement('canvas');
+    canvas.width = width;
+    canvas.height = height;
+    const pen = canvas.getContext('2d')!;
+    pen.fillStyle = '#fff'; // transparent parts would turn black
+    pen.fillRect(0, 0, width, height);
+    pen.drawImage(image, 0, 0, width, height);
+    return { dataUrl: encoded(canvas, dataUrl), width, height };
+  } catch {
+    return original; // a browser that can't draw it sends it as it is
+  }
 }

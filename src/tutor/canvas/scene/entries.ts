@@ -88,6 +88,12 @@ function thetaRange(raw: Raw): Raw {
   return { thetaMin, thetaMax: Math.min(thetaMax, thetaMin + MOST_TURNS * TURN) };
 }
 
+/** The typesetter knows a formula by its dollar signs. */
+function withDollars(tex: string): string {
+  const marked = tex.replace(/\\[()]/g, '$');
+  return marked.includes('$') ? marked : `$${marked}$`;
+}
+
 const ALIGNMENTS: readonly unknown[] = ['left', 'center', 'right'];
 
 const OBJECTS: Readonly<Record<string, Builder>> = {
@@ -123,9 +129,9 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     return { r, ...thetaRange(raw), ...style(raw) };
   },
   text(raw) {
-    const isTex = /\$.+\$/.test(String(raw.text)); // written into the wrong field
-    const text = isTex ? undefined : shortText(raw.text, 300);
-    const tex = shortText(raw.tex ?? (isTex ? raw.text : undefined), 300);
+    const isTex = /\$.+\$|\\[a-z]/i.test(String(raw.text)); // written into the wrong field
+    const tex = shortText(raw.tex || (isTex ? raw.text : undefined), 300);
+    const text = tex ? undefined : shortText(plain(raw.text), 300); // the same in plain letters would lie on the formula
     need(isPoint(raw.at), 'text 需要 at');
     need(Boolean(text || tex), 'text 需要 text 或 tex');
     const { offset } = raw;
@@ -133,7 +139,7 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     return {
       at: raw.at,
       text,
-      tex,
+      tex: tex && withDollars(tex),
       size: numberWithin(raw.size, 8, 28),
       color: shortText(raw.color, 32),
       offset: moved ? { x: offset.x, y: offset.y } : undefined,

@@ -32,6 +32,7 @@ test('bad ids are mended together with their references', () => {
       [
         { id: 'A', type: 'dot', pt: '点A' },
         { type: 'segment', a: '点A', b: 'A' },
+        { id: 'B', type: 'polygon', pts: ['点A', [0, 1], 'A'] },
       ],
       [{ id: '点A', op: 'fixed', x: 1, y: 'u' }],
     ),
@@ -40,6 +41,7 @@ test('bad ids are mended together with their references', () => {
   expect(made.objects).toEqual([
     { id: 'A_2', type: 'dot', pt: 'A' },
     { id: 'x1', type: 'segment', a: 'A', b: 'A_2' },
+    { id: 'B', type: 'polygon', pts: ['A', [0, 1], 'A_2'] },
   ]);
   expect(idFixed).toBe(3);
 });
@@ -60,6 +62,25 @@ test('only known fields of the right size pass, and polar definitions become cur
     ],
     anim: { mode: 'pingpong', dur: 6 },
   });
+});
+
+test('formulas may be written as in other languages, and without their dollar signs', () => {
+  const { scene: made } = passed(
+    scene([
+      { id: 'c', type: 'curve', fn: 'y = 2**x', x0: '-pi', x1: 'Math.PI' },
+      { id: 'pi', type: 'dot', pt: ['cos(2pi*u)', 'log10(2)'] },
+      { id: 's', type: 'polyline', pts: ['pi', [0, 0]] },
+      { id: 't', type: 'text', at: 'pi', text: 'r=mv/qB', tex: '\\frac{mv}{qB}' },
+      { id: 'v', type: 'text', at: 'pi', text: 'v_0', tex: '' },
+    ]),
+  );
+  expect(made.objects).toEqual([
+    { id: 'c', type: 'curve', fn: ' 2^x', x0: '-PI', x1: 'PI' },
+    { id: 'pi', type: 'dot', pt: ['cos(2PI*u)', 'log(2)'] },
+    { id: 's', type: 'polyline', pts: ['pi', [0, 0]] },
+    { id: 't', type: 'text', at: 'pi', tex: '$\\frac{mv}{qB}$' },
+    { id: 'v', type: 'text', at: 'pi', text: 'v₀' },
+  ]);
 });
 
 test('words about a polar curve need a polar curve', () => {

@@ -1,14 +1,21 @@
-/** `__xiwangTest` and `__ycLabTest`: for checks only. */
+/** For automated checks only: `__xiwangTest` and `__ycLabTest`. */
 import { modelConfig, storedKey } from '../kit/ai-choice';
 import type { Board } from './board';
 import { validateScene } from './canvas/scene/validate';
 import type { Chat } from './chat/chat';
 import type { Conversation } from './conversation';
 import type { PanelElements } from './elements';
+import { isAvailable, isMounted, isShown, LABS, type Lab, subjectKey } from './labs/lab';
 import type { Labs } from './labs/labs';
 import type { Pictures } from './picture/pictures';
 
 const NOT_READY = { ok: false, err: '画布引擎未就绪' };
+
+/** The operation as a check calls it: it may be repeated, and says that it has been done. */
+const done = (operation: () => void) => () => {
+  operation();
+  return 'ok';
+};
 
 interface Parts {
   elements: PanelElements;
@@ -18,15 +25,28 @@ interface Parts {
   board: Board | undefined;
   open(): void;
   close(): void;
+  clear(): void;
 }
 
-export function panelPort({ elements, conversation, chat, pictures, board, open, close }: Parts) {
+export function panelChecks({ elements, conversation, chat, pictures, board, open, close, clear }: Parts) {
   const engine = board?.engine;
+
+  /** draws a template without the AI */
+  function applyDemo(id: string, params?: unknown) {
+    const templates = window.YC_TEMPLATES;
+    if (!board || !templates) return { ok: false, err: 'engine/templates missing' };
+    if (!templates.build[id]) return { ok: false, err: `no template ${id}` };
+    board.player.playTemplate({ mode: 'template', template: id, params, caption: '' });
+    board.toolbar.say(`画布:《${id}》 播放中…`);
+    return { ok: true, objects: board.engine.getState().objects };
+  }
+
   return {
-    open,
-    close,
-    send(text: string) {
-      elements.askField.value = text;
+    open: done(open),
+    close: done(close),
+    clear: done(clear),
+    send(text?: string) {
+      elements.askField.value = text ?? '';
       void chat.send();
     },
     state: () => ({
@@ -34,10 +54,9 @@ export function panelPort({ elements, conversation, chat, pictures, board, open,
       convLen: conversation.entries.length,
       keySet: storedKey() !== '',
       engineReady: board !== undefined,
-      canvasActive: elements.stageTip.hidden,
+      canvasActive: board?.toolbar.isActive() ?? false,
     }),
-    applyDemo: (template: string, params: unknown) =>
-      board?.player.playTemplate({ mode: 'template', template, params, caption: '' }) ?? NOT_READY,
+    applyDemo,
     applyScene: (scene: { caption?: unknown } | null) =>
       board?.player.playScene({ mode: 'scene', scene, caption: String(scene?.caption ?? '') }) ?? NOT_READY,
     validateScene,
@@ -80,17 +99,31 @@ export function panelPort({ elements, conversation, chat, pictures, board, open,
   };
 }
 
-export const labPort = (labs: Labs) => ({
+/** What is true of each laboratory. */
+function ofEach(test: (lab: Lab) => boolean) {
+  const [sandbox, plab, clab] = LABS.map(test);
+  return { sandbox, plab, clab };
+}
+
+export const labChecks = (labs: Labs, closePanel: () => void) => ({
+  subjects: () => ({ physics: isShown('physics'), chem: isShown('chem'), key: subjectKey() }),
+  entries: () =>
+    LABS.flatMap(({ id }) => document.getElementById(id) ?? []).map(button => ({
+      id: button.id,
+      label: button.textContent,
+      inSidebar: button.closest('#leftPanel') !== null,
+    })),
+  section: () => document.getElementById('ylabSec') !== null,
+  backBtn: () => document.getElementById('xwLabBack') !== null,
   enter: labs.enter,
   close: labs.close,
-  section: () => Boolean(document.getElementById('ylabSec')),
-  backBtn: () => Boolean(document.getElementById('xwLabBack')),
-  mounted: () => ({
-    sandbox: Boolean(window.YC_PSANDBOX?.isMounted()),
-    plab: Boolean(window.YC_PSLAB?.isMounted()),
-    clab: Boolean(window.YC_CLAB?.isMounted()),
-  }),
+  panelClose: done(closePanel),
+  mounted: () => ofEach(isMounted),
+  available: () => ofEach(isAvailable),
+  panelLabOn: () => Boolean(document.getElementById('xiwang')?.classList.contains('yc-lab-on')),
+  layout: () => window.YC_LABMOBILE?.metrics() ?? null,
+  setTab: (name: string) => Boolean(window.YC_LABMOBILE?.setTab(name)),
 });
 
-export type PanelPort = ReturnType<typeof panelPort>;
-export type LabPort = ReturnType<typeof labPort>;
+export type PanelChecks = ReturnType<typeof panelChecks>;
+export type LabChecks = ReturnType<typeof labChecks>;
