@@ -3,15 +3,16 @@
  * Modules reach each other only through these names, at the moment of use.
  */
 import type { AiRequestOptions, AiResult, HostSender } from './ai/access/contract';
-import type { CanvasFactory, CanvasChecks } from './canvas/contract';
+import type { CanvasChecks, CanvasFactory } from './canvas/contract';
 import type { TemplateRegistry } from './canvas/xwtemplates';
 import type { CloudDiagnostics } from './cloud/diagnostics';
 import type { KnowledgeBase, SubjectCode } from './kit/knowledge';
 import type { ChemistryBench } from './lab/chemistry/service';
 import type { PhysicsBench } from './lab/physics/service';
-import type { MainBridgePort, MaterialsLibraryPort } from './questions/bridge/ports';
+import type { bridgeChecks } from './questions/bridge/checks';
+import type { startMaterialsLibrary } from './questions/bridge/materials-library';
 import type { CorpusApi } from './questions/contract';
-import type { QuestionWindowPort } from './questions/window/port';
+import type { WindowChecks } from './questions/window/checks';
 import type { SymbolSandbox } from './sandbox/service';
 import type { LabChecks, PanelChecks } from './tutor/checks';
 
@@ -88,8 +89,8 @@ interface LabPhoneLayout {
   metrics(): unknown;
 }
 
-/** `__ycMobile`: for checks only. */
-interface PhoneLayerPort {
+/** `__ycMobile` */
+interface PhoneChecks {
   narrow(): boolean;
   syncSheetClass(): void;
   mask(): HTMLElement | null;
@@ -124,13 +125,6 @@ declare global {
     YC_TEMPLATES?: TemplateRegistry;
     XW?: CanvasFactory;
     createXiwangCanvas?: CanvasFactory;
-    /** ports of the tutor panel and its laboratories, for checks */
-    __xiwangTest?: PanelChecks;
-    __ycLabTest?: LabChecks;
-    /** port of the latest drawing canvas, for checks */
-    __xw?: CanvasChecks;
-    /** set by checks: the canvas is emptied without a question */
-    __xwNoConfirm?: boolean;
 
     // laboratories
     YC_PSLAB?: PhysicsBench;
@@ -143,24 +137,27 @@ declare global {
     /** a short notice at the top of the page */
     __showToast?: (text: string) => void;
     __pickBoardColor?: (boardId: string) => void;
-    __ycMobile?: PhoneLayerPort;
-    /** what the cloud shows, for checks */
-    __yc3D?: CloudDiagnostics;
-
     /** a short notice at the bottom of the page, for failures */
     ycNotice?: (text: string) => void;
-    /** for checks only */
-    __ycBridge?: MainBridgePort;
-    __dbAuto?: MaterialsLibraryPort;
 
     // question page
     YCCorpus?: CorpusApi;
     /** removes the stored AI key and has the desktop host delete its run logs */
     __apiClear?: () => Promise<boolean>;
-    /** for checks only */
-    __trainTest?: QuestionWindowPort;
 
-    /** outcome of the offline registration, for checks */
+    // for automated checks only
+    __yc3D?: CloudDiagnostics;
+    __ycMobile?: PhoneChecks;
+    __ycBridge?: typeof bridgeChecks;
+    __dbAuto?: ReturnType<typeof startMaterialsLibrary>;
+    __trainTest?: WindowChecks;
+    __xiwangTest?: PanelChecks;
+    __ycLabTest?: LabChecks;
+    /** the latest drawing canvas */
+    __xw?: CanvasChecks;
+    /** outcome of the offline registration */
     __ycSW?: string;
+    /** set by checks: the canvas is emptied without a question */
+    __xwNoConfirm?: boolean;
   }
 }

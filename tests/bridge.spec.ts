@@ -78,14 +78,14 @@ test('the card’s button opens the question page for its point; ⟳ keeps nothi
 });
 
 test('the address can locate a point, open the question page and the tutor’s window', async ({ page }) => {
-  const asked = `skip=1&ask=${encodeURIComponent('椭圆')}`;
+  const asked = `skip=1&ask=${encodeURIComponent('导数')}`;
   await openSmallCloud(page, asked);
-  await expect(page.locator('#dName')).toHaveText('椭圆');
+  await expect(page.locator('#dName')).toHaveText('导数'); // though 导数的运算 is more important
   const tutor = page.waitForEvent('popup');
   await openSmallCloud(page, `${asked}&open=1&gopen=1`);
   expect((await tutor).url()).toContain('/xiwang.html');
   await page.waitForURL(url => url.pathname === '/train.html');
-  expect(Object.fromEntries(new URL(page.url()).searchParams)).toEqual({ auto: '1', ask: '椭圆' });
+  expect(Object.fromEntries(new URL(page.url()).searchParams)).toEqual({ auto: '1', ask: '导数' });
   await openSmallCloud(page, 'skip=1&open=1&wipe=1&ask=x');
   await page.waitForURL(/\/train\.html\?wipe=1$/);
 });

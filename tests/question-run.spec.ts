@@ -156,18 +156,18 @@ test('three faulty answers end the run; a second press meanwhile changes nothing
   expect(requests.map(({ body }) => JSON.parse(body).max_tokens)).toEqual([8000, 8000, 8000]);
 });
 
-test('a year that the archive doesn’t hold: alone it starts no batch, with other words the user hears it', async ({
+test('a year that the archive doesn’t hold: the batch is made, and the user hears it', async ({
   page,
   service,
 }) => {
-  const asked = service.requests.length;
   service.behave(answer(reply(BATCH.slice(1).concat(question(5)))));
   await open(page);
   await page.locator('#askInput').fill('2026高考题');
   await generate(page);
-  await expect(status(page)).toHaveText('内置材料没有历年真题,请去掉年份按知识点出题');
-  await expect(page.locator('#steps')).toBeEmpty();
-  expect(service.requests).toHaveLength(asked);
+  await expect(status(page)).toHaveText(
+    /^完成 .* 识别到你要 2026 年真题:本机档案里没有 2026 年的题\(档案年份未知\)。.*已把素材题数提到 4 题。素材匹配未达目标/,
+  );
+  await expect(status(page)).toHaveClass('warn');
 
   await page.locator('#askInput').fill('2026 切线');
   await generate(page);

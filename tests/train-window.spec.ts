@@ -38,7 +38,7 @@ test('a board is located, a point picked, and the main window asked for it', asy
   await expect(status(page)).toHaveText('已选中「导数的运算」,点击「出题训练」开始拓题');
   await expect(page.locator('#targetInfo')).toContainText('偏向知识点:导数的运算');
   const command = await page.evaluate(() => JSON.parse(localStorage.getItem('yc_live_cmd')!));
-  expect(command).toMatchObject({ type: 'locate', kw: '导数的运算', seq: 42 });
+  expect(command).toEqual({ type: 'locate', kw: '导数的运算', seq: 42, t: expect.any(Number) });
   await page.evaluate(() => localStorage.setItem('yc_live_ack', '{"kw":"导数的运算","ok":false,"t":1}'));
   await expect(status(page)).toHaveText('已选中「导数的运算」;主系统未能在知识云中定位到该词(可手动搜索)');
 
@@ -121,12 +121,14 @@ test('the key is stored, never shown, and wiped', async ({ page }) => {
   await expect(field).toHaveValue('');
 
   const save = page.locator('#saveKey');
-  await page.waitForTimeout(600);
   await save.click();
   expect(await key()).toBe('');
   await expect(status(page)).toHaveText('已清除本机保存的 Key。');
 
-  await page.waitForTimeout(600);
+  await field.fill('sk-1');
+  await field.press('Enter');
+  await field.press('Enter');
+  expect(await key()).toBe('sk-1');
   await field.fill('sk-2');
   const { x, y } = (await save.boundingBox())!;
   await pressTwice(page, { x: x + 10, y: y + 10 });

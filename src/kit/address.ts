@@ -4,7 +4,13 @@ export const addressHas = (text: string): boolean =>
 
 /**
  * The query's name=value pairs; a later pair of the same name wins. A piece without `=` becomes part of the
- * next name. Throws when a value's percent signs can't be read.
+ * next name. Nothing at all when a value's percent signs can't be read.
  */
-export const addressPairs = (query = window.location.search): Map<string, string> =>
-  new Map([...query.matchAll(/[?&]([^=]+)=([^&]*)/g)].map(pair => [pair[1], decodeURIComponent(pair[2])]));
+export function addressPairs(): Map<string, string> | undefined {
+  const pairs = [...window.location.search.matchAll(/[?&]([^=]+)=([^&]*)/g)];
+  try {
+    return new Map(pairs.map(([, name, value]) => [name, decodeURIComponent(value)]));
+  } catch {
+    return undefined;
+  }
+}

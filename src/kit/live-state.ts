@@ -29,8 +29,6 @@ export interface LocateCommand {
   type: 'locate';
   /** the point's name */
   kw: string;
-  /** a main window of another subject leaves it alone */
-  subject?: string;
   seq: number;
   /** ms since the epoch */
   t: number;
@@ -54,10 +52,10 @@ export function parseRecord<Record>(text: string): Partial<Record> | null | unde
 
 const NOTHING: LiveState = { t: 0, subject: '', subjectName: '', selName: '', keyword: '' };
 
-/** Takes over what is of the right kind alone: a damaged record must not stop a page. */
+/** The record, but for known fields of a wrong kind: a damaged record must not stop a page. */
 export function liveStateOf(record: Partial<LiveState> | null | undefined): LiveState {
   const isRight = ([field, value]: [string, unknown]) =>
-    typeof value === typeof NOTHING[field as keyof LiveState];
+    !(field in NOTHING) || typeof value === typeof NOTHING[field as keyof LiveState];
   return { ...NOTHING, ...Object.fromEntries(Object.entries(record ?? {}).filter(isRight)) };
 }
 

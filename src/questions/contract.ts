@@ -1,6 +1,6 @@
 /**
- * What the question window and the generation of its questions share. `window/` knows what a
- * batch is about and owns the screen; `generation/` finds material, asks the AI and shows the cards.
+ * What the question window and the generation of its questions ask of each other. `window/` knows what a batch is
+ * about and owns the screen; `generation/` finds material, asks the AI and shows the cards. They meet only here.
  */
 import type { AiResult, ChatMessage } from '../ai/access/contract';
 import type { HostRequest } from '../kit/host-requests';

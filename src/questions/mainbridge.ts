@@ -2,13 +2,13 @@
  * Connects the knowledge cloud with the question window and the desktop host. It works through the page's
  * elements and the local storage alone.
  */
-import { publish, publishAnew, snap } from './bridge/heartbeat';
-import { createCommandPoll, executeLocate } from './bridge/locate';
+import { bridgeChecks, doAsAddressAsks } from './bridge/checks';
+import { publish, publishAnew } from './bridge/heartbeat';
+import { createCommandPoll } from './bridge/locate';
 import { setUpWindowFrame } from './bridge/main-window';
 import { startMaterialsLibrary } from './bridge/materials-library';
 import { bindButtons } from './bridge/navigation';
 import { showNotice } from './bridge/notice';
-import { runTestChannel } from './bridge/test-channel';
 
 const HEARTBEAT = 700;
 const COMMAND_POLL = 400;
@@ -27,5 +27,5 @@ window.addEventListener('load', () => {
   bindButtons();
 });
 window.__dbAuto = startMaterialsLibrary();
-runTestChannel();
-window.__ycBridge = { snap, publish, executeLocate };
+window.__ycBridge = bridgeChecks;
+doAsAddressAsks();

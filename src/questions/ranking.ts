@@ -78,6 +78,8 @@ export interface BoardLocation {
   b: Board;
   /** best first */
   pts: PointHit[];
+  /** the one of them that the user has chosen */
+  picked?: KnowledgePoint;
 }
 
 /** The words name a point, else a board; else the board with the most points that hold them is meant. */

@@ -3,7 +3,7 @@ import type { MaterialHit, SourceNames } from './contract';
 const SHOWN_AT_MOST = 3;
 const UNKNOWN = '(来源未知)';
 
-export const fileName = (path: string): string => path.split(/[/\\]/).at(-1) || path || UNKNOWN;
+const fileName = (path: string): string => path.split(/[/\\]/).at(-1) || path || UNKNOWN;
 
 /** The file names of these materials, each once, in the order of their first hit. */
 export function srcNames(hits: readonly MaterialHit[], max = 0): SourceNames {

@@ -10,7 +10,6 @@ const LIVE = { t: 0, subject: 'math', subjectName: '数学', selName: '', keywor
 const facts = (more: Partial<TargetFacts> = {}): TargetFacts => ({
   base: SMALL_BASE,
   location: null,
-  picked: null,
   live: LIVE,
   urlPoint: '',
   ...more,
@@ -59,16 +58,16 @@ test('a board that is named beats one with more hits; without hits it shows all 
 });
 
 test('the target: a pick, the located board’s best point, the words, then the selection', () => {
-  const location = locateBoard(SMALL_BASE, '导数');
-  const picked = pointOf('导数');
+  const location = locateBoard(SMALL_BASE, '导数')!;
+  const picked = { ...location, picked: pointOf('导数') };
   const live = { ...LIVE, selName: '椭圆' };
   const cases: [Partial<TargetFacts>, kw: string, via: string | undefined, point: string | undefined][] = [
-    [{ location, picked, live }, '导数', 'picked', '导数'],
+    [{ location: picked, live }, '导数', 'picked', '导数'],
     [{ location, live }, '导数', 'board', '导数'],
     [{ location: locateBoard(SMALL_BASE, '数'), live }, '数', 'board', '导数的运算'],
-    [{ location, picked, live }, '抛物线', 'ask', '抛物线'],
-    [{ location, picked, live }, '没有', 'sel', '椭圆'],
-    [{ location, picked, live }, '', 'sel', '椭圆'],
+    [{ location: picked, live }, '抛物线', 'ask', '抛物线'],
+    [{ location: picked, live }, '没有', 'sel', '椭圆'],
+    [{ location: picked, live }, '', 'sel', '椭圆'],
     [{ urlPoint: '抛物线' }, '', 'sel', '抛物线'],
     [{ urlPoint: '抛物线 ' }, '', undefined, undefined],
     [{ base: undefined, live }, '导数', undefined, undefined],

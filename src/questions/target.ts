@@ -9,8 +9,6 @@ export interface TargetFacts {
   base: KnowledgeBase | undefined;
   /** the latest board location */
   location: BoardLocation | null;
-  /** chosen in the board list */
-  picked: KnowledgePoint | null;
   live: LiveState;
   /** the point that the page's address names */
   urlPoint: string;
@@ -21,11 +19,12 @@ export interface TargetFacts {
  * board's best one: the words are ranked anew.
  */
 export function resolveTarget(facts: TargetFacts, kw: string): QuestionTarget | null {
-  const { base, location, picked, live, urlPoint } = facts;
+  const { base, location, live, urlPoint } = facts;
   if (kw && location?.kw === kw) {
-    const matched = location.pts.length;
+    const { picked, pts } = location;
+    const matched = pts.length;
     if (picked) return { p: picked, via: 'picked', matched, kw };
-    if (matched) return { p: location.pts[0].p, via: 'board', matched, kw };
+    if (matched) return { p: pts[0].p, via: 'board', matched, kw };
   }
   const hits = rankPoints(base, tokenize(kw));
   if (hits.length) return { p: hits[0].p, via: 'ask', matched: hits.length, kw };
@@ -33,12 +32,14 @@ export function resolveTarget(facts: TargetFacts, kw: string): QuestionTarget | 
   return selected ? { p: selected, via: 'sel', kw } : null;
 }
 
+const CHOSEN: readonly string[] = ['picked', 'board', 'sel'];
+
 /**
  * True when the user chose the target's point. A point that the search words merely hit is never presented
  * as the batch's range: else any sentence would turn into a batch about some point.
  */
 export const isPickedTarget = (target: QuestionTarget | null): boolean =>
-  Boolean(target?.p?.name) && target?.via !== 'ask';
+  Boolean(target?.p?.name) && CHOSEN.includes(target!.via);
 
 const NO_BASE = '先选目标:在主系统点选一个知识点,或在上面输入关键词并「定位」';
 const NO_WORDS = '请输入要搜的题(例如:2026高考题),或在主界面点选知识点';

@@ -1,24 +1,21 @@
 /** The question window: what a batch is about, the key for the AI service, and the run that makes the batch. */
-import { storedKey } from '../kit/ai-choice';
 import { hostChannel } from '../kit/host';
 import { AI_ANSWER_TIMEOUT, createHostSender } from '../kit/host-requests';
 import { isForInputMethod } from '../kit/input/input-method';
 import type { QuestionWindow } from './contract';
 import { createGeneration } from './generation/generation';
-import { srcNames } from './source-names';
-import { gateRun, isPickedTarget, targetLabel } from './target';
 import { dsAsk } from './window/ask-ai';
-import { askKw, askTarget, currentTarget, keepTargetDrawn, renderTarget, uiTarget } from './window/basis';
+import { askKw, currentTarget, keepTargetDrawn, renderTarget } from './window/basis';
 import { doLocate } from './window/board-location';
 import { setBusy } from './window/busy';
+import { doAsAddressAsks, windowChecks } from './window/checks';
 import { elements } from './window/elements';
 import { setUpWindowFrame } from './window/frame';
-import { followMainWindow, setLive } from './window/heartbeat';
+import { followMainWindow } from './window/heartbeat';
 import { keyState, setUpKeyForm } from './window/key-form';
 import { setStatus, setSteps, tag } from './window/notices';
 import { renderPills } from './window/pills';
 import { state } from './window/state';
-import { runTestChannel } from './window/test-channel';
 
 renderPills();
 const hasHost = Boolean(hostChannel());
@@ -69,24 +66,5 @@ setUpKeyForm(hasHost ? hostReq : undefined);
 followMainWindow();
 keepTargetDrawn();
 
-window.__trainTest = {
-  ...generation.checks,
-  state: () => state.live,
-  currentTarget,
-  db: () => {
-    const { base } = state;
-    return base ? { subject: base.subject, subjectName: base.subjectName, n: base.points.length } : null;
-  },
-  hasHost,
-  keySet: () => Boolean(storedKey()),
-  setLive,
-  gateRun: (hasBase, target, searchText) => gateRun(Boolean(hasBase), target, searchText),
-  isPickedTarget,
-  targetLabel,
-  srcNames,
-  askTarget,
-  uiTarget,
-  lastSrc: () => state.lastSrc,
-  targetHtml: () => elements.targetInfo.innerHTML,
-};
-runTestChannel(runGen);
+window.__trainTest = windowChecks(generation.checks);
+doAsAddressAsks(runGen);

@@ -5,19 +5,27 @@ import {
   type LocateAck,
   type LocateCommand,
   parseRecord,
+  readLiveState,
   writeRecord,
 } from '../../kit/live-state';
 import { localStore } from '../../kit/storage';
+import { snap } from './heartbeat';
 
 /** ms before each look at the search results; the search itself starts 250 ms after typing */
 const ATTEMPTS = [300, 500, 900, 1500];
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
-async function pickFirstResult(): Promise<boolean> {
+/** The point of this name, else the best hit: more important points may hold the word as well. */
+function bestResult(kw: string): HTMLElement | undefined {
+  const rows = [...document.querySelectorAll<HTMLElement>('#searchResults [data-id]')];
+  return rows.find(row => row.querySelector('.r-name')?.textContent === kw) ?? rows[0];
+}
+
+async function pickResult(kw: string): Promise<boolean> {
   for (const delay of ATTEMPTS) {
     await pause(delay);
-    const row = document.querySelector<HTMLElement>('#searchResults [data-id]');
+    const row = bestResult(kw);
     if (!row) continue;
     row.click();
     return true;
@@ -31,7 +39,7 @@ export function executeLocate(kw: string): boolean {
   if (!search) return false;
   search.value = kw;
   search.dispatchEvent(new Event('input', { bubbles: true }));
-  void pickFirstResult().then(ok => writeRecord<LocateAck>(ACK_KEY, { kw, ok, t: Date.now() }));
+  void pickResult(kw).then(ok => writeRecord<LocateAck>(ACK_KEY, { kw, ok, t: Date.now() }));
   return true;
 }
 
@@ -46,7 +54,9 @@ export function createCommandPoll(pageStart: number): () => void {
     if (!text) return;
     const command = parseRecord<LocateCommand>(text);
     if (command === undefined) return;
-    if (command?.subject && command.subject !== window.CUR_SUBJECT) return;
+    // the question window works in the subject of the latest heartbeat: another main window's, perhaps
+    const followed = readLiveState().subject;
+    if (followed && followed !== snap().subject) return;
     const seq = Number(command?.seq);
     if (!(seq > handled)) {
       localStore.remove(COMMAND_KEY);

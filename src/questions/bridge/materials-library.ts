@@ -8,7 +8,6 @@ import { createHostSender, type HostReply } from '../../kit/host-requests';
 import type { KnowledgeBase } from '../../kit/knowledge';
 import { findKnowledgeBases } from '../../kit/knowledge-bases';
 import { localStore } from '../../kit/storage';
-import type { MaterialsLibraryPort } from './ports';
 import { digest, uploadPoint } from './upload-point';
 
 const TIMEOUT = 60000;
@@ -50,7 +49,8 @@ function rowsOf(reply: HostReply): HTMLElement[] {
   ];
 }
 
-export function startMaterialsLibrary(): MaterialsLibraryPort {
+/** Answers `__dbAuto`: for automated checks only. */
+export function startMaterialsLibrary() {
   const hostOk = Boolean(hostChannel());
   const rows = document.getElementById('dbRows');
   const state = document.getElementById('dbState');
@@ -63,6 +63,7 @@ export function startMaterialsLibrary(): MaterialsLibraryPort {
   const ask: typeof request = payload => request(payload).catch(() => ({ ok: false, err: UNREACHABLE }));
 
   let uploading = false;
+  /** With `force` also when nothing has changed. */
   async function doUpload(force = false): Promise<void> {
     const base = currentBase();
     if (uploading || !base || !rows || !state) return;

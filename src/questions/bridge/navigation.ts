@@ -33,21 +33,25 @@ export function openTrain(url: string): void {
 
 /** Loads the page anew for its subject, without the intro. */
 function reload(): void {
-  try {
-    const subject = addressPairs().get('subject');
-    const query = subject ? `?skip=1&subject=${encodeURIComponent(subject)}` : '?skip=1';
-    window.location.href = window.location.pathname + query;
-  } catch {
+  const asked = addressPairs();
+  if (!asked) {
     window.location.reload(); // a query that can't be read is the user's own: the page stays as it was asked for
+    return;
   }
+  const subject = asked.get('subject');
+  const query = subject ? `?skip=1&subject=${encodeURIComponent(subject)}` : '?skip=1';
+  window.location.href = window.location.pathname + query;
 }
 
-const bound = new WeakSet<HTMLElement>();
+/** Carries a mark once it has its action. */
+interface Bindable extends HTMLElement {
+  __ycBound?: boolean;
+}
 
 function bind(id: string, action: () => void): void {
-  const button = document.getElementById(id);
-  if (!button || bound.has(button)) return;
-  bound.add(button);
+  const button = document.getElementById(id) as Bindable | null;
+  if (!button || button.__ycBound) return;
+  button.__ycBound = true;
   button.hidden = false;
   button.addEventListener('click', action);
 }

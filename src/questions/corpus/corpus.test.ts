@@ -34,6 +34,7 @@ test('subjects don’t mix: mathematics is what lies outside the five subjects',
   expect(physics.subj).toEqual({ name: '物理', blocks: 1, from: 2024, to: 2024 });
   expect(search({ query: '集合' }).subj).toEqual({ name: '', blocks: 5, from: 2025, to: 2026 });
   expect(search({ query: 'att', subj: '英语' }).texts).toEqual([]);
+  expect(search({ query: '2024', year: 2024 }).year).toMatchObject({ pool: 0 }); // only physics has it
 });
 
 test('a year means the papers’ own year, whole papers first', () => {

@@ -1,6 +1,6 @@
 /** Recognises a year without the corpus, also one that isn't written in four digits. */
 import type { YearIntent } from '../contract';
-import { yearAskMode } from '../generation/year-tier';
+import { yearAskMode } from '../year-tier';
 
 const DIGITS = '〇一二三四五六七八九';
 

@@ -73,13 +73,15 @@ const ARCHIVE = [
   { src: 'zt/甲卷.txt', text: `1. ${STEM}\n${OPTIONS.join('\n')}\n答案:A` },
   { src: 'zt/乙卷.txt', text: `${'长'.repeat(1000)}${STEM}${OPTIONS.join('')}` },
   { src: 'zt/五科真题/物理/砚川自编·函数.txt', text: `${STEM}${OPTIONS.join('')}` },
+  { src: 'yl/砚川自编练习/砚川自编·函数.txt', text: `${STEM}${OPTIONS.join('')}` },
 ];
 const WEB = [{ title: '某校练习', url: 'https://example.org', snippet: `${STEM}${OPTIONS.join(' ')}` }];
 const UNPROVEN = '来源待核实(未匹配到本次素材原文)';
 
 for (const [what, claim, kind, source] of [
   ['a verbatim question', {}, 'local', '本地原文匹配·zt/甲卷.txt'],
-  ['an exercise of our own', { sourceId: 'local-3' }, 'local', '本地原文匹配·砚川自编·函数.txt'],
+  ['an exercise beside past papers', { sourceId: 'local-3' }, 'local', '本地原文匹配·砚川自编·函数.txt'],
+  ['an exercise', { sourceId: 'local-4' }, 'local', '本地原文匹配·yl/砚川自编练习/砚川自编·函数.txt'],
   ['a verbatim question from the web', { sourceId: 'web-1' }, 'web', '联网原文匹配·某校练习'],
   ['options in another order', { options: [...OPTIONS].reverse() }, 'unverified', UNPROVEN],
   ['a changed number', { stem: STEM.replace('2', '3') }, 'unverified', UNPROVEN],

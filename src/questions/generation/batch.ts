@@ -1,5 +1,6 @@
 /** What a run keeps from its start to its end, whatever the user changes meanwhile. */
 import type { KnowledgeBase } from '../../kit/knowledge';
+import { clamp } from '../../kit/numbers';
 import type { GateResult, QuestionTarget, QuestionWindow } from '../contract';
 import { type TypeConfig, typeOf } from './question-types';
 import { buildQuery, pointTextOf, type SearchQuery } from './search-query';
@@ -24,8 +25,7 @@ export interface Batch {
   startedAt: number;
 }
 
-const difficultyOf = (value: string): number =>
-  Math.min(5, Math.max(1, Number.parseInt(value, 10) || DEFAULT_DIFFICULTY));
+const difficultyOf = (value: string): number => clamp(Number.parseInt(value, 10) || DEFAULT_DIFFICULTY, 1, 5);
 
 export function takeBatch(
   page: QuestionWindow,

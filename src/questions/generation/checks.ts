@@ -1,5 +1,6 @@
 /** What automated checks may ask of the generation. */
 import type { GenerationChecks, QuestionWindow } from '../contract';
+import { yearAskMode } from '../year-tier';
 import { loadCorpusLib } from './corpus-library';
 import { resolveRealN } from './material-count';
 import type { Materials } from './materials';
@@ -7,7 +8,6 @@ import { renderQuestions } from './question-cards';
 import type { Run } from './run';
 import { subjFilterOf } from './search-query';
 import { yearStatusText } from './year-sentence';
-import { yearAskMode } from './year-tier';
 
 export const createChecks = (
   page: QuestionWindow,

@@ -1,8 +1,8 @@
 /** Makes practice questions: material from the archive, questions from the AI service, checked sources. */
 import { escapeHtml } from '../../kit/study-text';
 import type { CreateGeneration } from '../contract';
+import { lastBatch } from '../last-batch';
 import { createChecks } from './checks';
-import { lastBatch } from './last-batch';
 import { createMaterials } from './materials';
 import { renderQuestions } from './question-cards';
 import { createRun } from './run';

@@ -60,7 +60,7 @@ export function createMaterials({
   hostReq,
 }: Pick<QuestionWindow, 'hasHost' | 'hostReq'>): Materials {
   const request = (wanted: Partial<MatsRequest>): Promise<MatsReply> =>
-    hasHost ? (hostReq({ ...wanted, kind: 'mats' }) as Promise<MatsReply>) : searchPackaged(wanted);
+    hasHost ? (hostReq(wanted as MatsRequest) as Promise<MatsReply>) : searchPackaged(wanted);
 
   return {
     request,

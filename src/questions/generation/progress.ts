@@ -4,7 +4,7 @@ import type { Question, SubjectReport, YearIntent } from '../contract';
 import { isPickedTarget, targetLabel } from '../target';
 import { type Batch, QUESTIONS_PER_BATCH } from './batch';
 import type { FoundInArchive } from './materials';
-import { AI_MADE, isOwnExercise } from './source-check';
+import { AI_MADE } from './source-check';
 
 export const working = (text: string): string => `<span class="spinner"></span>${escapeHtml(text)}`;
 
@@ -65,13 +65,11 @@ export function summary({ questions, seconds, realN, yearNote, hasYear, failure 
   const [local, web] = [count('local'), count('web')];
   const unproven = questions.filter(q => q._sourceKind === 'unverified' && q.source !== AI_MADE).length;
   const isShort = realN > local + web;
-  // exercises of our own are no past papers either
-  const others = questions.some(isOwnExercise) ? '其余题未与素材匹配。' : '其余题不作为已核实真题。';
   const text = [
     `完成 — ${seconds} 秒,共${QUESTIONS_PER_BATCH}题;本地原文匹配 ${local} 道,联网原文匹配 ${web} 道`,
     unproven ? `,来源待核实 ${unproven} 道` : '',
     yearNote ? ` ${yearNote}` : '。',
-    isShort ? `素材匹配未达目标,${others}` : '答案与解析仍需核对。',
+    isShort ? '素材匹配未达目标,其余题不作为已核实真题。' : '答案与解析仍需核对。',
     failure && `(⚠ ${failure})`,
   ].join('');
   return { text, needsCare: Boolean(isShort || unproven || failure || (yearNote && !hasYear)) };

@@ -6,7 +6,7 @@ import type { Question } from '../contract';
 import { AI_MADE } from './source-check';
 
 /** An element with a text of the AI's. */
-function written(tag: 'div' | 'li', className: string, text: string): HTMLElement {
+function written(tag: 'div' | 'li', className: string, text = ''): HTMLElement {
   const made = element(tag, className);
   made.innerHTML = renderAiText(text);
   return made;
@@ -54,7 +54,7 @@ function solution({ answer, analysis }: Question): HTMLElement {
   const made = element('div', 'sol');
   made.append(
     element('div', 'an', '答案与解析由 AI 提供,请结合教材核对。'),
-    written('div', 'a', `答案:${answer}`),
+    written('div', 'a', `答案:${answer ?? ''}`),
   );
   if (analysis) made.append(written('div', 'an', `解析:${analysis}`));
   return made;

@@ -2,11 +2,11 @@
 import { isSmall } from '../../kit/narrow-screen';
 import { escapeHtml } from '../../kit/study-text';
 import type { QuestionWindow, SearchedYear } from '../contract';
+import { keepBatch } from '../last-batch';
 import { srcNames } from '../source-names';
 import { gateRun } from '../target';
 import { makeQuestions } from './attempts';
 import { type Batch, takeBatch } from './batch';
-import { keepBatch } from './last-batch';
 import type { FoundInArchive, Materials } from './materials';
 import { announcement, archiveResult, basisOf, summary, working, yearSearch } from './progress';
 import { renderQuestions } from './question-cards';
@@ -29,7 +29,6 @@ export interface Run {
 }
 
 const SHOWN_SOURCES = 3;
-const NO_PAPERS = '内置材料没有历年真题,请去掉年份按知识点出题';
 
 export function createRun(page: QuestionWindow, materials: Materials): Run {
   let busy = false;
@@ -89,14 +88,6 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
     page.setSteps(working('① 本机资料库检索中…'));
     const { archive, explanations } = await findMaterials(materials, batch, settled);
     record = tellFound(batch, settled, archive);
-    // asking for another year wouldn't help
-    const hasNoPapers = !page.hasHost && archive.year?.range.to === 0;
-    if (settled.asked?.mode === 'yearOnly' && hasNoPapers) {
-      page.setSteps('');
-      refuse(NO_PAPERS);
-      return;
-    }
-
     const { year, yearNote, failure } = record;
     const { realN } = settled;
     page.tag(realN ? 'gk' : 'ds');

@@ -1,7 +1,7 @@
 /** What a batch searches for, in the packaged material and on the web. */
 import type { KnowledgePoint } from '../../kit/knowledge';
 import type { YearMode } from '../contract';
-import { yearAskMode } from './year-tier';
+import { yearAskMode } from '../year-tier';
 
 export interface SearchQuery {
   mode: YearMode;

@@ -1,6 +1,5 @@
 /** Decides by comparison alone whether a question comes from the material that it names. */
 import type { MaterialHit, Question, WebHit } from '../contract';
-import { fileName } from '../source-names';
 import { withoutSpaces } from './batch-check';
 import { LOCAL_CUT, WEB_CUT } from './prompt/material-blocks';
 
@@ -39,14 +38,8 @@ function occursIn(material: string, { stem, options }: Question): boolean {
 
 const MATCH_LABEL = { local: '本地原文匹配·', web: '联网原文匹配·' };
 
-/** So begin the names of the files with exercises that we wrote. */
-const OWN = '砚川自编·';
-
-/** A past paper shows its whole path; an exercise of our own mustn't show the folder of past papers it lies in. */
-const shownName = (name: string): string => (fileName(name).startsWith(OWN) ? fileName(name) : name);
-
-export const isOwnExercise = ({ source }: Question): boolean =>
-  Boolean(source?.startsWith(MATCH_LABEL.local + OWN));
+/** Exercises that we wrote lie beside the past papers of five subjects: that folder isn't named for them. */
+const shownName = (name: string): string => name.replace(/^zt\/.*(?=砚川自编·)/, '');
 
 /** The question with its source written anew, whatever the AI service claimed. */
 export function withCheckedSource(

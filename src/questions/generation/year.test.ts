@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
 import type { YearIntent, YearReport } from '../contract';
+import { yearAskMode } from '../year-tier';
 import { resolveRealN } from './material-count';
 import { yearStatusText } from './year-sentence';
-import { yearAskMode } from './year-tier';
 
 for (const [text, mode, query, topic, word] of [
   ['2026', 'yearOnly', '2026', '2026 年高考真题', ''],

@@ -1,8 +1,8 @@
 /** What the next batch would be about, as this window stands now, and the line that says so. */
 import type { QuestionTarget } from '../contract';
-import { yearAskMode } from '../generation/year-tier';
 import { resolveTarget, wordsTarget } from '../target';
 import { targetLineHtml } from '../target-line';
+import { yearAskMode } from '../year-tier';
 import { elements } from './elements';
 import { state } from './state';
 

@@ -10,7 +10,11 @@ export function hideBoardList(): void {
 
 function head({ b, pts }: BoardLocation): HTMLElement {
   const made = element('div', 'br-head');
-  made.append('📋 ', element('b', '', b.name), element('span', 'br-kind', BOARD_KINDS[b.kind]));
+  made.append(
+    '📋 ',
+    element('b', '', b.name),
+    element('span', 'br-kind', BOARD_KINDS[b.kind] ?? BOARD_KINDS.minor),
+  );
   made.append(element('span', 'br-count', `命中 ${pts.length} 个知识点`));
   return made;
 }

@@ -1,5 +1,4 @@
-/** The page always carries these. */
-const byId = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+import { byId } from '../../kit/element';
 
 export const elements = {
   pSubject: byId('pSubject'),
@@ -12,6 +11,7 @@ export const elements = {
   qSource: byId<HTMLSelectElement>('qSource'),
   keyForm: byId<HTMLFormElement>('keyForm'),
   keyInput: byId<HTMLInputElement>('keyInput'),
+  saveKey: byId<HTMLButtonElement>('saveKey'),
   clearKey: byId<HTMLButtonElement>('clearKey'),
   keyState: byId('keyState'),
   genBtn: byId<HTMLButtonElement>('genBtn'),

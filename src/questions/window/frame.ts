@@ -1,3 +1,4 @@
+import { addressPairs } from '../../kit/address';
 import { hostChannel } from '../../kit/host';
 import {
   askWindow,
@@ -11,16 +12,23 @@ import {
 const MAIN_PAGE = 'index.html?skip=1';
 const TYPED_INTO = 'input, textarea, select';
 
+/** The cloud of the subject that this page was opened for: another tab may have chosen another one since. */
+function mainPage(): string {
+  const subject = addressPairs()?.get('subject');
+  return subject ? `${MAIN_PAGE}&subject=${encodeURIComponent(subject)}` : MAIN_PAGE;
+}
+
 /** Without a host the same view goes back to the cloud. */
 function close(): void {
   if (hostChannel()) askWindow('close');
-  else window.location.href = MAIN_PAGE;
+  else window.location.href = mainPage();
 }
 
 export function setUpWindowFrame(): void {
   const button = (id: string) => document.getElementById(id)!;
   wireSizeButtons('winMin', 'winMax');
   button('winClose').addEventListener('click', close);
+  button('ycBack').setAttribute('href', mainPage());
   document.addEventListener('keydown', event => {
     const isEscape = event.key === 'Escape' || event.keyCode === 27;
     if (isEscape && !document.activeElement?.matches(TYPED_INTO)) close();

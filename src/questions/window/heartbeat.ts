@@ -25,7 +25,6 @@ function poll(): void {
   const before = state.base;
   setLive(live);
   if (state.base === before) return;
-  state.picked = null;
   state.location = null;
   hideBoardList();
 }

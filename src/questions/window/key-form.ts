@@ -1,9 +1,9 @@
 /** The user's key for the AI service: it stays in this browser, and none of it is ever shown. */
 import { AI_KEY, storedKey } from '../../kit/ai-choice';
 import type { HostRequest } from '../../kit/host-requests';
-import { SAME_PRESS } from '../../kit/input/same-press';
+import { isSecondPress } from '../../kit/input/same-press';
 import { localStore } from '../../kit/storage';
-import { forgetBatch } from '../generation/last-batch';
+import { forgetBatch } from '../last-batch';
 import { elements } from './elements';
 import { setStatus, tag } from './notices';
 
@@ -63,12 +63,18 @@ async function wipe(request: HostRequest | undefined): Promise<boolean> {
 
 /** `request`: only with a desktop host */
 export function setUpKeyForm(request: HostRequest | undefined): void {
-  let submittedAt = Number.NEGATIVE_INFINITY;
   elements.keyForm.addEventListener('submit', event => {
     event.preventDefault();
-    // a second press would find the field empty, and forget the key that the first has saved
-    if (event.timeStamp - submittedAt > SAME_PRESS) saveKey();
-    submittedAt = event.timeStamp;
+    saveKey();
+  });
+  // a second press, also of Enter, would forget the key that the first has saved
+  let pressedAt = Number.NEGATIVE_INFINITY;
+  elements.saveKey.addEventListener('click', event => {
+    if (!elements.keyInput.value && isSecondPress(event, pressedAt)) event.preventDefault();
+    pressedAt = event.timeStamp;
+  });
+  elements.keyInput.addEventListener('keydown', ({ key }) => {
+    if (key !== 'Enter') pressedAt = Number.NEGATIVE_INFINITY; // the next press means what has been typed
   });
   window.__apiClear = () => wipe(request);
   elements.clearKey.addEventListener('click', () => void window.__apiClear!());

@@ -12,11 +12,11 @@ import { localStore } from '../../kit/storage';
 
 let issued = 0;
 
-export function writeCommand(kw: string, subject?: string): void {
+export function writeCommand(kw: string): void {
   const stored = Number.parseInt(localStore.read(COUNTER_KEY) ?? '', 10) || 0;
   issued = Math.max(issued, stored) + 1;
   localStore.write(COUNTER_KEY, String(issued));
-  writeRecord<LocateCommand>(COMMAND_KEY, { type: 'locate', kw, subject, seq: issued, t: Date.now() });
+  writeRecord<LocateCommand>(COMMAND_KEY, { type: 'locate', kw, seq: issued, t: Date.now() });
 }
 
 /** The main window's slowest answer takes 3600 ms. */

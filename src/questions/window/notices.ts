@@ -1,4 +1,5 @@
 /** What the window says while it works: the status line, the step line and the stage in the page's title. */
+import { afterPause } from '../../kit/after-pause';
 import type { StatusLook } from '../contract';
 import { elements } from './elements';
 
@@ -13,13 +14,12 @@ export function setSteps(markup: string): void {
 
 const TITLE = '砚川 · 拓题';
 const STAGE_SHOWN_FOR = 3000;
-let reset: ReturnType<typeof setTimeout> | undefined;
+const plainTitle = afterPause(STAGE_SHOWN_FOR, () => {
+  document.title = TITLE;
+});
 
 /** The desktop host logs the page's title: the stages let a run be followed there. */
 export function tag(stage = ''): void {
   document.title = stage ? `砚川·拓题 ${stage}` : TITLE;
-  clearTimeout(reset);
-  reset = setTimeout(() => {
-    document.title = TITLE;
-  }, STAGE_SHOWN_FOR);
+  plainTitle.soon();
 }

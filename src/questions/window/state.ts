@@ -21,26 +21,15 @@ export function pickBase(live: LiveState): KnowledgeBase | undefined {
   );
 }
 
-/** Both stay empty when the address can't be read. */
-function readAddress(): { point: string; subject: string } {
-  try {
-    const asked = addressPairs();
-    return {
-      point: (asked.get('point') ?? '').replace(/\s+/g, ' ').trim(),
-      subject: (asked.get('subject') ?? '').trim(),
-    };
-  } catch {
-    return { point: '', subject: '' };
-  }
-}
-
 /** Fixed once the page's knowledge bases are loaded. */
 const bases = findKnowledgeBases();
 
 function initialState(): WindowState {
-  const { point, subject } = readAddress();
+  const asked = addressPairs();
+  const urlPoint = (asked?.get('point') ?? '').replace(/\s+/g, ' ').trim();
+  const subject = (asked?.get('subject') ?? '').trim();
   const live: LiveState = { t: 0, subject, subjectName: '', selName: '', keyword: '' };
-  return { base: pickBase(live), urlPoint: point, live, location: null, picked: null, lastSrc: null };
+  return { base: pickBase(live), urlPoint, live, location: null, lastSrc: null };
 }
 
 export const state = initialState();

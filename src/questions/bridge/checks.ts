@@ -1,7 +1,11 @@
+/** For automated checks only: `__ycBridge`, and what the address may ask for. */
 import { addressPairs } from '../../kit/address';
+import { publish, snap } from './heartbeat';
 import { executeLocate } from './locate';
 import { openTrain, questionPage } from './navigation';
 import { showNotice } from './notice';
+
+export const bridgeChecks = { snap, publish, executeLocate };
 
 const LOCATE_AFTER = 900;
 const OPEN_AFTER = 1800;
@@ -15,18 +19,13 @@ function openTutorWindow(): void {
   }
 }
 
-/** What the address asks for, for automated checks; ordinary addresses ask for nothing. */
-export function runTestChannel(): void {
-  let asked: Map<string, string>;
-  try {
-    asked = addressPairs();
-  } catch {
-    return; // a query that can't be read asks for nothing
-  }
-  const ask = asked.get('ask');
+/** Ordinary addresses ask for nothing. */
+export function doAsAddressAsks(): void {
+  const asked = addressPairs();
+  const ask = asked?.get('ask');
   if (ask) setTimeout(() => executeLocate(ask), LOCATE_AFTER);
-  if (asked.get('gopen') === '1') setTimeout(openTutorWindow, OPEN_AFTER);
-  if (asked.get('open')) {
+  if (asked?.get('gopen') === '1') setTimeout(openTutorWindow, OPEN_AFTER);
+  if (asked?.get('open')) {
     const url = questionPage(asked.get('wipe') === '1' ? { wipe: '1' } : { auto: '1', ask });
     setTimeout(() => openTrain(url), OPEN_AFTER);
   }

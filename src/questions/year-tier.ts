@@ -1,5 +1,5 @@
 /** Reads a year, and what is asked besides, from the search words. */
-import type { YearTier } from '../contract';
+import type { YearTier } from './contract';
 
 const YEAR_ASK_INTENT: readonly string[] = [
   '高考',

@@ -1,6 +1,6 @@
 /** The last batch was paid for: it stays for as long as its tab, through a reload or a look at the cloud. */
-import { sessionStore } from '../../kit/storage';
-import type { Question } from '../contract';
+import { sessionStore } from '../kit/storage';
+import type { Question } from './contract';
 
 const KEY = 'yc_train_batch';
 
