@@ -1,4 +1,5 @@
-import { basename } from 'node:path';
+import { appendFileSync, readdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
 
 /** The typesetter's sources name their font by an alias; ours is the one that needs no further file. */
@@ -45,9 +46,19 @@ const COMMON: BuildOptions = {
 export const bundleScript = (entry: string, outfile: string, define: Record<string, string>) =>
   build({ ...COMMON, entryPoints: [entry], outfile, define, format: 'iife', target: 'es2020' });
 
+/** The licences of all packages that these files come from; they have to go with every copy. */
+function licencesOf(files: readonly string[]): string {
+  const packages = new Set(files.flatMap(file => /^node_modules\/(?:@[^/]+\/)?[^/]+/.exec(file) ?? []));
+  const texts = [...packages].flatMap(folder => {
+    const licence = readdirSync(folder).find(file => /^licen[cs]e/i.test(file));
+    return licence ? `${folder.slice(13)}\n\n${readFileSync(join(folder, licence), 'utf8').trim()}` : [];
+  });
+  return `/*\n${texts.join('\n\n')}\n*/\n`;
+}
+
 /** A library's own source needs no reader here. */
-export const bundleLibrary = (entry: string, outfile: string) =>
-  build({
+export async function bundleLibrary(entry: string, outfile: string): Promise<void> {
+  const { metafile } = await build({
     ...COMMON,
     entryPoints: [entry],
     outfile,
@@ -55,7 +66,10 @@ export const bundleLibrary = (entry: string, outfile: string) =>
     target: 'es2020',
     minify: true,
     legalComments: 'eof',
+    metafile: true,
   });
+  appendFileSync(outfile, licencesOf(Object.keys(metafile.inputs)));
+}
 
 /** A short script as text, to be written into a page. */
 export async function bundleInline(entry: string): Promise<string> {

@@ -5,7 +5,7 @@
 import type { AiRequestOptions, AiResult, HostSender } from './ai/access/contract';
 import type { CanvasChecks, CanvasFactory } from './canvas/contract';
 import type { TemplateRegistry } from './canvas/xwtemplates';
-import type { CloudDiagnostics } from './cloud/diagnostics';
+import type { CloudChecks } from './cloud/checks';
 import type { KnowledgeBase, SubjectCode } from './kit/knowledge';
 import type { ChemistryBench } from './lab/chemistry/service';
 import type { PhysicsBench } from './lab/physics/service';
@@ -75,17 +75,24 @@ export interface DrawerControl {
   sync(): void;
 }
 
-/** `YC_LABMOBILE`: arranges an open laboratory on a narrow screen. */
+/** `YC_LABMOBILE`: arranges an open laboratory on a phone. */
 interface LabPhoneLayout {
-  attach(
-    kind: 'psandbox' | 'plab' | 'clab',
-    root: Element | null,
-    options: { tab?: 'list' | 'data' },
-  ): boolean;
+  /** `psandbox`, `clab`, or else the physics bench; false without a root or a phone shell's mark on the page */
+  attach(kind: string, root: Element | null, options?: { tab?: string }): boolean;
   detach(): boolean;
   /** the laboratory takes the whole panel */
   setPanelLab(on: boolean): boolean;
+  /** `list` or `data` */
   setTab(name: string): boolean;
+  tab(): string | null;
+  attached(): boolean;
+  kind(): string | null;
+  /** a bench has tabs, the sandbox none */
+  tabs(): boolean;
+  isNarrow(): boolean;
+  /** of its style sheet's element */
+  readonly cssId: string;
+  /** what is attached and how large its parts are, for checks */
   metrics(): unknown;
 }
 
@@ -146,7 +153,7 @@ declare global {
     __apiClear?: () => Promise<boolean>;
 
     // for automated checks only
-    __yc3D?: CloudDiagnostics;
+    __yc3D?: CloudChecks;
     __ycMobile?: PhoneChecks;
     __ycBridge?: typeof bridgeChecks;
     __dbAuto?: ReturnType<typeof startMaterialsLibrary>;

@@ -11,11 +11,11 @@ const name = (page: Page) => page.locator('#dName');
 const status = (page: Page) => page.locator('#statBar');
 
 test.describe('search', () => {
-  test('typing finds points, the named one first; a pick opens its card', async ({ page }) => {
+  test('typing finds points, the important ones first; a pick opens its card', async ({ page }) => {
     await openSmallCloud(page);
     await expect(status(page)).toHaveText('节点 49 · 关联 2');
     await page.locator('#searchInput').pressSequentially('导数');
-    await expect(rows(page).first()).toContainText('导数函数与导数 · ★3 · 相关度3');
+    await expect(rows(page).first()).toContainText('导数的运算函数与导数 · ★5 · 相关度3');
     await expect(rows(page)).toHaveCount(2);
     await expect(status(page)).toHaveText('节点 49 · 关联 2 · 命中 2');
 
@@ -28,7 +28,7 @@ test.describe('search', () => {
     });
     await page.waitForTimeout(400);
     await expect(card(page)).toHaveClass(/open/);
-    await expect(name(page)).toHaveText('导数');
+    await expect(name(page)).toHaveText('导数的运算');
     await expect(page.locator('#searchInput')).toHaveValue('');
     await expect(page.locator('#searchInput')).toBeFocused();
     await expect(page.locator('#searchResults')).toBeHidden();
@@ -65,7 +65,7 @@ test.describe('search', () => {
 
   test('a keyword of the card is looked up beside the open card', async ({ page }) => {
     await openSmallCloud(page);
-    await page.locator('#searchInput').fill('导数');
+    await page.locator('#searchInput').fill('瞬时变化率');
     await rows(page).first().click();
     await page.locator('.kw', { hasText: '切线' }).click();
     await expect(rows(page)).toHaveCount(1);
@@ -78,7 +78,7 @@ test.describe('search', () => {
 
 test('the card shows tags, set formulas and the related points, which lead on', async ({ page }) => {
   await openSmallCloud(page);
-  await page.locator('#searchInput').fill('导数');
+  await page.locator('#searchInput').fill('瞬时变化率');
   await rows(page).first().click();
   await expect(page.locator('#dMeta .tag')).toHaveText([
     '函数与导数',
@@ -107,9 +107,19 @@ test('boards hide and come back; picking a hidden point brings its board back', 
   await expect(status(page)).toHaveText('节点 0/49 · 关联 0/2 · 已隐藏 49 点');
   await page.locator('#drawerMask').click();
   await page.locator('#searchInput').fill('椭圆');
-  await rows(page).first().click();
+  await expect(rows(page)).not.toHaveCount(0);
+  // picked before a new search has begun
+  await page.locator('#searchInput').evaluate(box => {
+    box.dispatchEvent(new Event('input'));
+    document.querySelector<HTMLElement>('#searchResults [data-id]')!.click();
+  });
   await expect(name(page)).toHaveText('椭圆');
   await expect(status(page)).toHaveText('节点 2/49 · 关联 0/2 · 已隐藏 47 点');
+  await page.waitForTimeout(500);
+  await expect(card(page)).toHaveClass(/open/);
+  await page.locator('#sideToggle').click();
+  await section.getByRole('button', { name: '全不选' }).click();
+  await expect(card(page)).toBeHidden();
 });
 
 test('what has slid out can’t be reached with the Tab key', async ({ page }) => {

@@ -73,6 +73,7 @@ test.describe('with a finger', () => {
     // a finger that stops the moving page and happens to come down on the slider
     await slider.evaluate((input: HTMLInputElement) => {
       const finger = { bubbles: true, pointerType: 'touch', clientX: 100 };
+      document.body.dispatchEvent(new PointerEvent('pointercancel', finger));
       input.closest('.pl-right')!.dispatchEvent(new Event('scroll'));
       input.dispatchEvent(new PointerEvent('pointerdown', finger));
       input.value = input.max;

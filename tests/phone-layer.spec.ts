@@ -63,6 +63,9 @@ test.describe('on a phone', () => {
     expect(await heightShare(card)).toBe(62);
     await drag(60);
     expect(await heightShare(card)).toBe(55);
+    for (const [type, clientY] of Object.entries({ pointerdown: 400, pointermove: 440, pointercancel: 440 }))
+      await page.locator('.detail-head').dispatchEvent(type, { isPrimary: true, pointerId: 9, clientY });
+    expect(await card.evaluate(sheet => sheet.style.transform)).toBe('');
     await drag(200);
     await expect(card).toBeHidden();
     await page.locator('#searchInput').fill('抛物线');

@@ -91,6 +91,14 @@ test('with a mouse, neighbours chosen one after the other both count', async ({ 
   for (const row of [upper, lower]) await expect(row.locator('input')).not.toBeChecked();
 });
 
+test('what a script presses counts each time, however soon', async ({ page }) => {
+  await page.goto('/xiwang.html');
+  await page.evaluate(() => window.__xiwangTest!.expr.set(['y=1', 'y=2', 'y=3']));
+  const remove = page.locator('.xw-expr-del').first();
+  for (let i = 0; i < 3; i++) await remove.click();
+  await expect(remove).toHaveCount(0);
+});
+
 test('a double click on the window’s button maximises it, and doesn’t restore it', async ({ page }) => {
   await installHost(page);
   await openSmallCloud(page);

@@ -37,6 +37,16 @@ test('a press leaves the intro, and neither it nor the impatient ones after it p
   await expect(page.locator('#detailPanel')).not.toHaveClass(/open/);
 });
 
+test('a press leaves the intro even when it comes before the scripts', async ({ page }) => {
+  await page.route('**/js/app.js', async route => {
+    await page.mouse.click(200, 300);
+    await page.waitForTimeout(300); // a slow connection
+    await route.continue();
+  });
+  await openSmallCloud(page, '');
+  await expect(page.locator('#intro')).toHaveCount(0);
+});
+
 test('the menu leads to another subject and back', async ({ page }) => {
   await serveBiology(page);
   await openSmallCloud(page);
@@ -67,7 +77,7 @@ test('the menu leads to another subject and back', async ({ page }) => {
   await expect(page.locator('#intro')).toBeVisible();
 });
 
-test('two tabs keep their subjects, through a reload and on the way to the questions', async ({
+test('with two tabs, the questions are asked about the point and subject of their own, and lead back there', async ({
   page,
   context,
 }) => {
@@ -77,8 +87,6 @@ test('two tabs keep their subjects, through a reload and on the way to the quest
   await openSmallCloud(other);
   await choose(other, '生物');
   await expect(other.locator('#subjectLabel')).toHaveText('生物');
-  await page.reload();
-  await expect(page.locator('#subjectLabel')).toHaveText('数学');
 
   await page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
   await other.locator('#searchInput').fill('抛物线');
@@ -86,6 +94,8 @@ test('two tabs keep their subjects, through a reload and on the way to the quest
   await page.locator('#dTrain').click();
   await expect(page.locator('#pSubject')).toHaveText('科目:数学');
   await expect(page.locator('#pPoint')).toContainText('椭圆');
+  await page.locator('#ycBack').click();
+  await expect(page.locator('#subjectLabel')).toHaveText('数学');
 });
 
 test('a page that the browser brings back from its history is neither dark nor dead', async ({ baseURL }) => {

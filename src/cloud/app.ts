@@ -3,11 +3,11 @@ import './library/loaded';
 
 import { openAddressedPoint } from './addressed-point';
 import { createBoardFilter } from './board-filter';
+import { cloudChecks } from './checks';
 import { createCloud } from './cloud';
 import { buildCore, drawFrame } from './core';
 import { loadCustomPoints } from './custom-points/load';
 import { createDetailCard } from './detail-card';
-import { cloudDiagnostics } from './diagnostics';
 import { wireDrawer } from './drawer';
 import { startIntro } from './intro';
 import { openKnowledgeBase } from './knowledge-base';
@@ -45,7 +45,7 @@ function startCloud(): void {
 
   watchPointer(stage.canvas, pointerActions(core, cloud));
   window.__showToast = showToast;
-  window.__yc3D = cloudDiagnostics(core, cloud, filter);
+  window.__yc3D = cloudChecks(core, cloud, filter);
   wireViewControls(core.flights);
   wireDrawer();
   wireSubjectSwitcher();

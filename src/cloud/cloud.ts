@@ -2,6 +2,7 @@ import type { CloudCore } from './core';
 import type { ShownBase, ShownPoint } from './custom-points/record';
 import { placeForNewPoint } from './layout/new-place';
 import { layerBoard } from './layout/special-boards';
+import { settle } from './network/network';
 import { boardColor, hexColor } from './picture/colors';
 import { isLinkShown } from './picture/links';
 import { createSelection, type Selection } from './selection';
@@ -51,8 +52,7 @@ export function createCloud(core: CloudCore): Cloud {
       const point = network.add(entry);
       const links = network.connect(point);
       point.shown = isBoardShown(entry.board);
-      point.home = placeForNewPoint(point, network.points, isLarge);
-      Object.assign(point, point.home);
+      settle(point, placeForNewPoint(point, network.points, isLarge));
       picture.addPoint(point);
       links.forEach(picture.addLink);
       picture.restyle();

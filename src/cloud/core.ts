@@ -4,7 +4,7 @@ import { layOutLargeCloud } from './layout/large-cloud';
 import { createRelayout, type Relayout } from './layout/relayout';
 import { layOutSmallCloud } from './layout/small-cloud';
 import { HEAVY_LIMIT } from './layout/special-boards';
-import { createNetwork, type Network } from './network/network';
+import { createNetwork, type Network, settle } from './network/network';
 import type { DisplayState } from './picture/looks';
 import { createPicture, type Picture } from './picture/picture';
 import { type CameraFlights, createCameraFlights } from './view/camera-flight';
@@ -32,7 +32,7 @@ export function buildCore(base: ShownBase, stage: Stage): CloudCore {
   const isLarge = points.length > HEAVY_LIMIT;
   if (isLarge) layOutLargeCloud(points, boards);
   else layOutSmallCloud(points, links, boards);
-  for (const point of points) point.home = { x: point.x, z: point.z };
+  for (const point of points) settle(point, point);
 
   const state: DisplayState = { selectedId: null, hoverId: null };
   const picture = createPicture({ stage, network, boards, state, isLarge, isNarrow: isNarrow() });

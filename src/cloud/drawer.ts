@@ -1,3 +1,4 @@
+import { foldByHead } from '../kit/drawer-section';
 import { isFromKey } from '../kit/input/from-key';
 import { isForInputMethod } from '../kit/input/input-method';
 import type { DrawerControl } from '../page';
@@ -18,16 +19,6 @@ function drawerControl(el: HTMLElement | null, toggle: HTMLElement | null): Draw
   return { el, isOpen, open: () => show(true), close: () => show(false), sync };
 }
 
-function foldSections(): void {
-  for (const head of document.querySelectorAll('button.sec-head')) {
-    head.addEventListener('click', () => {
-      const isFolded = head.parentElement!.classList.toggle('collapsed');
-      head.ariaExpanded = String(!isFolded);
-      if (!isFolded) head.parentElement!.scrollIntoView({ block: 'nearest' });
-    });
-  }
-}
-
 export function wireDrawer(): void {
   const panel = document.getElementById('leftPanel');
   const toggle = document.getElementById('sideToggle');
@@ -42,5 +33,5 @@ export function wireDrawer(): void {
     const isTaken = event.defaultPrevented || isForInputMethod(event); // by the search box or an input method
     if (event.key === 'Escape' && !isTaken) drawer.close();
   });
-  foldSections();
+  document.querySelectorAll('.side-sec > .sec-head').forEach(foldByHead);
 }

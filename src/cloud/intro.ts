@@ -1,5 +1,4 @@
 import { addressHas } from '../kit/address';
-import { usesFingers } from '../kit/narrow-screen';
 import { clearDarkness, hasArrived } from './subject-change';
 
 /** ms */
@@ -28,6 +27,7 @@ function leaveOnFirstPress(intro: HTMLElement): void {
   };
   window.addEventListener('keydown', leave);
   window.addEventListener('pointerdown', leave);
+  if (performance.getEntriesByType('first-input').length > 0) leave(); // the press came before this script
 }
 
 /** Waits for the user's first press, unless the page was asked for at once or comes from another subject. */
@@ -44,8 +44,6 @@ export function startIntro(): void {
   } else if (!intro.hidden) {
     // a fatal start has already taken the intro away
     root.classList.add('intro-live');
-    const hint = intro.querySelector('.intro-hint');
-    if (hint && usesFingers()) hint.textContent = '轻触屏幕进入';
     leaveOnFirstPress(intro);
   }
 }

@@ -1,5 +1,4 @@
-import { sessionStore } from '../kit/storage';
-import { chosenSubject, SUBJECT_KEY } from '../kit/subject-rule';
+import { chosenSubject } from '../kit/subject-rule';
 import { subjectOf } from '../kit/subjects';
 import type { ShownBase } from './custom-points/record';
 import { showFatal } from './view/fatal-panel';
@@ -11,7 +10,6 @@ const isBase = (base: ShownBase | undefined): base is ShownBase =>
 export function openKnowledgeBase(): ShownBase | undefined {
   const subject = chosenSubject();
   window.CUR_SUBJECT = subject;
-  sessionStore.write(SUBJECT_KEY, subject); // another tab may show another one
   const base: ShownBase | undefined = window[subjectOf(subject)!.global] ?? window.MATH_DB;
   if (!isBase(base)) {
     showFatal('知识库数据加载失败:未找到任何科目数据(js/data* 缺失或存在语法错误)。');

@@ -28,7 +28,6 @@ export function createSubjectChange(): (chosen: Subject) => void {
   // the browser may bring this page back as it was left
   window.addEventListener('pageshow', event => {
     if (!event.persisted) return;
-    sessionStore.write(SUBJECT_KEY, window.CUR_SUBJECT!);
     isLeaving = false;
     mask()?.classList.remove('on');
   });
@@ -40,7 +39,7 @@ export function createSubjectChange(): (chosen: Subject) => void {
     sessionStore.write(ARRIVAL_KEY, '1');
     setTimeout(() => {
       nameSubject();
-      for (const store of [localStore, sessionStore]) store.write(SUBJECT_KEY, code);
+      localStore.write(SUBJECT_KEY, code);
       window.location.href = window.location.pathname + (code === 'math' ? '' : `?subject=${code}`);
     }, LEAVE_AFTER);
   };

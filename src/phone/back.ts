@@ -1,21 +1,21 @@
 import { isNarrow, usesFingers } from '../kit/narrow-screen';
 
 const COVERED = 'covered';
-const element = (id: string) => document.getElementById(id);
+const byId = (id: string) => document.getElementById(id);
 
-const isShown = (id: string): boolean => element(id)?.hidden === false;
-const hasSlidIn = (id: string): boolean => Boolean(element(id)?.classList.contains('open'));
+const isShown = (id: string): boolean => byId(id)?.hidden === false;
+const hasSlidIn = (id: string): boolean => Boolean(byId(id)?.classList.contains('open'));
 
 /** What can lie over the cloud, the topmost first. */
 const LAYERS = [
-  { id: 'xiwang', isOpen: isShown, close: () => (element('xwLabBack') ?? element('xwClose'))?.click() },
-  { id: 'subjectMenu', isOpen: isShown, close: () => element('subjectBtn')?.click() },
+  { id: 'xiwang', isOpen: isShown, close: () => (byId('xwLabBack') ?? byId('xwClose'))?.click() },
+  { id: 'subjectMenu', isOpen: isShown, close: () => byId('subjectBtn')?.click() },
   { id: 'leftPanel', isOpen: hasSlidIn, close: () => window.__ycDrawer?.close() },
-  { id: 'detailPanel', isOpen: hasSlidIn, close: () => element('detailClose')?.click() },
+  { id: 'detailPanel', isOpen: hasSlidIn, close: () => byId('detailClose')?.click() },
   {
     id: 'searchResults',
     isOpen: isShown,
-    close: () => element('searchInput')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
+    close: () => byId('searchInput')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
   },
 ];
 
@@ -46,7 +46,7 @@ export function closeByBack(): void {
 
   const watch = new MutationObserver(keepEntry);
   for (const { id } of LAYERS) {
-    const layer = element(id);
+    const layer = byId(id);
     if (layer) watch.observe(layer, { attributeFilter: ['class', 'hidden'] });
   }
   keepEntry(); // the page may have been loaded again with a card open

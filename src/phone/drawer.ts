@@ -1,4 +1,5 @@
 import { element } from '../kit/element';
+import { isNarrow } from '../kit/narrow-screen';
 
 /** The strip's look and label stand in the style sheet. */
 export function addCloseStrip(): void {
@@ -9,7 +10,7 @@ export function addCloseStrip(): void {
   document.body.append(strip);
 }
 
-/** px: a swipe goes further sideways than this, and less than this up or down */
+/** px: a swipe goes further to the right than this, and less than this up or down */
 const SWIPE = 60;
 /** here a finger that moves sideways does something else */
 const OWN_GESTURES = 'input[type="range"], input[type="color"], input:focus, textarea:focus, canvas';
@@ -22,8 +23,11 @@ export function closeDrawerBySwipe(): void {
     'touchstart',
     event => {
       const [touch] = event.touches;
-      const follows = event.touches.length === 1 && !(event.target as Element).closest?.(OWN_GESTURES);
-      start = follows ? { x: touch.clientX, y: touch.clientY } : undefined;
+      const isOwn = (event.target as Element).closest?.(OWN_GESTURES);
+      start =
+        isNarrow() && event.touches.length === 1 && !isOwn
+          ? { x: touch.clientX, y: touch.clientY }
+          : undefined;
     },
     { passive: true },
   );
@@ -32,10 +36,10 @@ export function closeDrawerBySwipe(): void {
     event => {
       if (!start) return;
       const [touch] = event.changedTouches;
-      const sideways = Math.abs(touch.clientX - start.x); // also after the drawer, to the left
+      const toTheRight = touch.clientX - start.x;
       const vertical = Math.abs(touch.clientY - start.y);
       start = undefined;
-      if (sideways > SWIPE && vertical < SWIPE) window.__ycDrawer?.close();
+      if (toTheRight > SWIPE && vertical < SWIPE) window.__ycDrawer?.close();
     },
     { passive: true },
   );

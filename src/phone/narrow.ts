@@ -1,3 +1,4 @@
+import { element } from '../kit/element';
 import { hostChannel } from '../kit/host';
 import { isNarrow } from '../kit/narrow-screen';
 
@@ -9,9 +10,17 @@ export function onWidthChange(react: () => void): void {
   window.addEventListener('orientationchange', () => setTimeout(react, ORIENTATION_DELAY));
 }
 
+/** A phone never has the desktop's materials library, and a low screen no room for the window's buttons. */
+const NARROW_CSS = `
+@media (max-width: 768px) { .yc-nohost #dbSec { display: none; } }
+@media (max-width: 1024px) and (max-height: 520px) { .yc-nohost .winctrl { display: none !important; } }`;
+
 /** Decided once: later changes of width leave the sections as the user has folded them. */
 export function setNarrowDefaults(): void {
   const root = document.documentElement;
+  if (!document.getElementById('ycNarrowCSS')) {
+    document.head.append(element('style', '', NARROW_CSS, 'ycNarrowCSS'));
+  }
   root.classList.toggle('yc-nohost', !hostChannel()); // the materials library and the window buttons are the host's
   if (isNarrow() && !root.classList.contains('yc-sec-expanded-default')) {
     root.classList.add('yc-sec-expanded-default');

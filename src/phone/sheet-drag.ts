@@ -1,3 +1,4 @@
+import { capture } from '../kit/input/capture';
 import { takeFlicks } from '../kit/input/flicks';
 import { isSheetOpen, setSheetLevel, sheet } from './sheet';
 import { DEFAULT_LEVEL, followed, levelOfShare, released } from './sheet-levels';
@@ -26,15 +27,11 @@ export function dragSheet(): void {
 
   takeFlicks(head);
   head.addEventListener('pointerdown', event => {
-    if (!event.isPrimary || !isSheetOpen()) return;
+    if ((drag && !event.isPrimary) || !isSheetOpen()) return;
     if ((event.target as Element).closest(CONTROLS)) return;
     drag = { pointer: event.pointerId, startY: event.clientY, dy: 0 };
     card.classList.add('sheet-drag');
-    try {
-      head.setPointerCapture(event.pointerId);
-    } catch {
-      // the finger has already left; the drag ends with its next event
-    }
+    capture(head, event);
   });
   head.addEventListener('pointermove', event => {
     if (event.pointerId !== drag?.pointer) return;

@@ -1,4 +1,5 @@
 import type { KnowledgeBase, KnowledgePoint, SubjectCode } from '../../kit/knowledge';
+import { clamp } from '../../kit/numbers';
 
 /** A point of the user's own, as it stands among the points of the shown knowledge base. */
 export interface CustomPoint extends Omit<KnowledgePoint, 'book' | 'ch'> {
@@ -8,9 +9,17 @@ export interface CustomPoint extends Omit<KnowledgePoint, 'book' | 'ch'> {
   customColor: string | null;
 }
 
+/** Where a point stands in the cloud, scene units; never stored. */
+interface Placed {
+  _pos: { x: number; y: number; z: number };
+  /** its place from above while no point is selected */
+  _defX: number;
+  _defZ: number;
+}
+
 /** A point as the cloud shows it: one of the knowledge base's or one of the user's own. */
 export type ShownPoint = Omit<KnowledgePoint, 'book' | 'ch'> &
-  Partial<Pick<KnowledgePoint, 'book' | 'ch'> & Pick<CustomPoint, 'user' | 'customColor'>>;
+  Partial<Pick<KnowledgePoint, 'book' | 'ch'> & Pick<CustomPoint, 'user' | 'customColor'> & Placed>;
 
 export interface ShownBase extends Omit<KnowledgeBase, 'points'> {
   points: ShownPoint[];
@@ -25,7 +34,7 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 
 /** 1 to 5; 3 where there is no number */
 export const levelOf = (value: unknown): number =>
-  Math.min(5, Math.max(1, Math.round((typeof value !== 'object' && Number(value)) || 3)));
+  clamp(Math.round((typeof value !== 'object' && Number(value)) || 3), 1, 5);
 
 export const colorOf = (value: unknown): string | null =>
   typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value) ? value : null;

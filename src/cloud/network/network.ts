@@ -1,7 +1,7 @@
 import type { ShownPoint } from '../custom-points/record';
 import { glowRadius, heightOf } from './levels';
 
-/** A point of the cloud: its entry in the knowledge base and its place, in scene units; y points up. */
+/** A point of the cloud: its entry in the knowledge base and its place, scene units, y up; `entry._pos` is the same. */
 export interface CloudPoint {
   readonly entry: ShownPoint;
   /** its number in the point list */
@@ -36,18 +36,36 @@ export interface Network {
 
 function pointOf(entry: ShownPoint, index: number): CloudPoint {
   const importance = entry.importance || 1;
+  const place = { x: 0, y: heightOf(importance), z: 0 };
+  entry._pos = place;
   return {
     entry,
     index,
     importance,
     glowRadius: glowRadius(importance),
-    x: 0,
-    y: heightOf(importance),
-    z: 0,
+    get x() {
+      return place.x;
+    },
+    set x(x) {
+      place.x = x;
+    },
+    y: place.y,
+    get z() {
+      return place.z;
+    },
+    set z(z) {
+      place.z = z;
+    },
     home: { x: 0, z: 0 },
     neighbours: [],
     shown: true,
   };
+}
+
+/** Puts the point where it stands while no point is selected. */
+export function settle(point: CloudPoint, { x, z }: { x: number; z: number }): void {
+  Object.assign(point, { x, z, home: { x, z } });
+  Object.assign(point.entry, { _defX: x, _defZ: z });
 }
 
 export function createNetwork(entries: readonly ShownPoint[]): Network {

@@ -1,8 +1,6 @@
-import { element } from '../../kit/element';
+import { byId, element } from '../../kit/element';
 import { BOARD_KINDS, type Board } from '../../kit/knowledge';
 import type { Cloud } from '../cloud';
-
-const byId = <T extends HTMLElement>(id: string) => document.getElementById(id) as T;
 
 function optionGroup(label: string, boards: Board[]): HTMLElement {
   const group = document.createElement('optgroup');

@@ -1,3 +1,4 @@
+import { isRecord } from '../../kit/is-record';
 import { sessionStore } from '../../kit/storage';
 import type { RelatedPoints } from './related-points';
 
@@ -7,6 +8,16 @@ const KEPT = ['nnBoard', 'nnColor', 'nnName', 'nnImp', 'nnKeys', 'nnContent'];
 interface Draft {
   fields: Record<string, string>;
   links: string[];
+}
+
+/** Nothing where there is none, or a damaged one. */
+function readDraft(key: string): Draft | null {
+  try {
+    const draft = JSON.parse(sessionStore.read(key) ?? 'null');
+    return isRecord(draft?.fields) && Array.isArray(draft.links) ? draft : null;
+  } catch {
+    return null;
+  }
 }
 
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
@@ -21,9 +32,8 @@ export function keepDraft(form: HTMLElement, subject: string, related: RelatedPo
     sessionStore.write(key, JSON.stringify(draft));
   };
 
-  const stored = sessionStore.read(key);
-  if (stored !== null) {
-    const draft: Draft = JSON.parse(stored);
+  const draft = readDraft(key);
+  if (draft) {
     for (const field of fields) {
       if (field.value === draft.fields[field.id]) continue;
       field.value = draft.fields[field.id];

@@ -28,6 +28,7 @@ export interface Names {
   /** makes these names' labels in the next frames, in this order, and forgets those asked for before */
   makeSoon(points: readonly CloudPoint[]): void;
   isOn(point: CloudPoint): boolean;
+  /** also while the label is still being drawn */
   isVisible(point: CloudPoint): boolean;
   /** hides names far away and keeps the others in place; `now` in seconds */
   follow(now: number): void;
@@ -77,7 +78,11 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
       awaited = points.map(point => names[point.index]).filter(name => !name.label);
     },
     isOn: point => names[point.index].on,
-    isVisible: point => names[point.index].visible,
+    isVisible(point) {
+      const name = names[point.index];
+      const hasLabel = !isLarge || name.label !== null || awaited.includes(name);
+      return hasLabel && name.on && isNear(name);
+    },
     follow(now) {
       const end = performance.now() + LABEL_TIME;
       while (awaited.length && performance.now() < end) {

@@ -41,7 +41,7 @@ test('every word must occur, whatever separates the words', () => {
   expect(names('没有')).toEqual([]);
 });
 
-test('the named point leads, then importance, relevance and the list’s own order decide', () => {
-  const ranked = rankHits(findPoints(POINTS, '导数', boardName), '导数 ').map(p => p.name);
-  expect(ranked).toEqual(['导数', '导数的几何意义', '导数与单调性', '导数的运算']);
+test('importance, then relevance, then the list’s own order decide', () => {
+  const ranked = rankHits(findPoints(POINTS, '导数', boardName)).map(p => p.name);
+  expect(ranked).toEqual(['导数的几何意义', '导数与单调性', '导数的运算', '导数']);
 });

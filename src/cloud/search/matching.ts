@@ -34,10 +34,6 @@ export function findPoints(
   });
 }
 
-/** The point that the query names comes first, then the more important and the more relevant ones. */
-export function rankHits(hits: readonly ShownPoint[], query: string): ShownPoint[] {
-  const name = query.trim().toLowerCase();
-  const ranked = [...hits].sort((a, b) => b.importance - a.importance || b.core - a.core);
-  const named = ranked.filter(point => point.name.toLowerCase() === name);
-  return named.length ? [...new Set([...named, ...ranked])] : ranked;
-}
+/** The more important points first, and of these the more relevant ones. */
+export const rankHits = (hits: readonly ShownPoint[]): ShownPoint[] =>
+  [...hits].sort((a, b) => b.importance - a.importance || b.core - a.core);

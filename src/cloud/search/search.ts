@@ -38,7 +38,7 @@ export function createSearch(cloud: Cloud): Search {
     typing.cancel();
     const hits = findPoints(cloud.base.points, query, cloud.boardName);
     cloud.showFound(hits);
-    results.show(rankHits(hits, query), query);
+    results.show(rankHits(hits), query);
     writeHits(cloud, hits.length);
   }
 

@@ -1,3 +1,5 @@
+import { afterPause } from '../../kit/after-pause';
+
 /** ms after the last key */
 const TYPING_PAUSE = 250;
 
@@ -8,23 +10,18 @@ interface Typing {
 }
 
 export function watchTyping(box: HTMLInputElement, read: () => void): Typing {
-  let pause: ReturnType<typeof setTimeout> | undefined;
+  const reading = afterPause(TYPING_PAUSE, read);
   let composing = false;
-  const cancel = () => clearTimeout(pause);
-  const wait = () => {
-    cancel();
-    pause = setTimeout(read, TYPING_PAUSE);
-  };
   box.addEventListener('input', event => {
-    if (!composing && !(event as InputEvent).isComposing) wait();
+    if (!composing && !(event as InputEvent).isComposing) reading.soon();
   });
   box.addEventListener('compositionstart', () => {
     composing = true;
-    cancel();
+    reading.cancel();
   });
   box.addEventListener('compositionend', () => {
     composing = false;
-    wait();
+    reading.soon();
   });
-  return { cancel };
+  return reading;
 }

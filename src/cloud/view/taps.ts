@@ -2,7 +2,7 @@
 
 /** px between press and release */
 const SLOP = { mouse: 6, touch: 12 };
-/** A chosen point moves away at once: a second tap that came too late would hit another, or none. */
+/** ms and px between its two taps */
 const DOUBLE_TAP = { within: 500, distance: 32 };
 
 export interface Contact {
@@ -10,7 +10,7 @@ export interface Contact {
   isTouch: boolean;
   /** no other finger was down before */
   isFirst: boolean;
-  /** pressed beside the canvas: that makes no tap, but may make a gesture of two fingers */
+  /** outside the canvas: no tap by itself, but the second finger of a gesture */
   isBeside: boolean;
   x: number;
   y: number;
@@ -22,15 +22,15 @@ export type Tap = 'tap' | 'double tap';
 
 interface TapReader {
   down(contact: Contact): void;
-  /** what the gesture was, when this release ends a tap */
+  /** nothing when this release ends a drag or a gesture of two fingers */
   up(contact: Contact): Tap | undefined;
-  /** the pointer has left for something else */
+  /** it was released outside the canvas, or the browser has taken it */
   cancel(pointerId: number): void;
 }
 
 export function createTapReader(): TapReader {
   const pressed = new Map<number, Contact>();
-  /** the gesture under way had two fingers at some moment */
+  /** two fingers were down at once: none of them taps until all are lifted */
   let severalFingers = false;
   let lastTap: Contact | undefined;
 

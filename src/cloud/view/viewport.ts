@@ -1,4 +1,5 @@
 import * as THREE from 'three';
+import { afterPause } from '../../kit/after-pause';
 import { isNarrow, usesFingers } from '../../kit/narrow-screen';
 import type { CameraFlights } from './camera-flight';
 import { fittingDistance } from './fitting';
@@ -58,11 +59,10 @@ export function followViewport(stage: Stage, flights: CameraFlights, isGathered:
     if (Math.abs(distance - fitting) >= 0.02) flights.frame(fitting);
   }
 
-  let pending: ReturnType<typeof setTimeout> | undefined;
+  const refit = afterPause(FIT_PAUSE, fitFullView);
   const onViewportChange = () => {
     sizeCanvas(stage);
-    clearTimeout(pending);
-    pending = setTimeout(fitFullView, FIT_PAUSE);
+    refit.soon();
   };
   window.addEventListener('resize', onViewportChange);
   const wrap = document.getElementById('canvasWrap');

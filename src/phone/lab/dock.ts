@@ -1,5 +1,6 @@
 /** The sandbox's symbols wait below the stage of a narrow screen; a handle brings them up. */
 import { element } from '../../kit/element';
+import { capture } from '../../kit/input/capture';
 import { takeFlicks } from '../../kit/input/flicks';
 
 /** px that a finger pulls before the dock follows */
@@ -12,6 +13,8 @@ export function addDock(stage: HTMLElement): { remove(): void } {
   let isOpen = false;
   let from: number | undefined;
   let wasPulled = false;
+  /** the finger has left the handle, and its click is still to come */
+  let isLeft = false;
 
   function show(open: boolean): void {
     isOpen = open;
@@ -32,10 +35,11 @@ export function addDock(stage: HTMLElement): { remove(): void } {
     show(false);
   });
   takeFlicks(handle);
+  handle.addEventListener('pointerdown', () => (isLeft = false), true);
   handle.addEventListener('pointerdown', event => {
     from = event.clientY;
     wasPulled = false;
-    handle.setPointerCapture(event.pointerId);
+    capture(handle, event);
   });
   handle.addEventListener('pointermove', event => {
     const pulled = from === undefined ? 0 : from - event.clientY;
@@ -43,15 +47,25 @@ export function addDock(stage: HTMLElement): { remove(): void } {
     wasPulled = true;
     show(pulled > 0);
   });
-  // not when the finger leaves: the click that follows would find the new button under it and close the dock again
-  handle.addEventListener('click', () => {
+  handle.addEventListener('pointerup', () => {
+    if (from === undefined) return;
     if (!wasPulled) show(!isOpen);
+    from = undefined;
+    isLeft = true;
   });
-  for (const end of ['pointerup', 'pointercancel']) {
-    handle.addEventListener(end, () => {
-      from = undefined;
-    });
-  }
+  handle.addEventListener('pointercancel', () => {
+    from = undefined;
+  });
+  handle.addEventListener(
+    'click',
+    event => {
+      // it belongs to the press, also where it finds the button that has come up under the finger
+      if (isLeft && (event.isTrusted || event.target !== collapse)) event.stopPropagation();
+      isLeft = false;
+    },
+    true,
+  );
+  handle.addEventListener('click', () => show(!isOpen)); // of a screen reader
   handle.append(text, collapse);
   stage.append(handle);
   stage.addEventListener('pointerdown', closeOutside, true);

@@ -4,8 +4,11 @@ import { element } from '../../kit/element';
 type Tab = 'list' | 'data';
 
 /** The start of the bench's class names, and what its tabs say. */
-const CHEMISTRY = { prefix: 'cl', labels: { list: '🧫 反应列表 · 说明', data: '📊 条件 · 现象' } };
-const PHYSICS = { prefix: 'pl', labels: { list: '📋 实验列表 · 说明', data: '📊 参数 · 数据' } };
+const CHEMISTRY = { prefix: 'cl', labels: { list: '🧫 反应列表', data: '📊 条件 · 现象' } };
+const PHYSICS = { prefix: 'pl', labels: { list: '📋 实验列表', data: '📊 参数 · 数据' } };
+
+const wordsOf = (kind: string) => (kind === 'clab' ? CHEMISTRY : PHYSICS);
+export const prefixOf = (kind: string): string => wordsOf(kind).prefix;
 
 export interface BenchTabs {
   show(tab: Tab): void;
@@ -14,7 +17,7 @@ export interface BenchTabs {
 }
 
 export function addTabs(root: Element, kind: string, first: Tab): BenchTabs | null {
-  const { prefix, labels } = kind === 'clab' ? CHEMISTRY : PHYSICS;
+  const { prefix, labels } = wordsOf(kind);
   const body = root.querySelector(`.${prefix}-body`);
   if (!body) return null;
   const bar = element('div', 'ym-tabs', '', 'ymTabs');
@@ -42,9 +45,10 @@ export function addTabs(root: Element, kind: string, first: Tab): BenchTabs | nu
   const afterPress = (event: Event) => {
     const pressed = (selector: string) => (event.target as Element).closest(selector) !== null;
     const measures = pressed(`.${prefix}-btn-measure, .${prefix}-btn-react`);
-    if (!bar.offsetParent || !(measures || pressed(`.${prefix}-item`))) return;
+    if (!measures && !pressed(`.${prefix}-item`)) return;
     setTimeout(() => {
-      show('data');
+      if (!measures && bar.isConnected) show('data');
+      if (!bar.offsetParent) return; // all columns are in sight
       const column = root.querySelector(`.${prefix}-right`)!;
       const records = root.querySelector(`.${prefix}-tablewrap`)!.parentElement!;
       const down = records.getBoundingClientRect().top - column.getBoundingClientRect().top;

@@ -4,8 +4,8 @@ import type { Cloud } from './cloud';
 import type { CloudCore } from './core';
 import { hexColor } from './picture/colors';
 
-/** `__yc3D`: what the cloud shows, for automated checks; no module reads it. */
-export interface CloudDiagnostics {
+/** For automated checks only: `__yc3D`, what the cloud shows. */
+export interface CloudChecks {
   recOf(id: string): PointRecord | null;
   allRecs(): Record<string, { board: string; ov: boolean; lv: boolean }>;
   select(id: string): void;
@@ -30,13 +30,13 @@ interface PointRecord {
 /** px */
 const MARGIN = 20;
 
-export function cloudDiagnostics(
+export function cloudChecks(
   { network, picture, stage }: CloudCore,
   cloud: Cloud,
   filter: BoardFilter,
-): CloudDiagnostics {
+): CloudChecks {
   const { canvas, camera } = stage;
-  const diagnostics: CloudDiagnostics = {
+  const checks: CloudChecks = {
     select: cloud.selectPoint,
     deselect: cloud.deselect,
     filter: filter.apply,
@@ -75,12 +75,12 @@ export function cloudDiagnostics(
     anyVisibleId() {
       const { left, right, top, bottom } = canvas.getBoundingClientRect();
       const isClear = (id: string) => {
-        const { x, y, visible } = diagnostics.screenOf(id)!;
+        const { x, y, visible } = checks.screenOf(id)!;
         const across = x > left + MARGIN && x < right - MARGIN;
         return visible && across && y > top + MARGIN && y < bottom - MARGIN;
       };
       return network.points.find(point => isClear(point.entry.id))?.entry.id ?? null;
     },
   };
-  return diagnostics;
+  return checks;
 }
