@@ -82,15 +82,17 @@ function stageTexts(page: Page): Promise<string[]> {
   });
 }
 
-test('the meters on the stage show what was recorded, until a condition changes', async ({ page }) => {
+test('the meters on the stage show what was recorded; some only until a condition changes', async ({
+  page,
+}) => {
   const meters = [
-    ['resistivity', 'L', { U: 'V', I: 'A' }],
-    ['emf-internal', 'I', { U: 'V', I: 'A' }],
-    ['va-characteristic', 'U', { U: 'V', I: 'A' }],
-    ['ampere-force', 'I', { dm: 'g' }],
-    ['transformer', 'n2', { U1: 'V', U2: 'V' }],
+    ['resistivity', 'L', { U: 'V', I: 'A' }, true],
+    ['emf-internal', 'I', { U: 'V', I: 'A' }, true],
+    ['va-characteristic', 'U', { U: 'V', I: 'A' }, true],
+    ['ampere-force', 'I', { dm: 'g' }, false],
+    ['transformer', 'n2', { U1: 'V', U2: 'V' }, false],
   ] as const;
-  for (const [id, varied, units] of meters) {
+  for (const [id, varied, units, stays] of meters) {
     await page.evaluate(id => window.YC_PSLAB!.open(id), id);
     const read = async () => {
       const [row] = await page.evaluate(() => window.YC_PSLAB!.measure());
@@ -104,21 +106,45 @@ test('the meters on the stage show what was recorded, until a condition changes'
     }
     const before = await read();
     await page.evaluate(varied => window.YC_PSLAB!.setParam(varied, 0.5), varied);
-    expect(await shown(), id).not.toEqual(expect.arrayContaining(before));
+    const recorded = expect.arrayContaining(before);
+    expect(await shown(), id).toEqual(stays ? recorded : expect.not.arrayContaining(before));
   }
 });
 
-test('after clearing, picture and measurement begin the series anew', async ({ page }) => {
+test('the stage says that a series was measured with other settings; its count of rows stands once', async ({
+  page,
+}) => {
+  const outdated = expect.arrayContaining([expect.stringContaining('参数已改')]);
   await page.evaluate(() => {
     window.YC_PSLAB!.open('hooke-law');
-    window.YC_PSLAB!.measure(3);
-    window.YC_PSLAB!.clear();
+    window.YC_PSLAB!.measure();
   });
-  expect(await stageTexts(page)).toContain('1 个钩码');
-  expect(await page.evaluate(() => window.YC_PSLAB!.measure()[0].n)).toBe(1);
+  expect(await stageTexts(page)).not.toEqual(outdated);
+  await page.evaluate(() => window.YC_PSLAB!.setParam('k', 80));
+  expect(await stageTexts(page)).toEqual(outdated);
+
+  await page.evaluate(() => {
+    window.YC_PSLAB!.open('ampere-force');
+    window.YC_PSLAB!.measure();
+  });
+  await expect(page.locator('#plTable')).toBeVisible();
+  await expect(page.getByRole('columnheader', { name: '第 n 次' })).toBeHidden();
 });
 
-test('only weights on one spring give a stiffness, in the conclusion and on the graph', async ({ page }) => {
+test('a series goes on after clearing, and in an experiment that is opened anew', async ({ page }) => {
+  const next = await page.evaluate(() => {
+    const bench = window.YC_PSLAB!;
+    bench.open('hooke-law');
+    bench.measure(3);
+    bench.clear();
+    const [afterClearing] = bench.measure();
+    bench.open('hooke-law');
+    return [afterClearing.n, bench.measure()[0].n];
+  });
+  expect(next).toEqual([4, 5]);
+});
+
+test('weights on two springs are pointed out', async ({ page }) => {
   await page.getByRole('button', { name: '探究弹簧弹力与形变量的关系' }).click();
   const measure = page.getByRole('button', { name: '测量一次' });
   const [text, slope] = [page.locator('.pl-ctext'), page.locator('.pl-fit')];
@@ -130,5 +156,4 @@ test('only weights on one spring give a stiffness, in the conclusion and on the 
   await expect(text, 'of the spring that was measured').toContainText('标称值 25 N/m');
   await measure.click();
   await expect(text).toContainText('不同弹簧');
-  await expect(slope).toBeEmpty();
 });

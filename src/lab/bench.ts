@@ -1,5 +1,7 @@
 /** What both benches do alike, before anything is shown: they list experiments, open one, set it and run its clock. */
+import type { PlugIn } from './contract';
 import { createFaults, type FaultKind } from './faults';
+import type { Params } from './params';
 import { createContext } from './random';
 import type { RecordRules } from './registration';
 import { createRegistry } from './registry';
@@ -42,6 +44,9 @@ export function createBench<Spec extends AnyPlugIn<Row>, Row>(laboratory: Labora
 
   return {
     laboratory,
+    /** begins its classes and ids: `pl` or `cl` */
+    prefix: laboratory.style.prefix,
+    texts: laboratory.texts,
     warn,
     registry,
     sessions,
@@ -58,3 +63,6 @@ export function createBench<Spec extends AnyPlugIn<Row>, Row>(laboratory: Labora
 }
 
 export type Bench<Spec extends AnyPlugIn<Row>, Row> = ReturnType<typeof createBench<Spec, Row>>;
+
+// biome-ignore lint/suspicious/noExplicitAny: what shows a bench never asks for the kind of its rows
+export type AnyBench = Bench<PlugIn<Params, any, any>, any>;

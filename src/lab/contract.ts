@@ -15,6 +15,8 @@ export interface NumberParam extends ParamBase {
   max?: number;
   step?: number;
   value?: number | string;
+  /** what single values stand for, shown beside them */
+  labels?: Readonly<Record<string, string>>;
 }
 
 /** A choice among fixed values. */
@@ -36,6 +38,8 @@ export interface ColumnSpec {
   figures?: number;
   /** what the numbers of a column of kinds or directions stand for */
   names?: Readonly<Record<number, string>>;
+  /** counts the rows, which the table numbers anyway: it keeps the column out of sight */
+  isCount?: boolean;
 }
 
 export interface GraphSpec {
@@ -51,8 +55,8 @@ export interface GraphSpec {
   yLabel?: string;
 }
 
-/** null means that the row has no value there: it is shown as a dash and never plotted. */
-export type Cell = number | string | boolean | null | undefined;
+/** null means that the row has no value there: it is shown as a dash and never plotted; a list is the plug-in's own. */
+export type Cell = number | string | boolean | readonly number[] | null | undefined;
 export type DataRow = Record<string, Cell>;
 
 /** Shared by every measurement and conclusion of a bench. */
@@ -149,8 +153,6 @@ export interface ExperimentConclusion {
   errors?: readonly string[] | string;
   errorSources?: readonly string[] | string;
   note?: string | null;
-  /** the rows don't belong on one line: neither the graph nor the picture draws one */
-  noLine?: boolean;
 }
 
 /** `P` lists the parameters by key. */

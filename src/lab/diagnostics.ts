@@ -1,8 +1,7 @@
 /** What authors of experiments ask either bench when something is wrong. */
-import type { Bench } from './bench';
+import type { AnyBench } from './bench';
 import type { Mounting } from './mounting';
 import type { Params } from './params';
-import type { AnyPlugIn } from './session';
 
 export interface BenchState {
   /** an experiment is open, or the bench is shown */
@@ -31,10 +30,7 @@ export interface BenchReport {
   mounted: boolean;
 }
 
-export function stateOf<Spec extends AnyPlugIn<Row>, Row>(
-  { session }: Bench<Spec, Row>,
-  shown: Mounting,
-): BenchState {
+export function stateOf({ session }: AnyBench, shown: Mounting): BenchState {
   const open = session();
   return {
     open: shown.view !== null || open !== null,
@@ -47,10 +43,7 @@ export function stateOf<Spec extends AnyPlugIn<Row>, Row>(
   };
 }
 
-export function reportOf<Spec extends AnyPlugIn<Row>, Row>(
-  { registry, session }: Bench<Spec, Row>,
-  shown: Mounting,
-): BenchReport {
+export function reportOf({ registry, session }: AnyBench, shown: Mounting): BenchReport {
   const open = session();
   return {
     registered: registry.inOrder().length,

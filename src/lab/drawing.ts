@@ -27,26 +27,26 @@ export function drawContext(c: CanvasRenderingContext2D, w: number, h: number, d
     paper: PAPER,
     ink: INK,
     font: fontCss,
-    text: (value, x, y, size = 14, align = 'left', color = INK) =>
+    text: (value, x, y, size, align, color) =>
       apart(c, () => {
         c.font = fontCss(size);
-        c.fillStyle = color;
-        c.textAlign = align;
+        c.fillStyle = color || INK;
+        c.textAlign = align || 'left';
         c.textBaseline = 'alphabetic';
         c.fillText(String(value), x, y);
       }),
-    line: (x1, y1, x2, y2, color = INK, width = 1, dash) =>
+    line: (x1, y1, x2, y2, color, width, dash) =>
       apart(c, () => {
-        c.strokeStyle = color;
-        c.lineWidth = width;
+        c.strokeStyle = color || INK;
+        c.lineWidth = width || 1;
         if (dash) c.setLineDash([...dash]);
         segment(x1, y1, x2, y2);
       }),
-    arrow: (x1, y1, x2, y2, color = INK, width = 1.4) =>
+    arrow: (x1, y1, x2, y2, color, width) =>
       apart(c, () => {
-        c.strokeStyle = color;
-        c.fillStyle = color;
-        c.lineWidth = width;
+        c.strokeStyle = color || INK;
+        c.fillStyle = color || INK;
+        c.lineWidth = width || 1.4;
         segment(x1, y1, x2, y2);
         const angle = Math.atan2(y2 - y1, x2 - x1);
         c.beginPath();

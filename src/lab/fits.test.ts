@@ -11,3 +11,9 @@ test('points above one place have no line, however large the numbers', () => {
     20,
   );
 });
+
+test('a line through the origin has no intercept, and a level one no slope, left over from rounding', () => {
+  const fit = (...ys: number[]) => fitLinear(ys.map((y, i) => ({ x: (i + 1) / 10, y })))!;
+  expect(fit(0.045, 0.09, 0.135, 0.18, 0.225).a).toBe(0);
+  expect(fit(1.37, 1.37, 1.37).b).toBe(0);
+});

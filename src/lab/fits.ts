@@ -29,26 +29,34 @@ export function fitLinear(points: readonly GraphPoint[]): FitResult | null {
   const determinant = squares - sx * sx;
   // with frequencies of 10¹⁴ Hz the rounding alone exceeds any fixed limit
   if (n < 2 || Math.abs(determinant) < EPS * Math.max(1, squares)) return null;
-  const b = (n * sum(points, p => p.x * p.y) - sx * sy) / determinant;
-  return withR2(points, (sy - b * sx) / n, b);
+  /** what only rounding has left of a line's part in y is nothing */
+  const unlessRounding = (value: number, reach: number) =>
+    Math.abs(value * reach) < EPS * Math.abs(sy) ? 0 : value;
+  const b = unlessRounding((n * sum(points, p => p.x * p.y) - sx * sy) / determinant, Math.sqrt(squares));
+  return withR2(points, unlessRounding((sy - b * sx) / n, n), b);
+}
+
+/** b of y = b·x, also through a single point; 0 where there is none */
+export function slopeOf(points: readonly GraphPoint[]): number {
+  const squares = sum(points, p => p.x * p.x);
+  return squares < EPS ? 0 : sum(points, p => p.x * p.y) / squares;
 }
 
 /** y = b·x */
 export function fitOrigin(points: readonly GraphPoint[]): FitResult | null {
-  const sxx = sum(points, p => p.x * p.x);
-  if (points.length < 2 || sxx < EPS) return null;
-  return withR2(points, 0, sum(points, p => p.x * p.y) / sxx);
+  if (points.length < 2 || sum(points, p => p.x * p.x) < EPS) return null;
+  return withR2(points, 0, slopeOf(points));
 }
 
 /** A cell as a coordinate; null when the row has no value there. */
-export function coordOf(cell: Cell): number | null {
+function coordOf(cell: Cell): number | null {
   if (cell == null || cell === '') return null;
   const value = Number(cell);
   return Number.isFinite(value) ? value : null;
 }
 
 /** Rows that may have a value under these keys. */
-type Rows<Key extends string> = readonly { readonly [One in Key]?: Cell }[];
+export type Rows<Key extends string> = readonly { readonly [One in Key]?: Cell }[];
 
 const valuesOf = <Key extends string>(rows: Rows<Key>, key: Key): number[] =>
   rows.flatMap(row => coordOf(row[key]) ?? []);

@@ -15,15 +15,17 @@ function isValid(font: string): boolean {
 const made = new Map<string, string>();
 
 /** A size alone is italic; flags choose italic and bold; a text names the style. */
-export function fontCss(size: number, style: boolean | string = true, bold = false): string {
-  const px = Math.round((size > 0 && Number.isFinite(size) ? size : 14) * 100) / 100;
+export function fontCss(size?: number, style?: boolean | string, bold?: boolean): string {
+  const given = Number(size);
+  const px = Math.round((given > 0 && Number.isFinite(given) ? given : 14) * 100) / 100;
   const key = `${px} ${style} ${bold}`;
   const known = made.get(key);
   if (known) return known;
-  const named = typeof style === 'string' ? style.trim() : `${style ? 'italic ' : ''}${bold ? 'bold' : ''}`;
+  const named =
+    typeof style === 'string' ? style : `${(style ?? true) ? 'italic ' : ''}${bold ? 'bold' : ''}`;
   const plain = `${px}px ${FAMILY}`;
-  const styled = `${named} ${plain}`.trim();
-  const font = isValid(styled) ? styled : plain;
+  const cleaned = named.replace(/[^\w%-]+/g, ' ');
+  const font = [named, cleaned].map(one => `${one.trim()} ${plain}`.trim()).find(isValid) ?? plain;
   if (made.size > 256) made.clear(); // sizes may follow the stage
   made.set(key, font);
   return font;

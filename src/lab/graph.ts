@@ -1,6 +1,6 @@
 /** The one graph of an experiment: which rows have a point on it, and the line through them. */
 import type { ColumnSpec, DataRow, FitResult, GraphPoint, GraphSpec } from './contract';
-import { coordOf, fitLinear, fitOrigin } from './fits';
+import { fitLinear, fitOrigin, pointsOf } from './fits';
 
 export interface GraphData {
   points: GraphPoint[];
@@ -41,10 +41,7 @@ export function graphData(
   rows: readonly DataRow[],
 ): GraphData {
   if (!hasGraph(graph)) return NO_GRAPH;
-  const points = rows.flatMap(row => {
-    const [x, y] = [coordOf(row[graph.x]), coordOf(row[graph.y])];
-    return x === null || y === null ? [] : [{ x, y }];
-  });
+  const points = pointsOf(rows, graph.x, graph.y);
   const withLine = graph.fit !== 'none' && graph.fit !== false;
   const fit = graph.fit === 'origin' ? fitOrigin(points) : fitLinear(points);
   return {

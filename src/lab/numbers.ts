@@ -1,5 +1,5 @@
 /** Numbers as the benches show them. No value is written as a dash. */
-import { clamp, powerText, rounded } from '../kit/numbers';
+import { clamp, lowered, powerText, rounded } from '../kit/numbers';
 import type { ColumnSpec } from './contract';
 
 export { clamp, niceStep, powerText, rounded } from '../kit/numbers';
@@ -10,15 +10,18 @@ const withMinus = (text: string): string => text.replace(/^-/, '−');
 
 const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 
-/** A reading, 2.50: with exactly these decimals; a rounded zero has no sign */
-export const fixed = (x: unknown, decimals: number): string =>
-  isNumber(x) ? withMinus(x.toFixed(decimals).replace(/^-(?=[0.]*$)/, '')) : '—';
+/** A reading, 2.50: with exactly these decimals; halves go up as in tables, below zero down; a rounded zero has no sign */
+export function fixed(x: unknown, decimals: number): string {
+  if (!isNumber(x)) return '—';
+  const size = rounded(Math.abs(x), decimals);
+  return (x < 0 && size ? '−' : '') + size.toFixed(decimals);
+}
 
 /** A value for a table with this many significant figures: a small concentration doesn't become 0. */
 export function significant(x: number, count: number): number {
   if (x === 0) return 0;
   const power = 10 ** (count - 1 - Math.floor(Math.log10(Math.abs(x))));
-  return Number((Math.round(x * power) / power).toPrecision(12)); // without the power's own rounding error
+  return Number((rounded(x * power, 0) / power).toPrecision(12)); // without the power's own rounding error
 }
 
 /** Inside a sentence, 2.5: without needless zeros */
@@ -38,9 +41,9 @@ export const deviation = (x: number, decimals = 1): string => `${x >= 0 ? '+' : 
 /** An amount, 0.0100 or 7.50×10⁻⁶: with these significant figures */
 export function figures(x: unknown, count: number): string {
   if (!isNumber(x) || x === 0) return isNumber(x) ? '0' : '—';
-  const size = Math.abs(x);
-  if (size >= 1e5 || size < 1e-3) return powerText(x, count - 1);
-  const places = Math.floor(Math.log10(Math.abs(significant(x, count)))); // of 100, where 99.99 becomes it
+  const value = significant(x, count); // 100, where 99.99 becomes it
+  if (Math.abs(x) >= 1e5 || Math.abs(value) < 1e-3) return powerText(value, count - 1);
+  const places = Math.floor(Math.log10(Math.abs(value)));
   return fixed(x, clamp(count - 1 - places, 0, 8));
 }
 
@@ -49,20 +52,30 @@ export function fmtNum(value: unknown): string {
   if (value == null || value === '') return '—';
   if (typeof value === 'string') return value;
   const number = Number(value);
-  if (!Number.isFinite(number) || number === 0) return String(number || 0);
+  if (!Number.isFinite(number) || number === 0) return String(number);
   const size = Math.abs(number);
   return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(fixed(number, 4));
 }
 
+type Column = Omit<ColumnSpec, 'key'>;
+
 /** A value in its column of a table. */
-export function cellText(
-  value: unknown,
-  { decimals, figures: count, names }: Pick<ColumnSpec, 'decimals' | 'figures' | 'names'>,
-): string {
+export function cellText(value: unknown, { decimals, figures: count, names }: Column): string {
   if (typeof value !== 'number') return fmtNum(value);
   if (names?.[value]) return names[value];
   if (count !== undefined) return figures(value, count);
   return decimals === undefined ? fmtNum(value) : fixed(value, decimals);
+}
+
+/** The same with its unit. A power of ten in the unit belongs to the number, which never has two of them. */
+export function measured(value: unknown, column: Column): string {
+  const text = cellText(value, column);
+  const { unit, figures: count = 3, names } = column;
+  if (!unit || text === '—' || names?.[Number(value)]) return text;
+  const [, power, rest] = /^10([⁻⁰¹²³⁴⁵⁶⁷⁸⁹]+)(.*)/.exec(unit) ?? [];
+  if (!power) return `${text} ${unit}`;
+  if (text !== '0' && !text.includes('×10')) return `${text}×${unit}`;
+  return figures(Number(value) * 10 ** lowered(power), count) + rest;
 }
 
 /** A number on an axis, with as many decimals as the step from one to the next needs. */

@@ -91,10 +91,10 @@ export function auditParams(params: readonly ParamSpec[] | undefined, rules: Par
 
 export const defaultParams = (params: readonly ParamSpec[] | undefined): Params =>
   Object.fromEntries(
-    paramsOf(params).map(({ key, value, type }) => [
-      key,
-      type === 'select' ? (value ?? null) : (finite(value) ?? value ?? null),
-    ]),
+    paramsOf(params).map(param => {
+      const { key, value } = param;
+      return [key, (isSelectParam(param) ? optionOf(param, value)?.value : finite(value)) ?? value ?? null];
+    }),
   );
 
 /** The value as the parameter takes it: an option's own value, or clamped and snapped; undefined when refused. */

@@ -24,6 +24,12 @@ export function scattered(i: number): number {
   return value - Math.floor(value);
 }
 
+/** Normally distributed about 0, made of two numbers in [0, 1). */
+export const normalOf =
+  (next: () => number) =>
+  (sigma: number): number =>
+    sigma * Math.sqrt(-2 * Math.log(Math.max(next(), 1e-9))) * Math.cos(2 * Math.PI * next());
+
 /** The measuring context of one bench, with a random stream of its own. */
 export function createContext(start = Date.now()): BenchContext {
   let state = (start % (MODULUS - 1)) + 1;
@@ -31,15 +37,14 @@ export function createContext(start = Date.now()): BenchContext {
     state = (state * 16807) % MODULUS;
     return (state - 1) / (MODULUS - 1);
   };
+  const normal = normalOf(next);
   return {
     t: 0,
     index: 0,
     rnd: seed => (seed == null || seed === '' ? next() : (hashSeed(String(seed)) % 1e6) / 1e6),
     noise(sigma) {
-      const radius = Math.sqrt(-2 * Math.log(Math.max(next(), 1e-9)));
-      const normal = radius * Math.cos(2 * Math.PI * next());
       const width = sigma == null ? 1 : Number(sigma);
-      return normal * (Number.isFinite(width) ? width : 1);
+      return normal(Number.isFinite(width) ? width : 1);
     },
   };
 }

@@ -47,6 +47,12 @@ export function register<Spec extends AnyPlugIn<never>>(
     warn(reason);
     return false;
   }
+  try {
+    spec.id ||= id;
+    spec.name ||= id;
+  } catch {
+    // a frozen record: whoever reads its name falls back to the id
+  }
   const audit = auditParams(spec.params, rules.params);
   audit.warnings.push(...rules.faults(spec));
   if (audit.warnings.length) warn(`register(${id}) ${rules.faultsFound}：${audit.warnings.join('；')}`);

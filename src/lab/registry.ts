@@ -33,7 +33,9 @@ export function createRegistry<Spec extends { name?: string; group?: string }>(
   };
   return {
     /** an id keeps its first place when it is added again */
-    add: (entry: Entry<Spec>) => void entries.set(entry.id, entry),
+    add(entry: Entry<Spec>): void {
+      entries.set(entry.id, entry);
+    },
     get: (id: unknown) => (typeof id === 'string' ? entries.get(id) : undefined),
     inOrder,
     groups,

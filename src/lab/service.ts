@@ -35,7 +35,7 @@ export function serviceOf<Spec extends AnyPlugIn<Row>, Row>(
   bench: Bench<Spec, Row>,
   shown: Mounting,
 ): BenchService<Spec> {
-  const { laboratory, warn, registry, sessions, session, faults, advance, writeParam } = bench;
+  const { laboratory, warn, registry, sessions, session, advance, writeParam } = bench;
   return {
     version: '1.0.0',
     register(id, spec) {
@@ -46,10 +46,7 @@ export function serviceOf<Spec extends AnyPlugIn<Row>, Row>(
     spec: id => registry.get(id)?.spec ?? null,
     groups: registry.groups,
     list: registry.list,
-    mount(container, options) {
-      faults.restart(laboratory.warnsAgain);
-      return shown.mount(container, options);
-    },
+    mount: shown.mount,
     unmount: shown.unmount,
     isMounted: () => shown.view !== null,
     open(id) {

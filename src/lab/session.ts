@@ -60,6 +60,7 @@ export function reset<Row>(session: Session<AnyPlugIn<Row>, Row>): void {
   Object.assign(session.st, { t: 0, phase: 0, hover: null, running: false });
   session.lastError = '';
 }
+
 /** One clock step of `dt` seconds; `step` may keep a clock of its own. */
 export function advance<Row>(
   session: Session<AnyPlugIn<Row>, Row>,

@@ -27,9 +27,7 @@ export function createSessions<Spec extends AnyPlugIn<Row>, Row>(registry: Regis
       if (opened.has(id)) show(opened.get(id)!);
       else open(id);
     },
-    close(): void {
-      show(null);
-      opened.clear();
-    },
+    /** none is open then; the list still leads back to what was measured */
+    close: (): void => show(null),
   };
 }

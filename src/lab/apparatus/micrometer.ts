@@ -35,7 +35,7 @@ function paint(pen: Pen, mm: number): void {
   const beside = edge + w + 8;
   pen.text(`${fixed(onSleeve, 1)} mm + ${fixed(turn, 1)} × 0.01 mm`, beside, MIDDLE - 9, { color: GREY });
   pen.text(`= ${fixed(mm, 3)} mm`, beside, MIDDLE + 9, { color: RED });
-  pen.text('螺旋测微器测直径', 2, 68, { color: GREY });
+  pen.text(['螺旋测微器测直径（三个位置各测一次，取平均）', '螺旋测微器测直径'], 2, 68, { color: GREY });
 }
 
 /** It shows up to 1.2 mm. */

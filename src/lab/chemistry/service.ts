@@ -106,7 +106,7 @@ export interface ChemistryBench extends BenchService<ReactionSpec<any>>, Chemist
         warnings: string[];
       })
     | null;
-  columns(): Required<Omit<ColumnSpec, 'decimals' | 'figures' | 'names'>>[];
+  columns(): Required<Pick<ColumnSpec, 'key' | 'label' | 'unit'>>[];
   /** independent observations at the present conditions; never throws */
   react(times?: number): Observations;
   table(): ObservationRow[];

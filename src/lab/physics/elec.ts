@@ -3,6 +3,12 @@ import { EMF_INTERNAL } from './elec/emf-internal/lesson';
 import { MULTIMETER } from './elec/multimeter/lesson';
 import { RESISTIVITY } from './elec/resistivity/lesson';
 import { VA_CHARACTERISTIC } from './elec/va-characteristic/lesson';
+import { vacantBench } from './vacant';
 
-for (const { id, spec } of [RESISTIVITY, MULTIMETER, EMF_INTERNAL, VA_CHARACTERISTIC])
-  window.YC_PSLAB?.register(id, spec);
+const EXPERIMENTS = [RESISTIVITY, MULTIMETER, EMF_INTERNAL, VA_CHARACTERISTIC];
+
+const vacant = vacantBench();
+if (vacant) {
+  vacant.__pendingModules ??= [];
+  vacant.__pendingModules.push(...EXPERIMENTS);
+} else for (const { id, spec } of EXPERIMENTS) window.YC_PSLAB?.register(id, spec);

@@ -19,4 +19,4 @@ const EXPERIMENTS = [
   SIMPLE_PENDULUM,
 ];
 
-for (const { id, spec } of EXPERIMENTS) window.YC_PSLAB?.register(id, spec);
+for (const { id, spec } of EXPERIMENTS) window.YC_PSLAB?.register?.(id, spec);

@@ -2,4 +2,4 @@
 import { DOUBLE_SLIT } from './opt/double-slit/lesson';
 import { REFRACTION } from './opt/refraction/lesson';
 
-for (const { id, spec } of [REFRACTION, DOUBLE_SLIT]) window.YC_PSLAB?.register(id, spec);
+for (const { id, spec } of [REFRACTION, DOUBLE_SLIT]) window.YC_PSLAB?.register?.(id, spec);

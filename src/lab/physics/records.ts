@@ -8,7 +8,8 @@ import { formulaElement } from '../view/formula';
 import { createFollower } from '../view/newest';
 
 export const TABLE_STYLE = `
-.pl-tablewrap { max-height: 236px; overflow: auto; }
+/* a row that a key reaches comes out from under the titles */
+.pl-tablewrap { max-height: 236px; overflow: auto; scroll-padding-top: 72px; }
 .pl-table { min-width: 100%; border-collapse: collapse; font-size: var(--t-small); }
 .pl-th, .pl-td { padding: 0 4px; border-bottom: 1px solid var(--line); text-align: right; white-space: nowrap; }
 .pl-th { position: sticky; top: 0; z-index: 1; min-width: 3em; padding: 4px; background: var(--raised);
@@ -53,8 +54,9 @@ export function createTable(
     titleRow.className = 'pl-tr';
     titleRow.append(
       element('th', 'pl-th pl-thn', '#'),
-      ...spec.columns.map(({ key, label, unit }) => {
+      ...spec.columns.map(({ key, label, unit, isCount }) => {
         const cell = formulaElement('th', 'pl-th', label || key);
+        cell.hidden = Boolean(isCount);
         if (unit) cell.append(' ', element('span', 'pl-u', `/ ${unit}`));
         return cell;
       }),
@@ -68,7 +70,11 @@ export function createTable(
       last.append(removal(i));
       line.append(
         element('td', 'pl-td pl-tdn', String(i + 1)),
-        ...spec.columns.map(column => element('td', 'pl-td', cellText(row[column.key], column))),
+        ...spec.columns.map(column => {
+          const cell = element('td', 'pl-td', cellText(row[column.key], column));
+          cell.hidden = Boolean(column.isCount);
+          return cell;
+        }),
         last,
       );
     });

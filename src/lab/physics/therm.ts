@@ -2,4 +2,4 @@
 import { ISOTHERMAL } from './therm/isothermal/lesson';
 import { OIL_FILM } from './therm/oil-film/lesson';
 
-for (const { id, spec } of [OIL_FILM, ISOTHERMAL]) window.YC_PSLAB?.register(id, spec);
+for (const { id, spec } of [OIL_FILM, ISOTHERMAL]) window.YC_PSLAB?.register?.(id, spec);

@@ -1,10 +1,6 @@
-/** What a bench offers to the view that shows it. */
-import type { DrawContext, PlugIn } from '../contract';
-import type { FaultKind } from '../faults';
+/** In what the screens of the benches differ. */
+import type { DrawContext } from '../contract';
 import type { GraphData } from '../graph';
-import type { Params } from '../params';
-import type { ListedExperiment } from '../registry';
-import type { Session } from '../session';
 
 export interface ButtonText {
   text: string;
@@ -40,9 +36,6 @@ export interface Card {
   render(): void;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the view shows sessions of every kind of row
-export type ShownSession = Session<PlugIn<Params, any, any>, any>;
-
 /** What each bench does in its own way. */
 export interface OwnParts {
   /** once, at the press of the button; a fault becomes the session's last error */
@@ -54,24 +47,4 @@ export interface OwnParts {
   /** cards before and after the graph */
   records: Card;
   conclusions: readonly Card[];
-}
-
-export interface ViewedBench extends OwnParts {
-  /** of its classes and ids: `pl` or `cl` */
-  prefix: string;
-  /** ends the class and the id of the button that measures */
-  measuring: 'measure' | 'react';
-  texts: BenchTexts;
-  /** number boxes for quantities without a range */
-  typesWithoutRange: boolean;
-  session(): ShownSession | null;
-  list(): ListedExperiment[];
-  /** opens an experiment as it was left */
-  lookAt(id: string): void;
-  writeParam(key: string, value: unknown): boolean;
-  advance(dt: number): void;
-  reset(): void;
-  clear(): void;
-  /** counts a fault and makes it the session's last error */
-  noteFault(kind: FaultKind, fault: unknown): string;
 }

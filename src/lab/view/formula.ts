@@ -5,7 +5,7 @@ import { type Run, runsOf, type Sign } from '../formula';
 export const FORMULA_STYLE = `
 .lab-index { font-size: .75em; line-height: 0; }
 .lab-sign { display: inline-grid; justify-items: center; min-width: 2em; margin: 0 .4em; vertical-align: middle; font-size: .84em; line-height: 1.25; }
-.lab-sign > span { min-height: 1.25em; }
+.lab-sign > span { min-height: 1.25em; padding: 0 7px; }
 .lab-sign > i { position: relative; justify-self: stretch; height: 3px; border: solid currentColor; border-width: 1px 0; font-size: 0; }
 .lab-sign > .lab-arrow { height: 0; border-bottom: 0; }
 .lab-sign > .lab-arrow::after, .lab-sign > .lab-both::before, .lab-sign > .lab-both::after { content: ''; position: absolute; border: solid currentColor; border-width: 0; }
@@ -18,7 +18,7 @@ const STROKES = { '=': '', '→': 'lab-arrow', '⇌': 'lab-both' } as const;
 
 function signElement({ kind, over, under }: Sign): HTMLElement {
   const sign = element('span', 'lab-sign');
-  // the sign itself is read and copied as text, and drawn as a stroke as long as its conditions
+  // the sign itself is read and copied as text, and drawn as a stroke, whose heads reach beyond its conditions
   sign.append(element('span', '', over), element('i', STROKES[kind], kind), element('span', '', under));
   return sign;
 }

@@ -1,9 +1,10 @@
 /** The card with the plot of the session's rows: names of the axes, figures of the line, and how to read it. */
 import { element } from '../../kit/element';
+import type { AnyBench } from '../bench';
 import type { FitResult } from '../contract';
 import type { GraphData } from '../graph';
 import { fmtNum } from '../numbers';
-import type { ViewedBench } from './bench';
+import type { OwnParts } from './bench';
 import { formulaNodes } from './formula';
 import { blank, paperOn } from './paper';
 import { message, plot } from './plot';
@@ -18,8 +19,7 @@ const noteText = ({ title, note, skipped }: GraphData): string =>
   [title, note].filter(Boolean).join(' · ') +
   (skipped > 0 ? `（已跳过 ${skipped} 个在这张图上无有效值的点）` : '');
 
-export function createGraphCard(bench: ViewedBench) {
-  const { prefix: p } = bench;
+export function createGraphCard({ prefix: p }: AnyBench, own: OwnParts) {
   const card = element('div', `${p}-card`);
   const head = element('div', `${p}-cardh`, '图像');
   const fitTag = element('span', `${p}-count`);
@@ -39,8 +39,8 @@ export function createGraphCard(bench: ViewedBench) {
     /** its width follows the card's: call `render` when it changes */
     canvas,
     render(): void {
-      const data = bench.graph();
-      const text = bench.graphMessage();
+      const data = own.graph();
+      const text = own.graphMessage();
       card.hidden = text === null;
       if (text === null || !c) return;
       const { points, fit, xLabel, yLabel } = data;

@@ -1,6 +1,6 @@
 /** Aim, principle, apparatus and steps of the open experiment, each in a section that folds. */
 import { element } from '../../kit/element';
-import type { ViewedBench } from './bench';
+import type { AnyBench } from '../bench';
 import { formulaElement, formulaNodes } from './formula';
 
 const NOT_WRITTEN = '（未填写）';
@@ -18,7 +18,7 @@ function entries(tag: 'ul' | 'ol', className: string, texts: readonly string[] |
 }
 
 /** `heading` stays above the sections. */
-export function createInfo(bench: ViewedBench, heading: HTMLElement) {
+export function createInfo(bench: AnyBench, heading: HTMLElement) {
   const { prefix: p, texts } = bench;
   const info = element('div', `${p}-info`);
   const folded = new Set<string>();

@@ -1,10 +1,10 @@
 /** The list of experiments, and below it what the open one is about. */
 import { element } from '../../kit/element';
-import type { ViewedBench } from './bench';
+import type { AnyBench } from '../bench';
 import { createInfo } from './info';
 
 /** A key chose it when `byKey` is true: the next key belongs elsewhere. */
-export function createLeftColumn(bench: ViewedBench, choose: (id: string, byKey: boolean) => void) {
+export function createLeftColumn(bench: AnyBench, choose: (id: string, byKey: boolean) => void) {
   const { prefix: p, texts } = bench;
   const column = element('div', `${p}-left`);
   const list = element('div', `${p}-list`);
@@ -18,7 +18,7 @@ export function createLeftColumn(bench: ViewedBench, choose: (id: string, byKey:
 
   /** An unchanged list stays, and with it the focus. */
   function build(): void {
-    const shown = bench.list();
+    const shown = bench.registry.list();
     const text = JSON.stringify(shown);
     if (text === listed) return;
     listed = text;

@@ -1,10 +1,8 @@
 /** Keeps the newest record in sight as it comes; at all other times the table stays where it was scrolled to. */
-import type { ShownSession } from './bench';
-
 export function createFollower(wrap: HTMLElement) {
-  let shown: ShownSession | null = null;
+  let shown: object | null = null;
   let count = 0;
-  return (session: ShownSession | null): void => {
+  return (session: { rows: readonly unknown[] } | null): void => {
     const rows = session?.rows.length ?? 0;
     const isNew = session !== shown || rows > count;
     shown = session;

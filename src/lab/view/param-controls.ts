@@ -1,20 +1,27 @@
 /** A control for each adjustable quantity of the open experiment. */
 import { element } from '../../kit/element';
+import type { AnyBench } from '../bench';
 import type { NumberParam, ParamSpec, SelectParam } from '../contract';
 import { printed } from '../formula';
 import { fmtNum } from '../numbers';
 import { isSelectParam, paramsOf, rangeOf } from '../params';
-import type { ViewedBench } from './bench';
 import { formulaElement } from './formula';
 
 type Control = HTMLInputElement | HTMLSelectElement;
 
-export function createParamControls(bench: ViewedBench, changed: () => void) {
+export function createParamControls(bench: AnyBench, changed: () => void) {
   const { prefix: p, texts } = bench;
   const block = element('div', `${p}-params`);
-  let controls: { key: string; control: Control; value: HTMLElement }[] = [];
+  let controls: { param: ParamSpec; control: Control; value: HTMLElement }[] = [];
 
   const current = (key: string) => bench.session()?.params[key] ?? null;
+
+  function readout(param: ParamSpec): string {
+    const value = current(param.key);
+    const labels = Object.entries('labels' in param ? (param.labels ?? {}) : {});
+    const label = labels.find(([place]) => Number(place) === Number(value))?.[1];
+    return label ? `${fmtNum(value)}：${label}` : fmtNum(value);
+  }
 
   function select(param: SelectParam): HTMLSelectElement {
     const control = element('select', `${p}-psel`);
@@ -28,7 +35,7 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
   }
 
   function slider(param: NumberParam): HTMLInputElement {
-    const typed = bench.typesWithoutRange && !rangeOf(param);
+    const typed = bench.laboratory.rules.params.typesWithoutRange && !rangeOf(param);
     const control = element('input', typed ? `${p}-pnum` : `${p}-prange`);
     control.type = typed ? 'number' : 'range';
     if (Number.isFinite(param.min)) control.min = String(param.min);
@@ -41,22 +48,24 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
     const { key, label, unit } = param;
     const made = element('label', `${p}-prow`);
     const head = element('span', `${p}-plabel`);
-    const value = element('span', `${p}-pval`, fmtNum(current(key)));
+    const value = element('span', `${p}-pval`, readout(param));
     const control = isSelectParam(param) ? select(param) : slider(param as NumberParam);
     value.hidden = isSelectParam(param); // the choice shows itself
     control.dataset.key = key;
     control.value = String(current(key) ?? (param as NumberParam).min ?? 0);
     const write = () => {
       bench.writeParam(key, control.value);
-      value.textContent = fmtNum(current(key));
+      value.textContent = readout(param);
       changed();
     };
-    control.addEventListener(isSelectParam(param) ? 'change' : 'input', write);
+    if (control.type !== 'select-one') control.addEventListener('input', write);
+    if (control.type !== 'range') control.addEventListener('change', write);
     // else the browser, which helps thick fingers, hands a tap on the text to the slider below
     if (control.type === 'range') head.addEventListener('click', event => event.preventDefault());
-    head.append(formulaElement('span', '', (label || key) + (unit ? `（${unit}）` : '')), value);
+    const bracketed = unit?.startsWith('（') ? unit : `（${unit}）`;
+    head.append(formulaElement('span', '', (label || key) + (unit ? bracketed : '')), value);
     made.append(head, control);
-    controls.push({ key, control, value });
+    controls.push({ param, control, value });
     return made;
   }
 
@@ -71,10 +80,10 @@ export function createParamControls(bench: ViewedBench, changed: () => void) {
     },
     /** after a value was written by someone else */
     refresh() {
-      for (const { key, control, value } of controls) {
-        const text = String(current(key) ?? '');
+      for (const { param, control, value } of controls) {
+        const text = String(current(param.key) ?? '');
         if (control.value !== text) control.value = text;
-        value.textContent = fmtNum(current(key));
+        value.textContent = readout(param);
       }
     },
   };

@@ -1,5 +1,5 @@
 /** Lets the open experiment run, frame by frame. */
-import type { ViewedBench } from './bench';
+import type { AnyBench } from '../bench';
 
 const LONGEST_STEP = 0.05; // after a pause of the page the experiment doesn't jump
 /** frames; the text of the status line needn't follow each of them */
@@ -33,7 +33,7 @@ function createClock(tick: (seconds: number) => boolean) {
 }
 
 /** `draw` shows the picture, `report` the status line. */
-export function createRunning(bench: ViewedBench, draw: () => void, report: () => void) {
+export function createRunning(bench: AnyBench, draw: () => void, report: () => void) {
   let frames = 0;
   const clock = createClock(seconds => {
     if (!bench.session()?.st.running) return false;

@@ -1,15 +1,17 @@
 /** The sheet of paper on which the open experiment draws itself and takes what the hand does. */
 import { element } from '../../kit/element';
+import { capture } from '../../kit/input/capture';
 import { takeFlicks } from '../../kit/input/flicks';
-import type { BenchPointerEvent } from '../contract';
+import type { AnyBench } from '../bench';
+import type { BenchPointerEvent, DrawContext } from '../contract';
 import { fontCss } from '../fonts';
 import { faded, RED } from '../picture/palette';
 import { nameOf } from '../registry';
-import type { ShownSession, ViewedBench } from './bench';
+import type { OwnParts } from './bench';
 import { blank, type Paper, paperOn } from './paper';
 
 /** In place of a picture, or over what there is of one. */
-function write(c: CanvasRenderingContext2D, { dpr }: Paper, text: string, y: number, color: string): void {
+function write({ c, dpr }: DrawContext, text: string, y: number, color: string): void {
   c.setTransform(dpr, 0, 0, dpr, 0, 0);
   c.globalAlpha = 1;
   c.font = fontCss(14);
@@ -19,27 +21,22 @@ function write(c: CanvasRenderingContext2D, { dpr }: Paper, text: string, y: num
   c.fillText(text, 14, y);
 }
 
-function drawExperiment(
-  bench: ViewedBench,
-  { id, spec, params, st }: ShownSession,
-  c: CanvasRenderingContext2D,
-  paper: Paper,
-): void {
-  const { w, h, dpr } = paper;
+function drawExperiment(bench: AnyBench, g: DrawContext): void {
+  const { id, spec, params, st } = bench.session()!;
   if (!spec.draw) {
-    write(c, paper, nameOf(spec, id) + bench.texts.noDrawing, 34, faded(0.7));
+    write(g, nameOf(spec, id) + bench.texts.noDrawing, 34, faded(0.7));
     return;
   }
   try {
-    spec.draw(bench.pen(c, w, h, dpr), { ...params }, st);
+    spec.draw(g, { ...params }, st);
   } catch (fault) {
     const message = bench.noteFault('draw', fault);
-    write(c, paper, `绘图出错：${message.slice(0, 90)}`, h - 14, RED);
+    write(g, `绘图出错：${message.slice(0, 90)}`, g.h - 14, RED);
   }
 }
 
 /** Hands the pointer's ways over the canvas to the open experiment. */
-function followHand(bench: ViewedBench, canvas: HTMLCanvasElement, moved: () => void): void {
+function followHand(bench: AnyBench, canvas: HTMLCanvasElement, moved: () => void): void {
   function forward(type: BenchPointerEvent['type'], { clientX, clientY }: PointerEvent): void {
     const session = bench.session();
     if (!session?.spec.onPointer) return;
@@ -54,7 +51,7 @@ function followHand(bench: ViewedBench, canvas: HTMLCanvasElement, moved: () => 
   }
   takeFlicks(canvas);
   canvas.addEventListener('pointerdown', event => {
-    canvas.setPointerCapture(event.pointerId);
+    capture(canvas, event);
     forward('down', event);
   });
   canvas.addEventListener('pointermove', event => forward('move', event));
@@ -62,7 +59,7 @@ function followHand(bench: ViewedBench, canvas: HTMLCanvasElement, moved: () => 
   canvas.addEventListener('pointercancel', event => forward('up', event));
 }
 
-export function createStage(bench: ViewedBench) {
+export function createStage(bench: AnyBench, pen: OwnParts['pen']) {
   const { prefix: p, texts } = bench;
   const wrap = element('div', `${p}-stagewrap`);
   const canvas = element('canvas', `${p}-canvas`, '', `${p}Canvas`);
@@ -73,12 +70,12 @@ export function createStage(bench: ViewedBench) {
   wrap.append(canvas, welcome);
 
   function draw(): void {
-    const session = bench.session();
-    welcome.hidden = session !== null;
+    const isOpen = bench.session() !== null;
+    welcome.hidden = isOpen;
     if (!c) return;
     c.save();
     blank(c, paper);
-    if (session) drawExperiment(bench, session, c, paper);
+    if (isOpen) drawExperiment(bench, pen(c, paper.w, paper.h, paper.dpr));
     c.restore();
   }
 

@@ -1,17 +1,18 @@
 /** The buttons above the stage, the hint beside them, and the line that names the open experiment. */
 import { element } from '../../kit/element';
+import type { AnyBench } from '../bench';
 import { groupOf, nameOf } from '../registry';
-import type { ButtonText, ViewedBench } from './bench';
+import type { ButtonText } from './bench';
 
-export interface Presses {
+interface Presses {
   run(): void;
   measure(): void;
   reset(): void;
   clear(): void;
 }
 
-export function createToolbar(bench: ViewedBench, presses: Presses) {
-  const { prefix: p, texts, measuring } = bench;
+export function createToolbar(bench: AnyBench, presses: Presses) {
+  const { prefix: p, texts } = bench;
   const subtitle = element('div', `${p}-sub`);
   const status = element('div', `${p}-stat`);
   const hint = element('div', `${p}-hint`);
@@ -28,7 +29,7 @@ export function createToolbar(bench: ViewedBench, presses: Presses) {
   const run = button('run', { text: '▶ 开始', tip: texts.runTip }, presses.run);
   const buttons = [
     run,
-    button(measuring, texts.measure, presses.measure),
+    button(bench.laboratory.rules.measure, texts.measure, presses.measure),
     button('reset', { text: '↺ 重置', tip: texts.resetTip }, presses.reset),
     button('clear', texts.clear, presses.clear),
   ];

@@ -1,7 +1,9 @@
 /** The screen of a mounted bench: list and information, toolbar and stage, parameters, records, graph, conclusion. */
 import { element } from '../../kit/element';
+import type { AnyBench } from '../bench';
 import type { MountOptions } from '../contract';
-import type { ViewedBench } from './bench';
+import { clearRows, reset } from '../session';
+import type { OwnParts } from './bench';
 import { createGraphCard } from './graph-card';
 import { createLeftColumn } from './left-column';
 import { createParamControls } from './param-controls';
@@ -33,7 +35,7 @@ interface Parts {
 }
 
 /** Three columns below the heading. */
-function layOut({ prefix: p, texts, records, conclusions }: ViewedBench, parts: Parts): HTMLElement {
+function layOut({ prefix: p, texts }: AnyBench, own: OwnParts, parts: Parts): HTMLElement {
   const { toolbar, left, stage, params, graph } = parts;
   const box = (name: string, ...content: (Node | string)[]) => {
     const made = element('div', `${p}-${name}`);
@@ -41,7 +43,7 @@ function layOut({ prefix: p, texts, records, conclusions }: ViewedBench, parts: 
     return made;
   };
   const paramCard = box('card', box('cardh', texts.params), params.block);
-  const cards = [paramCard, records.card, graph.card, ...conclusions.map(({ card }) => card)];
+  const cards = [paramCard, ...[own.records, graph, ...own.conclusions].map(({ card }) => card)];
   const root = box(
     'root',
     box('top', box('title', texts.title), ...toolbar.heading),
@@ -51,35 +53,35 @@ function layOut({ prefix: p, texts, records, conclusions }: ViewedBench, parts: 
   return root;
 }
 
-export function createView(bench: ViewedBench, container: Element, options: MountOptions): BenchView {
+export function createView(bench: AnyBench, own: OwnParts, host: Element, options: MountOptions): BenchView {
   const onRows = (press: () => void) => () => {
     press();
     view.syncRows();
   };
   const toolbar = createToolbar(bench, {
     run: () => void (bench.session()!.st.running ? view.pause() : view.play()),
-    measure: onRows(bench.measure),
+    measure: onRows(own.measure),
     reset: onRows(() => {
-      bench.reset();
+      reset(bench.session()!);
       params.refresh();
     }),
-    clear: onRows(bench.clear),
+    clear: onRows(() => clearRows(bench.session()!)),
   });
   const left = createLeftColumn(bench, (id, byKey) => {
-    if (id !== bench.session()?.id) bench.lookAt(id);
+    if (id !== bench.session()?.id) bench.sessions.lookAt(id);
     view.sync();
     params.block.closest(`.${bench.prefix}-right`)!.scrollTop = 0; // what can be set comes first
     if (byKey) toolbar.run.focus();
   });
-  const stage = createStage(bench);
+  const stage = createStage(bench, own.pen);
   const showState = () => {
-    for (const card of bench.conclusions) card.render(); // before the first observation it speaks of what is set
+    for (const card of own.conclusions) card.render(); // before the first observation it speaks of what is set
     stage.draw();
     toolbar.render(); // tells of a drawing that failed
   };
   const params = createParamControls(bench, showState);
-  const graph = createGraphCard(bench);
-  const root = layOut(bench, { toolbar, left, stage, params, graph });
+  const graph = createGraphCard(bench, own);
+  const root = layOut(bench, own, { toolbar, left, stage, params, graph });
   const observer = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(() => view.resize());
   let size = { w: 320, h: 240 };
 
@@ -98,11 +100,11 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
       showState();
     },
     resize() {
-      size = stage.resize(container);
+      size = stage.resize(host);
       graph.render();
     },
     syncRows() {
-      bench.records.render();
+      own.records.render();
       graph.render();
       showState();
     },
@@ -115,7 +117,7 @@ export function createView(bench: ViewedBench, container: Element, options: Moun
     },
   };
 
-  container.append(root);
+  host.append(root);
   window.addEventListener('resize', view.resize);
   for (const sized of [stage.wrap, graph.canvas]) observer?.observe(sized);
   view.resize();

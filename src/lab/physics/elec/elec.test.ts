@@ -4,7 +4,8 @@ import { fitLinear, pointsOf } from '../../fits';
 import { deviation, fixed, powerText } from '../../numbers';
 import type { Params } from '../../params';
 import { createContext } from '../../random';
-import { type Experiment, type Settings, settingsOf, type Table } from '../lesson';
+import type { Experiment } from '../lesson';
+import { type Settings, settingsOf, type Table } from '../settings';
 import { EMF_INTERNAL } from './emf-internal/lesson';
 import * as emf from './emf-internal/model';
 import { MULTIMETER } from './multimeter/lesson';
@@ -83,10 +84,9 @@ test('resistivity: the slope gives the table value for both connections', () => 
   closeTo(fitLinear(pointsOf(inside.rows, 'L', 'R'))!.a, 0.1, 0.4);
   expect(series(RESISTIVITY, 'L', [0.6]).text).toMatch(/^各组的接入长度 L 都是 0\.600 m/);
   const copper = series(RESISTIVITY, 'L', lengths, { mat: 0 }, inside.rows);
-  expect(copper.text).toContain('另一根金属丝');
-  expect(inside.text).not.toContain('另一根金属丝');
-  expect(inside.text).toContain('主要来自电流表内阻');
-  expect(series(RESISTIVITY, 'L', lengths).text).toMatch(/图线截距 −?0\.\d{3} Ω 在读数误差范围内/);
+  expect(copper.text).toContain('不同金属丝');
+  expect(inside.text).not.toContain('不同金属丝');
+  expect(inside.text).toMatch(/图线截距 0\.\d{3} Ω 来自接线柱与接触电阻。/);
 });
 
 test('EMF: connection 甲 gives E and r, connection 乙 adds the ammeter to r', () => {
@@ -121,7 +121,7 @@ test('multimeter: the pointer, the best range and the faults of zeroing and batt
   const at30 = series(MULTIMETER, 'Rx', [30, 30, 30]);
   expect(at30.text).toContain('最合适的倍率是 ×1（相对不确定度 1.8%），而 ×1k 挡高达 50.0%');
   closeTo(at30.value, 30, 0.1);
-  expect([right.value, right.text]).toEqual([null, expect.not.stringContaining('平均测量值')]);
+  closeTo(right.value, 35, 0.05);
   expect(series(MULTIMETER, 'Rx', [30], { range: 1, zero: 0 }).text).toMatch(/读数系统性偏大 15\.0 Ω。$/);
   expect(series(MULTIMETER, 'Rx', [30], { E: 1.2 }).errors[1]).toContain('读数已偏大 25.0%');
   expect(series(MULTIMETER, 'Rx', [5], { range: 3 }).rows[0]).toMatchObject({ dial: 0.2, R: 200 });

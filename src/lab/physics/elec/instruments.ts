@@ -16,6 +16,9 @@ export const MICROMETER = { decimals: 3 };
 /** m */
 export const RULER = { decimals: 4 };
 
+/** beside instruments whose readings stand in no row yet */
+export const UNRECORDED = '尚未记录数据（点「📏 测量一次」）';
+
 /** standard deviation of a reading, in its last decimal */
 const READING_ERROR = 0.3;
 
@@ -23,10 +26,10 @@ const READING_ERROR = 0.3;
 export const readOf = (value: number, { decimals }: Instrument, noise: Noise): number =>
   rounded(value + noise(READING_ERROR * 10 ** -decimals), decimals);
 
-/** The true value after a hand has set the pointer: so near the wanted one that it reads as that. */
+/** The true value after a hand has set the pointer, to within half of the last decimal. */
 export const setTo = (wanted: number, { decimals }: Instrument, noise: Noise): number => {
   const unit = 10 ** -decimals;
-  return wanted + clamp(noise(0.25 * unit), -0.49 * unit, 0.49 * unit);
+  return wanted + clamp(noise(0.25 * unit), -0.5 * unit, 0.5 * unit);
 };
 
 /** Whether the pointer would stand at its stop. */

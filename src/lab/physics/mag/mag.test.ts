@@ -5,24 +5,24 @@ import { AMPERE_FORCE } from './ampere-force/lesson';
 import { LENZ_LAW } from './lenz-law/lesson';
 import { TRANSFORMER } from './transformer/lesson';
 
-const exact = { ...createContext(1), noise: () => 0 };
+const exact = { ...createContext(1), rnd: () => 0.5 };
 const standard = ({ spec }: typeof LENZ_LAW) =>
   Object.fromEntries((spec.params ?? []).map(({ key, value }) => [key, value ?? null]));
 
 const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = [
   // 200 turns · 2·10⁻⁵ Wb/m · 1 m/s = 4 mV, over 50 Ω
-  [LENZ_LAW, {}, { fluxRate: -4, I: 0.08, needle: 2, sense: '向右偏' }],
+  [LENZ_LAW, {}, { trial: 1, fluxRate: -4, I: 0.08, needle: 0.2, sense: '向右偏' }],
   [LENZ_LAW, { act: 1 }, { fluxRate: 4, I: -0.08, sense: '向左偏' }],
   [LENZ_LAW, { dir: 1 }, { I: -0.08 }],
   [LENZ_LAW, { N: 50, v: 0.2, R: 200 }, { needle: 0, sense: '不偏' }],
-  // 0.8 mA would be 20 divisions: the needle stays at its stop
-  [LENZ_LAW, { N: 400, v: 2, R: 20 }, { I: 0.8, needle: 6 }],
+  [LENZ_LAW, { N: 400, v: 2, R: 20 }, { I: 0.8, needle: 1.6 }],
   // 0.35 · 2 · 0.08 N = 56 mN, 5.71 g
   [AMPERE_FORCE, {}, { B: 0.35, F: 56, dm: 5.71, IL: 0.16, Fx: '↑ 竖直向上' }],
-  [AMPERE_FORCE, { dir: 1, theta: 30 }, { F: 28, dm: -2.86, Fx: '↓ 竖直向下' }],
-  [AMPERE_FORCE, { theta: 0 }, { F: 0, dm: 0 }],
-  // 8 V · 0.5 · 0.97 − 0.0625 A · (0.35 Ω + 0.7 Ω/4)
-  [TRANSFORMER, {}, { U2: 3.85, k: 0.5, leak: 3, cu: 0.82 }],
+  [AMPERE_FORCE, { dir: 1, theta: 30 }, { F: 28, dm: 2.86, Fx: '↓ 竖直向下' }],
+  [AMPERE_FORCE, { theta: 0 }, { F: 0, dm: 0, Fx: 0, note: 'B ∥ I，F = 0' }],
+  [AMPERE_FORCE, { B: 0.05, I: 0.5, L: 0.02 }, { F: 0, note: '力小于天平分辨力' }],
+  // 8 V · 0.5 · 0.97 − 0.0625 A · (0.35 Ω + 0.7 Ω · 2)
+  [TRANSFORMER, {}, { U2: 3.77, k: 0.5, leak: 3, cu: 2.73, dev: 5.75, I2: 0.0625 }],
   [TRANSFORMER, { j: 0, core: 0.45 }, { U2: 1.8, cu: 0 }],
 ];
 
@@ -45,23 +45,21 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
 });
 
-test('Lenz’s law is concluded only from needles that moved', () => {
-  const { spec } = LENZ_LAW;
-  const all = (others: object) =>
-    [0, 1, 2, 3].map(i => spec.measure({ ...standard(LENZ_LAW), dir: i % 2, act: i >> 1, ...others }, exact));
-  const conclusion = (others: object) => spec.conclude!(all(others), {}, exact)!.text;
-  expect(conclusion({})).toContain('楞次定律');
-  expect(conclusion({ N: 50, v: 0.2, R: 200 })).toMatch(/^指针没有看得出的偏转。把两种磁极/);
-});
-
-test('a law needs more than one setting', () => {
+test('a single row gives no constant, and rows of other conditions are pointed out', () => {
   for (const [experiment, key, others] of [
-    [LENZ_LAW, 'v', [0.5, 1, 1.5]],
-    [AMPERE_FORCE, 'I', [1, 2, 3]],
-    [TRANSFORMER, 'n2', [100, 200, 300]],
+    [LENZ_LAW, 'v', { R: 100 }],
+    [AMPERE_FORCE, 'I', { B: 0.2 }],
+    [TRANSFORMER, 'n2', { U1: 4 }],
   ] as const) {
-    const { value, text } = series(experiment, key, [others[0], others[0], others[0]]);
-    expect([value, text], experiment.id).toEqual([null, expect.not.stringContaining('成正比')]);
-    expect(series(experiment, key, others).text).toMatch(/成正比.*r² = (0\.99|1\.00)/);
+    const { spec } = experiment;
+    const rows = [100, 200].map(value =>
+      spec.measure({ ...standard(experiment), [key]: value / (key === 'n2' ? 1 : 100) }, exact),
+    );
+    const concluded = (taken: typeof rows) => spec.conclude!(taken, standard(experiment), exact)!;
+    expect(concluded(rows.slice(1)).value, experiment.id).toBeNull();
+    expect(concluded(rows).text).toMatch(/成正比.*r² = (0\.99|1\.00)/);
+    expect(concluded(rows).text).not.toContain('注意');
+    const other = spec.measure({ ...standard(experiment), ...others }, exact);
+    expect(concluded([...rows, other]).text).toContain('注意：表中有不同');
   }
 });

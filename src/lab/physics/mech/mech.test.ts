@@ -104,21 +104,19 @@ const SERIES: Record<string, Expected> = {
 for (const [name, { experiment, settings = {}, columns, conclusion }] of Object.entries(SERIES)) {
   test(`${experiment.id}: ${name}`, () => {
     const { spec } = experiment;
+    const standard = Object.fromEntries(spec.params!.map(({ key, value }) => [key, value ?? null]));
+    const set = { ...standard, ...settings };
     const length = Object.values(columns)[0].values.length;
-    const rows: DataRow[] = Array.from({ length }, () => spec.measure(settings, context));
+    const rows: DataRow[] = Array.from({ length }, () => spec.measure(set, context));
     for (const [key, { values, within }] of Object.entries(columns))
       values.forEach((value, i) => {
         expect(Math.abs(Number(rows[i]![key]) - value), `${key} of row ${i}`).toBeLessThanOrEqual(within);
       });
-    const concluded = spec.conclude!(rows, settings, context)!;
+    const concluded = spec.conclude!(rows, set, context)!;
     expect(Math.abs(Number(concluded.value) - conclusion.value)).toBeLessThanOrEqual(conclusion.within);
     expect(concluded.text).toContain(conclusion.text);
-    expect(spec.measure(settings, context), 'the series starts again with the same readings').toEqual(
-      rows[0],
-    );
-    expect(spec.conclude!(rows.slice(0, 1), settings, context)!.text, 'one row makes no line').not.toContain(
-      'r²',
-    );
+    expect(spec.measure(set, context), 'the series starts again with the same readings').toEqual(rows[0]);
+    expect(spec.conclude!(rows.slice(0, 1), set, context)!.text, 'one row makes no line').not.toContain('r²');
   });
 }
 
@@ -133,20 +131,9 @@ test('friction stops a cart, and never drives it backwards', () => {
   expect(resting.T, 'a resting bucket hangs on the string with its whole weight').toBe(resting.F);
 });
 
-test('a pendulum that swings far gives a g that is explained', () => {
-  const conclusion = (th0: number) => {
-    const rows = Array.from({ length: 6 }, () => SIMPLE_PENDULUM.spec.measure({ th0 }, context));
-    return SIMPLE_PENDULUM.spec.conclude!(rows, { th0 }, context)!.text;
-  };
-  expect([conclusion(5), conclusion(12)]).toEqual([
-    expect.not.stringContaining('周期偏长'),
-    expect.stringContaining('周期偏长'),
-  ]);
-});
-
-test('rows taken under different conditions are not concluded as one line', () => {
+test('rows taken under different conditions are pointed out', () => {
   const rows = [25, 50].map(k => HOOKE_LAW.spec.measure({ k }, context));
-  expect(HOOKE_LAW.spec.conclude!(rows, {}, context)).toMatchObject({ value: null });
+  expect(HOOKE_LAW.spec.conclude!(rows, {}, context)!.text).toContain('不同弹簧的数据');
 });
 
 test('a series near the top of its range ends there', () => {

@@ -1,58 +1,69 @@
 /**
  * Mechanics experiments measure in series: each measurement is the next of its series, which starts again after the
- * last, and with an empty table: the first row has the values that the sliders say.
+ * last, and only then: clearing the table, resetting or opening the experiment anew doesn't begin another one.
  */
 import type { DataRow } from '../../contract';
-import { type Experiment, experimentOf, type Lesson, type Range, type Settings } from '../lesson';
+import { SETTINGS } from '../../hidden';
+import { type Experiment, experimentOf, type Lesson } from '../lesson';
+import { type Range, type Settings, settingsOf } from '../settings';
+import { taken } from '../taken';
 import { guarded } from './guard';
 import { paintSentinel } from './sentinel';
 
 type Ranges = Readonly<Record<string, Range>>;
 
+/** in place of the first line under the title, which small stages show too */
+const OUTDATED = '参数已改：示数仍是上一次测量的，请再测一次';
+
 interface SeriesLesson<Own extends Ranges, Row extends DataRow>
   extends Omit<Lesson<Own, Row>, 'measure' | 'step' | 'drag'> {
   /** measurements in one series */
   series: number;
+  /** how many of them a conclusion without rows speaks of, when not of all */
+  outlook?: number;
   /** the i-th measurement of the series */
   model(p: Settings<Own>, i: number): Row;
   /** the picture follows the clock */
   moves: boolean;
+  /** beside the last readings the picture shows the present settings */
+  showsSettings?: boolean;
 }
 
 export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLesson<Own, Row>): Experiment {
-  const { series, model, moves, ...lesson } = own;
-  /** which of the series is measured next */
+  const { series, outlook = series, model, moves, showsSettings, ...lesson } = own;
+  /** which of the series is measured next, as long as the page lives */
   let next = 0;
-  /** the bench's clock, s: a reset begins the run anew */
-  let t = 0;
 
   const { id, spec } = experimentOf('力学', {
     ...lesson,
-    measure: p => model(p, next),
-    // asked while nothing has been measured, it tells of a whole series
+    // what the picture shows before there are rows
+    measure: p => model(p, 0),
     conclude: (rows, p) =>
-      own.conclude(
-        rows.length ? rows : Array.from({ length: series }, (_, i) => ({ ...model(p, i), settings: p })),
-        p,
-      ),
-    picture: look => own.picture({ ...look, t }),
+      own.conclude(rows.length ? rows : Array.from({ length: outlook }, (_, i) => taken(model(p, i), p)), p),
+    keepsReadings: true,
+    picture(look) {
+      const sheet = own.picture(look);
+      const settings = look.rows.at(-1)?.[SETTINGS] ?? look.p;
+      const isOutdated =
+        showsSettings && Object.entries(look.p).some(([key, value]) => settings[key] !== value);
+      return isOutdated ? { ...sheet, lines: [OUTDATED, ...(sheet.lines ?? []).slice(1)] } : sheet;
+    },
   });
 
-  const { measure, draw } = spec;
+  const { draw } = spec;
   return {
     id,
     spec: {
       ...spec,
-      measure(p, context) {
-        const row = measure(p, context);
+      measure(given) {
+        const p = settingsOf(own.params, given);
+        const row = model(p, next);
         next = (next + 1) % series;
-        return row;
+        return taken(row, p);
       },
       step: moves ? spec.step : undefined,
-      onPointer: undefined,
       draw(g, p, state) {
-        t = state.t;
-        if (!state.rows.length) next = 0;
+        if (!g.c) return;
         if (guarded('draw', id, state, () => draw!(g, p, state))) state.lastError = null;
         state.sentinelFailed = !guarded('sentinel', id, state, () => paintSentinel(g, id));
       },
@@ -60,9 +71,6 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
   };
 }
 
-/** What the slider says of a quantity that the series itself raises: it sets the first value only. */
-export const raisedLabel = (name: string): string => `${name} 每测一次自动增大，起始值`;
-
-/** Such a quantity at the i-th measurement: over one series it grows by `rise`. */
-export const raised = (start: number, i: number, series: number, rise: number): number =>
-  start + (rise * i) / (series - 1);
+/** A quantity that the series itself raises: from the slider's value on by `rise`, and never beyond its range. */
+export const raised = ({ max }: Range, start: number, i: number, series: number, rise: number): number =>
+  Math.min(start, max - rise) + (rise * i) / (series - 1);

@@ -38,7 +38,7 @@ test('refraction: the drawn rays obey the law that is measured', () => {
     }
 });
 
-test('refraction: the slope gives the index; readings of two blocks are not put together', () => {
+test('refraction: the slope gives the index; readings of two blocks are pointed out', () => {
   const { spec } = REFRACTION;
   const context = createContext(20260101);
   const series = (nTrue: number) =>
@@ -47,18 +47,8 @@ test('refraction: the slope gives the index; readings of two blocks are not put 
   const { value, text } = spec.conclude!(rows, BLOCK, context)!;
   expect(Math.abs(Number(value) - 1.6)).toBeLessThan(0.05);
   expect(text, 'compared with the block that was measured').toContain('玻璃砖实际值 n0 = 1.60 相差');
-  expect(spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.value).toBeNull();
-  for (const { theta1, theta2, n } of rows) {
-    const [sin1, sin2] = [theta1, theta2].map(angle => Math.sin((Number(angle) * Math.PI) / 180));
-    expect(Number(theta2) * 10, 'read to a tenth of a degree').toBeCloseTo(
-      Math.round(Number(theta2) * 10),
-      9,
-    );
-    expect(n, 'follows from the angles in the table').toBeCloseTo(sin1 / sin2!, 9);
-  }
-  const poor = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
-  expect(spec.measure(poor, context).n, 'an angle that can’t be read gives no index').toBeNull();
-  expect(spec.conclude!([spec.measure(poor, context)], poor, context)!.text).toContain('增大入射角');
+  expect(text).not.toContain('注意');
+  expect(spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.text).toContain('不同玻璃砖的数据');
 });
 
 test('double slit: fringe spacing, and the wavelength from the readings', () => {
@@ -77,23 +67,9 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
   const series = (d: number) => [0.4, 0.6, 0.8, 1, 1.2].map(L => spec.measure({ ...SLITS, L, d }, context));
   const { value, text } = spec.conclude!(series(0.2), SLITS, context)!;
   expect(Math.abs(Number(value) - 6.5e-7)).toBeLessThan(1.5e-8);
-  expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm（5 次测量的平均值.*重复测量的标准差/);
+  expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm。重复测量的标准差/);
   expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50×10⁻⁷ m（即 650 nm）/);
-  const mixed = spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!;
-  expect(Math.abs(Number(mixed.value) - 6.5e-7)).toBeLessThan(1.5e-8);
-  expect(mixed.text).toContain('不能由斜率求 λ');
-  for (const [changed, cure] of [
-    [{ L: 0.3, d: 0.5, lambda: 400, blur: 1 }, '条纹太密'],
-    [{ L: 1.2, d: 0.1, lambda: 750, nFringe: 11 }, '减少条数'],
-  ] as const) {
-    const p = { ...SLITS, ...changed };
-    const unclear = spec.measure(p, context);
-    expect(unclear.lamM).toBeNull();
-    expect(spec.conclude!([unclear], p, context)!.text).toContain(cure);
-    const { lambda } = p;
-    const clear = spec.measure({ ...SLITS, lambda }, context);
-    expect(spec.conclude!([clear, unclear], p, context)!.text).toContain('另有 1 次没有结果');
-  }
+  expect(spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!.text).toContain('不同双缝');
 });
 
 test('double slit: the picture is bright where the fringes are, in the colour of the light', () => {

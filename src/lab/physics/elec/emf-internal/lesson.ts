@@ -1,8 +1,9 @@
-import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
-import { deviation, fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
+import { differ, meanOf } from '../../../fits';
+import { deviation, fixed } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
-import { isAcrossCell, measure, PARAMS, type Row, type Setup } from './model';
+import { isAcrossCell, lineOf, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 const { resistance: Ra } = AMMETER;
@@ -14,15 +15,17 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。';
     return { unit, value: 0, text };
   }
-  const graph = 'U–I 图线';
-  if (varied(rows, 'E', 'r')) return { unit, ...mixed('不同电池的数据', graph, '只用一节电池重新测量') };
-  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
-  const line = fitLinear(pointsOf(rows, 'I', 'U'));
+  const warning = varied(rows, 'E', 'r', 'conn')
+    ? ` ${mixed('不同电池或不同接法的数据', 'U–I 图线', '用同一节电池、同一种接法重新测量')}`
+    : '';
+  const line = lineOf(rows);
   if (!line) {
     const U = meanOf(rows, 'U');
-    const text = `已记录的 ${rows.length} 组数据里电流读数都是 ${fixed(rows[0].I, 2)} A（横轴没有分布），作不出 U–I 图线，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。`;
-    return { unit, value: rounded(U, 3), text };
+    const [are, line] = differ(rows, 'I') ? ['约为', '可靠的 U–I 图线'] : ['是', ' U–I 图线'];
+    const text = `已记录的 ${rows.length} 组数据里电流读数都${are} ${fixed(meanOf(rows, 'I'), 2)} A（横轴没有分布），作不出${line}，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。${warning}`;
+    return { unit, value: U, text };
   }
+  if (line.b > 0) return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${warning}` };
   const { E, r } = p;
   const [Em, rm] = [line.a, -line.b];
   const excess = `${fixed((Ra / r) * 100, 1)}%`;
@@ -33,8 +36,9 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     isAcrossCell(p)
       ? ` 甲图的理论偏差只有 r/Rv ≈ ${fixed((r / Rv) * 100, 3)}%，若误用乙图，r 会偏大 Ra = ${fixed(Ra, 2)} Ω（约 ${excess}）。`
       : ` 乙图测得的 r 实际是 r + Ra（偏大 ${fixed(Ra, 2)} Ω，约 ${excess}），这正是实验要选甲图的原因。`,
+    warning,
   ].join('');
-  return { unit, value: rounded(Em, 3), text };
+  return { unit, value: Em, text };
 }
 
 export const EMF_INTERNAL = experimentOf('电学基础', {
@@ -72,7 +76,7 @@ export const EMF_INTERNAL = experimentOf('电学基础', {
     { key: 'Rext', label: '变阻器接入电阻(算得)', unit: 'Ω', decimals: 2 },
     { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
     { key: 'U', label: '路端电压 U', unit: 'V', decimals: 2 },
-    { key: 'conn', label: '接法', names: ['甲', '乙'] },
+    { key: 'conn', label: '接法(0甲1乙)', unit: '', names: ['甲', '乙'] },
   ],
   graph: {
     x: 'I',
@@ -84,4 +88,5 @@ export const EMF_INTERNAL = experimentOf('电学基础', {
   measure,
   conclude,
   picture,
+  keepsReadings: true,
 });

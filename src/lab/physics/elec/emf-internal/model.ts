@@ -5,15 +5,26 @@
  * 甲: voltmeter across the cell, U = (E − Ir)/(1 + r/Rv)
  * 乙: ammeter next to the cell, voltmeter across the rheostat, U = E − I(r + Ra)
  */
+import type { FitResult } from '../../../contract';
+import { fitLinear, pointsOf } from '../../../fits';
 import { rounded } from '../../../numbers';
-import { kinds, type Noise, type Settings } from '../../lesson';
+import type { Noise } from '../../lesson';
+import { kinds, type Settings } from '../../settings';
 import { AMMETER, readOf, setTo, VOLTMETER } from '../instruments';
 
 export const PARAMS = {
-  I: { label: '电流表读数 I（调变阻器得到）', unit: 'A', min: 0.1, max: 0.5, step: 0.05, value: 0.25 },
-  E: { label: '电池电动势（真值）', unit: 'V', min: 1.3, max: 1.6, step: 0.01, value: 1.5 },
-  r: { label: '电池内阻（真值）', unit: 'Ω', min: 0.2, max: 2, step: 0.01, value: 0.5 },
-  conn: kinds('接法', ['甲：电压表接在电源两端', '乙：电流表紧靠电源']),
+  I: {
+    label: '电流表读数 I（调变阻器得到）',
+    unit: 'A',
+    min: 0.1,
+    max: 0.5,
+    step: 0.05,
+    value: 0.25,
+    takes: [0.05, 0.6],
+  },
+  E: { label: '电池电动势（真值）', unit: 'V', min: 1.3, max: 1.6, step: 0.01, value: 1.5, takes: [1, 2] },
+  r: { label: '电池内阻（真值）', unit: 'Ω', min: 0.2, max: 2, step: 0.01, value: 0.5, takes: [0.05, 3] },
+  conn: kinds('接法（0 甲：V 接电源两端 / 1 乙：A 串电源侧）', ['甲', '乙']),
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -39,6 +50,13 @@ export type Row = {
   U: number;
   conn: number;
 };
+
+/** U over I; nothing when the currents differ by no more than a reading error. */
+export function lineOf(rows: readonly Row[]): FitResult | null {
+  const currents = rows.map(({ I }) => I);
+  const spread = Math.max(...currents) - Math.min(...currents);
+  return spread > 1.5 * 10 ** -AMMETER.decimals ? fitLinear(pointsOf(rows, 'I', 'U')) : null;
+}
 
 export function measure(p: Setup, noise: Noise): Row {
   const current = setTo(p.I, AMMETER, noise);

@@ -11,7 +11,8 @@ import {
   throughRheostat,
   wire,
 } from '../../../apparatus/circuit';
-import { differ, fitLinear, pointsOf } from '../../../fits';
+import { differ } from '../../../fits';
+import { SETTINGS } from '../../../hidden';
 import { deviation, fixed } from '../../../numbers';
 import { BLUE, GREY, PAPER, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
@@ -19,8 +20,8 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Reading } from '../../../picture/words';
 import type { Look } from '../../lesson';
-import { AMMETER, VOLTMETER } from '../instruments';
-import { isAcrossCell, type PARAMS, type Row, type Setup } from './model';
+import { AMMETER, UNRECORDED, VOLTMETER } from '../instruments';
+import { isAcrossCell, lineOf, type PARAMS, type Row, type Setup } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [16, 286, 34, 128];
 /** Ω, the whole winding */
@@ -61,9 +62,9 @@ function paint(pen: Pen, p: Setup, { U, I, Rext }: Row, t: number): void {
 
 /** Nothing while the rows make no line, or a level one. */
 function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
-  const line = fitLinear(pointsOf(rows, 'I', 'U'));
-  if (!line || !differ(rows, 'U')) return [];
-  const { E, r } = rows.at(-1)!.settings;
+  const line = lineOf(rows);
+  if (!line || line.b > 0 || !differ(rows, 'U')) return [];
+  const { E, r } = rows.at(-1)![SETTINGS];
   const [measuredE, measuredR] = [line.a, -line.b];
   return [
     ['测得 E', `${fixed(measuredE, 3)} V（${deviation((measuredE / E - 1) * 100, 2)}）`, RED],
@@ -72,9 +73,9 @@ function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
   ];
 }
 
-export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const result = hasLine ? resultOf(rows) : [];
+  const result = resultOf(rows);
   return {
     title: '测量电池的电动势和内阻',
     lines: [
@@ -82,11 +83,12 @@ export function picture({ p, rows, now, hasLine, t }: Look<typeof PARAMS, Row>):
       isAcrossCell(p) ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
     ],
     apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, p, now, t) },
-    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]), hasLine }),
-    readings: [...result, ['最近一组', last ? `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V` : '—']],
+    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]) }),
+    readings: [...result, last && ['最近一组', `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V`]],
     notes: [
+      !last && UNRECORDED,
       !result.length &&
-        (hasLine ? '至少记录 2 组不同电流的数据才能作图求 E、r' : '表中的数据不在同一条图线上，求不出 E、r'),
+        (lineOf(rows) ? 'U–I 图线不是下降的，求不出 E、r' : '至少记录 2 组不同电流的数据才能作图求 E、r'),
       [
         'faint',
         `甲图误差 ≈ r/R_v = ${fixed((p.r / VOLTMETER.resistance) * 100, 3)}%，乙图误差 ≈ R_a/r = ${fixed((AMMETER.resistance / p.r) * 100, 1)}%`,

@@ -1,6 +1,8 @@
 import { meanOf } from '../../../fits';
-import { deviation, fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
+import { SETTINGS } from '../../../hidden';
+import { deviation, fixed } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { type Taken, varied } from '../../taken';
 import {
   EXCESS,
   MIDDLE,
@@ -16,60 +18,32 @@ import {
 import { picture } from './picture';
 
 /** What a battery of E volts does to the readings of a zeroed meter. */
-function batteryError(E: number): string {
-  if (E === NOMINAL_EMF) return '为标称值';
-  const off = (NOMINAL_EMF / E - 1) * 100;
-  return `读数已偏${off > 0 ? '大' : '小'} ${fixed(Math.abs(off), 1)}%`;
-}
+const batteryError = (E: number): string =>
+  E === NOMINAL_EMF ? '为标称值' : `读数已偏大 ${fixed((NOMINAL_EMF / E - 1) * 100, 1)}%`;
 
-type Rows = readonly Taken<Row, Setup>[];
-
-/** What the readings were taken with. */
-function usedFor(rows: Rows, p: Setup): string {
-  const { label, Rin, isZeroed } = ohmmeterOf(p);
-  if (!varied(rows, 'range', 'zero', 'E'))
-    return `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = ${isZeroed ? '' : '调零后的'}表内阻）`;
-  const labels = new Set(rows.map(({ settings }) => RANGES[settings.range]));
-  return `${[...labels].join('、')} 挡`;
-}
-
-/** What made the readings too large. */
-function zeroing(rows: Rows, p: Setup): string {
-  const loose = rows.filter(({ settings }) => !settings.zero).length;
-  if (!loose) return '';
-  return varied(rows, 'range', 'zero')
-    ? ` 其中 ${loose} 组未做欧姆调零，读数系统性偏大。`
-    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(EXCESS * MIDDLE * multiplier(p.range), 1)} Ω。`;
-}
-
-function battery(rows: Rows): string {
-  const worn = rows.filter(({ settings }) => settings.E !== NOMINAL_EMF).length;
-  if (!worn) return '';
-  return ` ${worn < rows.length ? `其中 ${worn} 组的` : ''}表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。`;
-}
-
-function conclude(rows: Rows, p: Setup): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'Ω';
   if (!rows.length) {
     const text = '还没有数据：选好倍率并欧姆调零后，改变被测电阻记录至少 2 组数据。';
     return { unit, value: 0, text };
   }
-  const value = varied(rows, 'Rx', 'range', 'zero', 'E') ? null : rounded(meanOf(rows, 'R'), 1);
+  const value = meanOf(rows, 'R');
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
-  // a meter that isn't zeroed reads too much by another amount on each range
-  const noLine = varied(rows, 'zero', 'E') || (!p.zero && varied(rows, 'range'));
-  // as the ranges are meant to be used: an ohmmeter that isn't zeroed would hide how badly a range fits
-  const ranges = RANGES.map((_, range) => ohmmeterOf({ ...p, range, zero: 1 }));
+  const { label, Rin } = ohmmeterOf(p);
+  const used = varied(rows, 'range')
+    ? `${[...new Set(rows.map(row => RANGES[row[SETTINGS].range]))].join('、')} 挡`
+    : `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = 表内阻）`;
+  const ranges = RANGES.map((_, range) => ohmmeterOf({ ...p, range }));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
   const text = [
-    `用 ${usedFor(rows, p)}测 ${rows.length} 组：${value === null ? '' : `平均测量值 ${fixed(value, 1)} Ω，`}相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(meanOf(rows, 'u'), 1)}%。`,
+    `用 ${used}测 ${rows.length} 组：平均测量值 ${fixed(value, 1)} Ω，相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(meanOf(rows, 'u'), 1)}%。`,
     `本次 Rx = ${fixed(p.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
-    zeroing(rows, p),
-    battery(rows),
-    noLine ? ' 各组读数偏离的程度不同，所以这些点不在同一条图线上。' : '',
+    p.zero ? '' : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(EXCESS * MIDDLE * multiplier(p.range), 1)} Ω。`,
+    p.E === NOMINAL_EMF ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
+    varied(rows, 'Rx') ? ' 注意：表中有不同的被测电阻，平均测量值不是其中任何一个的阻值。' : '',
   ].join('');
-  return { unit, value, text, noLine };
+  return { unit, value, text };
 }
 
 export const MULTIMETER = experimentOf('电学基础', {

@@ -7,16 +7,17 @@
  * u    relative uncertainty of a reading, δ/(f(1 − f)), smallest at f = 0.5
  */
 import { clamp, rounded } from '../../../numbers';
-import { kinds, type Noise, type Settings } from '../../lesson';
+import type { Noise } from '../../lesson';
+import { kinds, type Settings } from '../../settings';
 
 export const RANGES = ['×1', '×10', '×100', '×1k'] as const;
 export const multiplier = (range: number): number => 10 ** range;
 
 export const PARAMS = {
-  Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30 },
-  range: kinds('倍率挡', RANGES),
-  zero: kinds('欧姆调零', ['未调准', '已调准'], 1),
-  E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5 },
+  Rx: { label: '被测电阻 Rx（标称）', unit: 'Ω', min: 5, max: 500, step: 5, value: 30, takes: [0.5, 20000] },
+  range: kinds('倍率挡（0 ×1 / 1 ×10 / 2 ×100 / 3 ×1k）', RANGES),
+  zero: kinds('欧姆调零（0 未调准 / 1 已调准）', ['未调准', '已调准'], 1),
+  E: { label: '表内电池电动势 E', unit: 'V', min: 1.2, max: 1.6, step: 0.01, value: 1.5, takes: [0.9, 1.7] },
 };
 export type Setup = Settings<typeof PARAMS>;
 

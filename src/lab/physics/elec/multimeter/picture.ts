@@ -58,6 +58,7 @@ function paintDial(pen: Pen, D: number): void {
     dash: [3, 3],
   });
   pen.text('Ω', CENTRE[0] + 34, CENTRE[1] - 30, { align: 'center', size: 13 });
+  pen.text('机械零点在左端（∞ 处）', CENTRE[0], CENTRE[1] + 15, { align: 'center', size: 10, color: GREY });
   const angle = dialAngle(D);
   pen.path([around(CENTRE, angle + 180, 8), around(CENTRE, angle, RADIUS - 4)], { stroke: RED, width: 1.7 });
   pen.circle(...CENTRE, 5, { fill: PAPER });
@@ -100,7 +101,8 @@ function paintLeads(pen: Pen, Rx: number, t: number): void {
   }
   flow(pen, path, t);
   pen.box(RESISTOR.x - 15, RESISTOR.y - 5, 30, 10, { fill: PAPER });
-  pen.text(`R_x = ${fixed(Rx, 0)} Ω`, RESISTOR.x, RESISTOR.y + 15, { align: 'center' });
+  const value = `R_x = ${fixed(Rx, 0)} Ω`;
+  pen.text([`被测电阻 ${value}`, value], RESISTOR.x, RESISTOR.y + 15, { align: 'center' });
   pen.text('黑', black - 8, BODY.y + BODY.h + 14, { align: 'right' });
   pen.text('红', red + 8, BODY.y + BODY.h + 14, { color: RED });
 }

@@ -1,37 +1,26 @@
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
-import { deviation, fixed, powerText, significant } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
-import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { deviation, fixed, powerText } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
+import { AMMETER, VOLTMETER } from '../instruments';
 import {
   circuitOf,
   FEW_OHMS,
   MATERIAL_NAMES,
   measure,
   PARAMS,
+  READABLE,
   type Row,
   type Setup,
   sectionOf,
 } from './model';
 import { picture } from './picture';
 
-/** Why the line misses the origin. */
-function originOf(intercept: number, inside: boolean, rows: readonly Row[]): string {
-  if (inside && intercept > 0) return '主要来自电流表内阻，也含读数误差';
-  // of R = U/I, where U and I are read to 0.01
-  const readingError = (0.01 * (1 + Math.max(...rows.map(({ R }) => R)))) / meanOf(rows, 'I');
-  return Math.abs(intercept) <= readingError
-    ? '在读数误差范围内'
-    : '超出了读数误差：金属丝越长，发热越多，图线向上弯曲';
-}
-
-/** Warns of a voltmeter that hardly moves, or would stand at its stop. */
-function readability(rows: readonly Row[]): string {
-  const U = meanOf(rows, 'U');
-  if (rows.some(({ U }) => isBeyond(U, VOLTMETER)))
-    return ` 注意：有的电压超过了电压表的量程 ${VOLTMETER.range} V，实际测量时要减小电流或换用更大的量程。`;
-  if (U < 0.1)
-    return ` 注意：电压平均只有 ${fixed(U, 2)} V，与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。`;
-  return '';
+/** Why the line misses the origin: nothing at the terminals has a resistance below zero. */
+function originOf(intercept: number, inside: boolean): string {
+  if (intercept < 0) return '来自读数误差与金属丝的发热。';
+  const meter = inside ? `电流表内接时还含电流表内阻 ${fixed(AMMETER.resistance, 2)} Ω。` : '';
+  return `来自接线柱与接触电阻。${meter}`;
 }
 
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
@@ -40,30 +29,33 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = '还没有数据：请改变接入长度 L 记录至少 2 组（建议 6 组）数据后再作图求 ρ。';
     return { unit, value: 0, text };
   }
-  const graph = 'R–L 图线';
-  if (varied(rows, 'mat', 'd'))
-    return { unit, ...mixed('另一根金属丝的数据', graph, '用同一根金属丝重新测量') };
-  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
-
+  const warning = varied(rows, 'mat', 'd', 'conn')
+    ? ` ${mixed('不同金属丝或不同接法的数据', 'R–L 图线', '用同一根金属丝、同一种接法重新测量')}`
+    : meanOf(rows, 'U') < READABLE
+      ? ' 注意：电压与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。'
+      : '';
   const { material, inside } = circuitOf(p);
   const offFrom = (rho: number) => deviation(((rho - material.rho) / material.rho) * 100, 1);
-  const known = `${material.name}的 20℃ 标准值 ${powerText(material.rho, 2)} Ω·m`;
+  const known = `${material.name} 的 20℃ 标准值 ${powerText(material.rho, 2)} Ω·m`;
   const mean = meanOf(rows, 'rho');
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
-    const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。`;
-    return { unit, value: significant(mean, 4), text: text + readability(rows) };
+    const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。${warning}`;
+    return { unit, value: mean, text };
+  }
+  if (line.b <= 0) {
+    return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${warning}` };
   }
   const d = meanOf(rows, 'd');
   const rho = line.b * sectionOf(d);
   const text = [
     `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
     differ(rows, 'R') ? ` 图线线性相关系数 r² = ${fixed(line.r2, 4)}。` : '',
-    ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, inside, rows)}。`,
+    ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, inside)}`,
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
-    readability(rows),
+    warning,
   ].join('');
-  return { unit, value: significant(rho, 4), text };
+  return { unit, value: rho, text };
 }
 
 export const RESISTIVITY = experimentOf('电学基础', {
@@ -100,7 +92,7 @@ export const RESISTIVITY = experimentOf('电学基础', {
       inside
         ? `电流表内接：电流表分压被计入电压，单点算出的 R 偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 1)}%（${isBetterOutside ? '改为外接更好' : '这根金属丝电阻较大，内接的误差比外接小'}）；但图线法只取斜率，Ra 这类恒定附加电阻只抬高截距，不影响 ρ 的结果`
         : `电流表外接：电压表分流使电流表读数偏大，R = U/I 偏小——理论上偏小 R/Rv ≈ ${fixed((wire / Rv) * 100, 3)}%，${wire < FEW_OHMS ? '远小于内接时的 Ra/R，所以电阻丝只有几欧时必须用外接' : `内接时则偏大 Ra/R ≈ ${fixed((Ra / wire) * 100, 3)}%，这根金属丝用${isBetterOutside ? '外接' : '内接'}误差较小`}`,
-      `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（表中的 d̄ 是读数的平均值，没有扣除零误差；零误差 +0.010 mm 就使 ρ 偏大 ${fixed(((p.d + 0.01) ** 2 / p.d ** 2 - 1) * 100, 1)}%）`,
+      `螺旋测微器的估读与零点误差：ρ 与 d² 成正比，d 的相对误差被放大一倍（零误差 0.010 mm 就使 ρ 偏 ${fixed(((p.d + 0.01) ** 2 / p.d ** 2 - 1) * 100, 1)}%）`,
       '刻度尺量出的不是两接线夹之间金属丝的真实长度：接线夹位置没对准，或金属丝没有拉直',
       `通电电流偏大或时间过长使电阻丝发热：本次 ΔT ≈ ${fixed(warming, 1)} K，ρ 已系统性偏大 ${deviation(material.alpha * warming * 100, 2)}（铜、铝的 α 大，尤其明显）`,
       '接线柱、接线夹和导线的电阻被计入 R，表现为 R–L 图线的截距不为零',
@@ -109,7 +101,7 @@ export const RESISTIVITY = experimentOf('电学基础', {
   },
   params: PARAMS,
   columns: [
-    { key: 'mat', label: '材料', names: MATERIAL_NAMES },
+    { key: 'mat', label: '材料(0铜1铝2镍铬3康铜)', unit: '', names: MATERIAL_NAMES },
     { key: 'L', label: '接入长度 L', unit: 'm', decimals: 4 },
     { key: 'd', label: '直径 d̄', unit: 'mm', decimals: 3 },
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },
@@ -122,9 +114,10 @@ export const RESISTIVITY = experimentOf('电学基础', {
     y: 'R',
     fit: 'linear',
     title: 'R–L 图线（斜率 k = 4ρ/πd²）',
-    note: '每改变一次接入长度 L 记一点；斜率 k = 4ρ/(πd̄²) ⇒ ρ = kπd̄²/4。图线应过原点，有正的截距说明接触电阻等恒定电阻计入了 R',
+    note: '每改变一次接入长度 L 记一点；斜率 k = 4ρ/(πd̄²) ⇒ ρ = kπd̄²/4，截距即接触电阻',
   },
   measure,
   conclude,
   picture,
+  keepsReadings: true,
 });

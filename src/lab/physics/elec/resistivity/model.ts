@@ -7,8 +7,9 @@
  * ΔT    warming by the current, K: proportional to the power I²R₂₀
  */
 import { rounded } from '../../../numbers';
-import { kinds, type Noise, type Settings } from '../../lesson';
-import { AMMETER, MICROMETER, RULER, readOf, setTo, VOLTMETER } from '../instruments';
+import type { Noise } from '../../lesson';
+import { kinds, type Settings } from '../../settings';
+import { AMMETER, MICROMETER, RULER, readOf, VOLTMETER } from '../instruments';
 
 const MATERIALS = [
   { name: '铜', rho: 1.72e-8, alpha: 4.3e-3 },
@@ -19,17 +20,44 @@ const MATERIALS = [
 export const MATERIAL_NAMES = MATERIALS.map(({ name }) => name);
 
 export const PARAMS = {
-  L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6 },
-  d: { label: '电阻丝直径 d（真值）', unit: 'mm', min: 0.2, max: 1.2, step: 0.01, value: 0.6 },
-  I: { label: '电流（调节变阻器）', unit: 'A', min: 0.1, max: 0.6, step: 0.05, value: 0.3 },
-  mat: kinds('电阻丝材料', MATERIAL_NAMES, 2),
-  conn: kinds('电流表接法', ['外接', '内接']),
-  zoff: { label: '螺旋测微器零误差', unit: 'mm', min: -0.01, max: 0.01, step: 0.001, value: 0 },
+  L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6, takes: [0.05, 1.5] },
+  d: {
+    label: '电阻丝直径 d（真值）',
+    unit: 'mm',
+    min: 0.2,
+    max: 1.2,
+    step: 0.01,
+    value: 0.6,
+    takes: [0.05, 3],
+  },
+  I: {
+    label: '电流（调节变阻器）',
+    unit: 'A',
+    min: 0.1,
+    max: 0.6,
+    step: 0.05,
+    value: 0.3,
+    takes: [0.02, 0.6],
+  },
+  mat: kinds('材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）', MATERIAL_NAMES, 2),
+  conn: kinds('电流表接法（0 外接 / 1 内接）', ['外接', '内接']),
+  zoff: {
+    label: '螺旋测微器零误差',
+    unit: 'mm',
+    min: -0.01,
+    max: 0.01,
+    step: 0.001,
+    value: 0,
+    takes: [-0.05, 0.05],
+  },
 };
 export type Setup = Settings<typeof PARAMS>;
 
 /** Ω: up to it the voltmeter's current is clearly the smaller fault */
 export const FEW_OHMS = 10;
+
+/** V on average, below which the reading errors hide the wire's resistance */
+export const READABLE = 0.05;
 
 /** K/W, order of magnitude for a thin wire in still air */
 const K_HEAT = 80;
@@ -64,9 +92,8 @@ export type Row = {
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const current = setTo(p.I, AMMETER, noise);
-  const I = rounded(current, AMMETER.decimals);
-  const U = readOf((circuitOf(p).U / p.I) * current, VOLTMETER, noise);
+  const I = Math.max(0.01, readOf(p.I, AMMETER, noise));
+  const U = Math.max(0, readOf(circuitOf(p).U, VOLTMETER, noise));
   const L = rounded(p.L, RULER.decimals);
   const place = () => readOf(p.d + p.zoff, MICROMETER, noise);
   const d = (place() + place() + place()) / 3;

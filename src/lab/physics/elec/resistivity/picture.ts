@@ -18,7 +18,7 @@ import { AMBER, BLUE, GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { AMMETER, isBeyond, UNRECORDED, VOLTMETER } from '../instruments';
 import { circuitOf, type PARAMS, type Row, type Setup, sectionOf } from './model';
 
 const [LEFT, RIGHT, TOP, BOTTOM] = [14, 290, 66, 156];
@@ -71,7 +71,10 @@ export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sh
   const { material, inside, warming } = circuitOf(p);
   return {
     title: '导体电阻率的测量',
-    lines: ['ρ = RS/L = πd²U/(4LI)', `材料：${material.name}，电流表${inside ? '内接' : '外接'}`],
+    lines: [
+      'ρ = RS/L = πd²U/(4LI)',
+      `材料：${material.name}，电流表${inside ? '内接' : '外接'}，电压表 R_v ≈ ${VOLTMETER.resistance / 1000} kΩ`,
+    ],
     apparatus: { x: 6, y: 0, w: 292, h: 182, paint: pen => paint(pen, p, now, t) },
     aside: micrometer(now.d),
     readings: [
@@ -83,7 +86,7 @@ export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sh
     ],
     notes: [
       isBeyond(now.U, VOLTMETER) && ['warning', '电压表已超过量程 3 V，请减小电流'],
-      ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
+      ['faint', isRecorded ? '示数是最近一组记录' : UNRECORDED],
     ],
   };
 }

@@ -1,7 +1,8 @@
 import { differ, fitLinear, pointsOf } from '../../../fits';
-import { fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
-import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { fixed } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
+import { AMMETER, VOLTMETER } from '../instruments';
 import { circuitOf, measure, PARAMS, type Row, type Setup, WIDE_ENOUGH } from './model';
 import { picture } from './picture';
 
@@ -9,7 +10,7 @@ const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[])
   const [low, high] = [rows[0], rows.at(-1)!];
   const middle = rows[Math.floor(rows.length / 2)]!;
   if (high.U < WIDE_ENOUGH * low.U || high.R <= low.R)
-    return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 3)} W。请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
+    return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 2)} W。请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
   const [atLow, atHigh] = [low.I / low.U, high.I / high.U];
   const line = fitLinear(pointsOf(all, 'U', 'I'));
   // two points always lie on a line
@@ -17,7 +18,7 @@ const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[])
     all.length > 2 && line && differ(all, 'I')
       ? ` 若硬作直线拟合，r² 只有 ${fixed(line.r2, 3)}，残差呈明显的系统弯曲，而且直线会把 0 点漏掉，所以在物理上没有意义：本实验的图线必须画成平滑曲线。`
       : '';
-  return `灯丝电阻从 U = ${fixed(low.U, 2)} V 时的 ${fixed(low.R, 2)} Ω 增大到 U = ${fixed(high.U, 2)} V 时的 ${fixed(high.R, 2)} Ω（约 ${fixed(high.R / low.R, 1)} 倍）；低电压段的平均电导 I/U = ${fixed(atLow, 3)} A/V，是高电压段 ${fixed(atHigh, 3)} A/V 的 ${fixed(atLow / atHigh, 1)} 倍——曲线过原点且斜率（电导）越来越小，说明灯丝电阻随温度升高而增大。${bent} 中间点 U = ${fixed(middle.U, 2)} V 时 R = ${fixed(middle.R, 2)} Ω，P = ${fixed(middle.P, 3)} W。`;
+  return `灯丝电阻从 U = ${fixed(low.U, 2)} V 时的 ${fixed(low.R, 2)} Ω 增大到 U = ${fixed(high.U, 2)} V 时的 ${fixed(high.R, 2)} Ω（约 ${fixed(high.R / low.R, 1)} 倍）；低电压段的平均电导 I/U = ${fixed(atLow, 3)} A/V，是高电压段 ${fixed(atHigh, 3)} A/V 的 ${fixed(atLow / atHigh, 1)} 倍——曲线过原点且斜率（电导）越来越小，说明灯丝电阻随温度升高而增大。${bent} 中间点 U = ${fixed(middle.U, 2)} V 时 R = ${fixed(middle.R, 2)} Ω，P = ${fixed(middle.P, 2)} W。`;
 };
 
 function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
@@ -26,18 +27,15 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
     const text = '还没有数据：从 0.05 V 起逐步升高电压，记录至少 6 组 U、I 数据。';
     return { unit, value: 0, text };
   }
-  const graph = 'I–U 曲线';
-  if (varied(rows, 'bulb')) return { unit, ...mixed('不同灯泡的数据', graph, '每只灯泡分别测量') };
-  if (varied(rows, 'conn')) return { unit, ...mixed('两种接法的数据', graph, '只用一种接法重新测量') };
+  const warning = varied(rows, 'bulb', 'conn')
+    ? ` ${mixed('不同灯泡或不同接法的数据', 'I–U 曲线', '每只灯泡用同一种接法分别测量')}`
+    : '';
   const lit = rows
     .flatMap(row => (row.R ? [{ ...row, R: row.R }] : []))
     .sort((one, other) => one.U - other.U);
   if (!lit.length)
     return { unit, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
-  const beyond = rows.some(({ I }) => isBeyond(I, AMMETER))
-    ? ` 注意：有的电流超过了电流表的量程 ${AMMETER.range} A，实际测量时要换用更大的量程。`
-    : '';
-  return { unit, value: rounded(lit.at(-1)!.R, 2), text: comparison(lit, rows) + beyond };
+  return { unit, value: lit.at(-1)!.R, text: comparison(lit, rows) + warning };
 }
 
 export const VA_CHARACTERISTIC = experimentOf('电学基础', {
@@ -94,4 +92,5 @@ export const VA_CHARACTERISTIC = experimentOf('电学基础', {
   measure,
   conclude,
   picture,
+  keepsReadings: true,
 });

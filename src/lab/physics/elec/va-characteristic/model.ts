@@ -4,9 +4,9 @@
  * A   heat loss, W/K⁴, so that the rated power keeps the rated temperature
  * U   what the voltmeter is set to with the divider, V (0 to 3)
  */
-import { rounded } from '../../../numbers';
-import { kinds, type Noise, type Settings } from '../../lesson';
-import { AMMETER, readOf, setTo, VOLTMETER } from '../instruments';
+import type { Noise } from '../../lesson';
+import { kinds, type Settings } from '../../settings';
+import { AMMETER, readOf, VOLTMETER } from '../instruments';
 
 const ROOM = 293;
 const HOTTEST = 3200;
@@ -21,12 +21,14 @@ const bulb = (U: number, I: number, T: number) => ({
 });
 
 const BULBS = [bulb(2.5, 0.3, 2800), bulb(3.8, 0.3, 2800), bulb(2.5, 0.75, 2900)];
-const BULB_NAMES = BULBS.map(({ name }) => name);
 
 export const PARAMS = {
   U: { label: '灯泡两端电压（电压表读数）', unit: 'V', min: 0, max: 3, step: 0.05, value: 1 },
-  bulb: kinds('灯泡规格', BULB_NAMES),
-  conn: kinds('电流表接法', ['外接', '内接']),
+  bulb: kinds(
+    '灯泡规格（0:2.5V0.3A / 1:3.8V0.3A / 2:2.5V0.75A）',
+    BULBS.map(({ name }) => name),
+  ),
+  conn: kinds('电流表接法（0 外接 / 1 内接）', ['外接', '内接']),
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -78,8 +80,7 @@ export type Row = {
 };
 
 export function measure(p: Setup, noise: Noise): Row {
-  const voltage = p.U && setTo(p.U, VOLTMETER, noise);
-  const U = rounded(voltage, VOLTMETER.decimals);
-  const I = Math.max(0, readOf(circuitOf({ ...p, U: voltage }).I, AMMETER, noise));
+  const U = Math.max(0, readOf(p.U, VOLTMETER, noise));
+  const I = Math.max(0, readOf(circuitOf(p).I, AMMETER, noise));
   return { U, I, R: I > 0 ? U / I : null, P: U * I };
 }

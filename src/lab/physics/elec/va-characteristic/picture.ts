@@ -17,7 +17,7 @@ import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { AMMETER, isBeyond, VOLTMETER } from '../instruments';
+import { AMMETER, isBeyond, UNRECORDED, VOLTMETER } from '../instruments';
 import { circuitOf, type PARAMS, type Row, type Setup } from './model';
 
 const [LEFT, RIGHT] = [14, 288];
@@ -59,7 +59,7 @@ function paint(pen: Pen, p: Setup, { U, I }: Row, t: number): void {
   pen.text('B', B, DIVIDER + 14, caption);
   pen.text(`灯泡 ${bulb.name}`, LAMP_X, 12, caption);
   pen.text('S', 200, SUPPLY + 16, caption);
-  pen.text('学生电源', BATTERY_X, SUPPLY + 18, caption);
+  pen.text('学生电源 E', BATTERY_X, SUPPLY + 18, caption);
   pen.text('滑动变阻器（分压）', 151, DIVIDER + 14, caption);
 }
 
@@ -69,7 +69,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
     title: '描绘小灯泡的伏安特性曲线',
     lines: [
       '灯丝电阻随温度升高而增大：I–U 图线是曲线',
-      `分压接法，电压从 0 起连续可调；电流表${inside ? '内接' : '外接'}`,
+      `分压接法：滑片 P 与 B 之间输出 0~E 连续可调的电压；电流表${inside ? '内接（电压表读数含电流表分压）' : '外接（灯泡电阻小，采用外接）'}`,
     ],
     apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, p, now, t) },
     // no line fits these points
@@ -83,7 +83,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
     ],
     notes: [
       isBeyond(now.I, AMMETER) && ['warning', '电流表已超过量程 0.6 A'],
-      ['faint', isRecorded ? '示数是最近一组记录' : '示数尚未记录'],
+      ['faint', isRecorded ? '示数是最近一组记录' : UNRECORDED],
     ],
   };
 }

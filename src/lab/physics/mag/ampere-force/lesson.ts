@@ -1,26 +1,32 @@
-import { differ, fitOrigin, pointsOf } from '../../../fits';
-import { figures, fixed } from '../../../numbers';
-import { type Concluded, experimentOf, none, type Taken, varied } from '../../lesson';
+import { fixed, significant } from '../../../numbers';
+import { G } from '../../constants';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
+import { proportionOf } from '../proportion';
 import { measure, PARAMS, type Row, type Setup } from './model';
-import { picture } from './picture';
+import { offer, picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Concluded {
-  if (varied(rows, 'B'))
-    return none('表中有不同磁场的数据，各点不在同一条直线上。请清空数据，在同一磁场中重新测量。');
-  const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one));
+  const none: Pick<Row, 'F' | 'Fx'> = { F: 0, Fx: 0 };
+  const strongest = rows.reduce((one, other) => (other.F > one.F ? other : one), none);
+  const parallel = rows.filter(({ F, theta }) => F === 0 && theta === 0).length;
+  const weak = rows.filter(({ F, theta }) => F === 0 && theta !== 0).length;
   const seen = [
-    `最大安培力 ${fixed(strongest.F, 1)} mN（天平示数变化 ${fixed(Math.abs(strongest.dm), 2)} g）。`,
-    rows.some(({ theta }) => theta === 0) ? '导线与磁场平行时不受力。' : '',
-    varied(rows, 'dir') ? '电流反向，力也反向。' : '',
+    `最大安培力 ${fixed(strongest.F, 3)} mN（${strongest.Fx || '—'}），相当于天平示数变化 ${fixed(strongest.F / G, 2)} g。`,
+    parallel ? `其中有 ${parallel} 组 F = 0（导线与磁感线平行，θ = 0°，此时导线不受安培力）。` : '',
+    weak ? `其中有 ${weak} 组的力小于天平的分辨力，示数不变。` : '',
+    '结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。',
   ].join('');
-  const line = fitOrigin(pointsOf(rows, 'IL', 'F'));
-  if (!line || !differ(rows, 'IL'))
-    return none(`${seen}只有一种 I·L·sinθ 的数据，看不出规律：改变电流、导线长度或夹角再测几组。`);
-  const B = line.b / 1000;
+  const line = proportionOf(rows, 'IL', 'F');
+  if (!line) return { value: null, text: `还作不出图线：改变电流、导线长度或夹角再测几组。${seen}` };
+  const B = line.k / 1000;
+  const warning = varied(rows, 'B')
+    ? mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量')
+    : alike(rows, 'IL', '电流、导线长度或夹角');
   return {
-    value: Number(B.toPrecision(3)),
+    value: significant(B, 4),
     unit: 'T',
-    text: `共记录 ${rows.length} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 1)} mN/(A·m)，换算成磁感应强度 B = ${figures(B, 3)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 2)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${seen}结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。`,
+    text: `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。${seen}${warning}`,
   };
 }
 
@@ -38,6 +44,7 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
     '刻度尺、量角器',
   ],
   steps: [
+    '用控制变量法设计记录表格：依次研究 F 与 I、L、θ 的关系，以只改变 I 的八组数据为主。',
     '把磁铁放在电子天平上，导线穿过两极之间，不与磁铁接触；开关断开时把天平清零。',
     '闭合开关，用滑动变阻器改变电流，记录电流和天平示数的变化。',
     '保持电流不变，改变磁场中导线的长度，再测。',
@@ -52,20 +59,21 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
     '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
   ],
   columns: [
+    { key: 'trial', label: '第 n 次', unit: '', isCount: true },
     { key: 'dir', label: '电流方向', unit: '' },
     { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
     { key: 'L', label: '长度 L', unit: 'm', decimals: 2 },
     { key: 'theta', label: '夹角 θ', unit: '°' },
     { key: 'B', label: '磁感应强度 B', unit: 'T', decimals: 2 },
     { key: 'IL', label: 'I·L·sinθ', unit: 'A·m', decimals: 4 },
-    { key: 'dm', label: '天平示数变化 Δm', unit: 'g', decimals: 2 },
     { key: 'F', label: '安培力 F', unit: 'mN', decimals: 1 },
+    { key: 'dm', label: '天平示数变化 Δm', unit: 'g', decimals: 2 },
     { key: 'Fx', label: '受力方向', unit: '' },
   ],
   graph: {
     x: 'IL',
     y: 'F',
-    fit: 'origin',
+    fit: 'linear',
     title: '安培力 F 与 I·L·sinθ 的关系',
     note: '过原点直线的斜率 = 磁感应强度 B（F = B·I·L·sinθ）；θ = 0° 时 F = 0',
   },
@@ -73,4 +81,5 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
   measure,
   conclude,
   picture,
+  offer,
 });

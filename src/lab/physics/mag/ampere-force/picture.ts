@@ -13,11 +13,12 @@ import {
   wire,
 } from '../../../apparatus/circuit';
 import { NORTH, pole, poleLetter, SOUTH } from '../../../apparatus/magnetism';
-import { fixed, radians } from '../../../numbers';
+import { clamp, fixed, radians } from '../../../numbers';
 import { BLUE, COPPER, faded, GREEN, GREY, RED, STEEL, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look, Place } from '../../lesson';
+import { offerOf } from '../offer';
 import { isForward, type PARAMS, type Row, type Setup } from './model';
 
 const MIDDLE = 200;
@@ -107,7 +108,7 @@ function paintCircuit(pen: Pen, p: Setup, t: number): void {
 
 function paintForce(pen: Pen, p: Setup, mN: number): void {
   if (!mN) {
-    pen.text('F = 0', MIDDLE, ROD.y - 20, { align: 'center', color: RED, bold: true });
+    pen.text('F = 0（天平示数不变）', MIDDLE, ROD.y - 20, { align: 'center', color: RED, bold: true });
     return;
   }
   const way = isForward(p) ? -1 : 1;
@@ -122,7 +123,7 @@ function paint(pen: Pen, p: Setup, now: Row, t: number): void {
   paintCircuit(pen, p, t);
   paintMagnet(pen, p, false);
   paintField(pen, p);
-  paintBalance(pen, now.dm);
+  paintBalance(pen, isForward(p) ? now.dm : -now.dm);
   paintForce(pen, p, now.F);
   const [from, to] = isForward(p) ? [54, 88] : [88, 54];
   pen.arrow(from, ROD.y - 14, to, ROD.y - 14, BLUE, 2.4);
@@ -161,20 +162,18 @@ function angle(p: Setup): Scene {
 
 const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
 
-/** The length that the hand asks for: from 0.02 m at the left end of the wire to 0.12 m at its right end. */
-const hintFor = (held: Place | null): string => {
-  if (!held) return HINT;
-  const share = Math.min(1, Math.max(-1, (held.x - 0.47) / 0.3));
-  const length = fixed(0.07 + 0.05 * share, 2);
-  return `拖动提示：继续按住可把「磁场中导线长度 L」调到 ${length} m（请在右栏滑块上确认该值）`;
-};
+/** From 0.02 m at the left end of the wire to 0.12 m at its right end. */
+export const offer = ({ x }: Place): string =>
+  offerOf('磁场中导线长度 L', `${fixed(0.07 + 0.05 * clamp((x - 0.47) / 0.3, -1, 1), 2)} m`);
 
-export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究影响通电导线受力的因素',
     lines: [
-      'F = BILsinθ',
-      p.theta === 0 ? '磁场与导线平行' : `N 极在前，S 极在后：磁场${p.theta < 90 ? '斜' : ''}向里（×）`,
+      '安培力 F = BILsinθ，方向：左手定则',
+      p.theta === 0
+        ? 'B ∥ I：安培力为零'
+        : `蹄形磁铁 N 极在前，S 极在后：磁场${p.theta < 90 ? '斜' : ''}向里（×）`,
     ],
     apparatus: { x: 8, y: 32, w: 384, h: 306, paint: pen => paint(pen, p, now, t) },
     aside: angle(p),
@@ -184,6 +183,6 @@ export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
       ['磁感应强度 B', `${fixed(p.B, 2)} T`],
       ['I·L·sinθ', `${fixed(now.IL, 4)} A·m`],
     ],
-    notes: [['faint', hintFor(held)]],
+    notes: [['faint', offered]],
   };
 }

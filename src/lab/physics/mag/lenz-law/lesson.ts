@@ -1,28 +1,49 @@
-import { fitOrigin, pointsOf } from '../../../fits';
-import { fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
+import { meanOf } from '../../../fits';
+import { fixed, significant } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
+import { proportionOf } from '../proportion';
 import { follow, goOn } from './magnet';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const LAW = '感应电流的磁场总是阻碍磁通量的变化：磁通量增加时与原磁场方向相反，减少时方向相同（楞次定律）。';
+/** What the mean currents of both motions say about their directions. */
+function contrastOf(rows: readonly Row[]): string {
+  const missing = ['插入', '拔出'].find(motion => rows.every(({ act }) => act !== motion));
+  if (missing) return `其中${missing}还没有测过，记作 0；同一磁极插入、拔出都测过，才能比较方向`;
+  if (rows.some(({ dir }) => dir !== rows[0].dir))
+    return '其中 N 极与 S 极的电流方向相反，平均时互相抵消；同一磁极插入与拔出，指针偏转方向相反';
+  return rows.some(({ needle }) => needle)
+    ? '两者符号相反、指针反向偏转'
+    : '两者符号相反，但电流太小，指针看不出偏转';
+}
+
+/** Which way the current ran. */
+function directionOf(rows: readonly Row[]): string {
+  const mean = (motion: string) =>
+    meanOf(
+      rows.filter(({ act }) => act === motion),
+      'I',
+    );
+  const moving = rows.filter(({ fluxRate, I }) => fluxRate && I);
+  const against = moving.filter(({ fluxRate, I }) => fluxRate * I < 0).length;
+  const signs = `全部 ${moving.length} 组里磁通量变化率与 I 的符号都相反（${against}/${moving.length}，即电流方向总与磁通量变化方向相反）—— `;
+  return `方向方面：插入（磁通量增大）时电流平均 ${fixed(mean('插入'), 3)} mA、拔出（磁通量减小）时平均 ${fixed(mean('拔出'), 3)} mA，${contrastOf(rows)}；${moving.length ? signs : ''}`;
+}
 
 function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
-  const seenToMove = rows.filter(({ needle }) => needle !== 0);
-  const cases = [...new Set(seenToMove.map(({ dirPole, actC, sense }) => `${dirPole}${actC}：指针${sense}`))];
-  const seen = [
-    `${cases.join('；') || '指针没有看得出的偏转'}。`,
-    cases.length < 4 ? '把两种磁极的插入和拔出都做一遍，才能归纳出规律。' : LAW,
-    `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 4)} mA。`,
-  ].join('');
-  const none = (text: string) => ({ value: null, text: seen + text, noLine: true });
-  if (varied(rows, 'R')) return none('表中有不同电阻的数据，不计算斜率。');
-  const line = fitOrigin(pointsOf(rows, 'absRate', 'absI'));
-  if (!line || !varied(rows, 'N', 'v')) return none('改变速度或匝数再测几组，才能看出电流大小的规律。');
+  const strongest = `最大感应电流 ${fixed(Math.max(0, ...rows.map(({ absI }) => absI)), 3)} mA。`;
+  const law = '即感应电流的磁场总要阻碍原磁通量的变化（楞次定律）：增反减同，且变化越快电流越大。';
+  const line = proportionOf(rows, 'absRate', 'absI');
+  if (!line)
+    return { value: null, text: `只有一组数据，还作不出图线；${strongest}${directionOf(rows)}${law}` };
+  const warning = varied(rows, 'R')
+    ? mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量')
+    : alike(rows, 'absRate', '速度或匝数');
   return {
-    value: rounded(line.b, 4),
+    value: significant(line.k, 4),
     unit: 'mA/(mWb/s)',
-    text: `${seen}感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}。`,
+    text: `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；${strongest}${directionOf(rows)}${law}${warning}`,
   };
 }
 
@@ -35,8 +56,9 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
   apparatus: [
     '条形磁铁（标有 N、S 极）',
     '螺线管（50～400 匝，绕向清楚）',
-    '灵敏电流计（零刻度在中央）',
-    '干电池、开关、滑动变阻器、导线（判断指针偏转方向与电流方向的关系）',
+    '灵敏电流计（零刻度在中央，左右各 6 格）',
+    '导线',
+    '干电池、电池夹、开关、滑动变阻器（试触时用，判断指针偏转方向与电流方向的关系）',
   ],
   steps: [
     '用干电池、滑动变阻器与电流计短暂接触，查明电流从哪个接线柱流入时指针向哪边偏。',
@@ -54,12 +76,13 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
     '没有等指针回到零刻度就做下一次，会看错偏转方向。',
   ],
   columns: [
+    { key: 'trial', label: '第 n 次', unit: '', isCount: true },
     { key: 'dirPole', label: '磁极', unit: '' },
     { key: 'actC', label: '动作', unit: '' },
     { key: 'v', label: '速度 v', unit: 'm/s', decimals: 1 },
-    { key: 'fluxRate', label: '磁通量变化率', unit: 'mWb/s', decimals: 3 },
-    { key: 'absRate', label: '|磁通量变化率|', unit: 'mWb/s', decimals: 3 },
-    { key: 'emf', label: '感应电动势 ε', unit: 'mV', decimals: 3 },
+    { key: 'fluxRate', label: '磁通量变化率', unit: 'mWb/s', figures: 3 },
+    { key: 'absRate', label: '|磁通量变化率|', unit: 'mWb/s', figures: 3 },
+    { key: 'emf', label: '感应电动势 ε', unit: 'mV', figures: 3 },
     { key: 'I', label: '感应电流 I', unit: 'mA', decimals: 4 },
     { key: 'absI', label: '|感应电流|', unit: 'mA', decimals: 4 },
     { key: 'needle', label: '指针偏转', unit: '格', decimals: 1 },
@@ -68,9 +91,9 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
   graph: {
     x: 'absRate',
     y: 'absI',
-    fit: 'origin',
+    fit: 'linear',
     title: '感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 的关系',
-    note: '回路电阻不变时是过原点的直线，斜率等于 1/R；插入与拔出落在同一条线上，方向的不同看表中的符号',
+    note: '过原点直线的斜率 = 1/R；插入与拔出落在同一条线上，方向相反由磁通量变化率的符号体现',
   },
   params: PARAMS,
   measure,

@@ -29,11 +29,12 @@ export function goOn(p: Setup, dt: number): void {
   if (Math.abs(at) === 1) way = at < 0 ? 1 : -1;
 }
 
-export function follow(hold: { dy: number } | null): void {
-  hand = hold && (hold.dy ? 'moves' : 'rests');
-  if (!hold?.dy) return;
-  way = hold.dy > 0 ? 1 : -1;
-  at = clamp(at + (2 * hold.dy) / REACH, -1, 1);
+/** `down` as a share of the stage's height */
+export function follow(down: number | null): void {
+  hand = down === null ? null : down ? 'moves' : 'rests';
+  if (!down) return;
+  way = down > 0 ? 1 : -1;
+  at = clamp(at + (2 * down) / REACH, -1, 1);
 }
 
 export interface Magnet {

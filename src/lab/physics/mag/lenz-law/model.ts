@@ -5,12 +5,13 @@
  * k  change of the flux through one turn for each metre that the magnet moves, 2.0×10⁻⁵ Wb/m
  * The current counts as positive when its own field points up; the galvanometer then swings to the right.
  */
-import { clamp, rounded } from '../../../numbers';
-import { kinds, type Noise, type Settings } from '../../lesson';
+import { clamp, rounded, significant } from '../../../numbers';
+import type { Chance, Noise } from '../../lesson';
+import { kinds, type Settings } from '../../settings';
 
 export const PARAMS = {
-  dir: kinds('磁极', ['N 极朝下', 'S 极朝下']),
-  act: kinds('动作', ['插入', '拔出']),
+  dir: kinds('磁极（0=N 极朝下, 1=S 极朝下）', ['N 极朝下', 'S 极朝下']),
+  act: kinds('动作（0=插入, 1=拔出）', ['插入（磁通量增大）', '拔出（磁通量减小）']),
   N: { label: '螺线管匝数 N', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
   v: { label: '插入/拔出速度 v', unit: 'm/s', min: 0.2, max: 2, step: 0.1, value: 1 },
   R: { label: '回路总电阻 R', unit: 'Ω', min: 20, max: 200, step: 5, value: 50 },
@@ -18,8 +19,12 @@ export const PARAMS = {
 export type Setup = Settings<typeof PARAMS>;
 
 export type Row = {
+  /** counts the measurements since the table was cleared */
+  trial: number;
   dirPole: string;
+  dir: string;
   actC: string;
+  act: string;
   v: number;
   fluxRate: number;
   absRate: number;
@@ -31,13 +36,13 @@ export type Row = {
 };
 
 const GRADIENT = 2e-5; // Wb/m
-/** of the flux gradient: the magnet never enters quite straight; and of the resistance */
-const POSTURE = 0.06;
-const CONTACTS = 0.015;
+/** how far the flux gradient may be off, since the magnet never enters quite straight; and the resistance */
+const POSTURE = 0.12;
+const CONTACTS = 0.03;
 /** divisions of the galvanometer for each mA; it is read to a tenth of a division */
-const SENSITIVITY = 25;
+const SENSITIVITY = 2;
 /** mA, below which friction holds the needle */
-const DEAD_BAND = 0.004;
+const DEAD_BAND = 0.02;
 /** on each side of the dial; a stronger current drives the needle to its stop */
 export const DIVISIONS = 6;
 
@@ -56,22 +61,26 @@ export const needle = (mA: number): number =>
 export const sense = (divisions: number): string =>
   divisions === 0 ? '不偏' : divisions > 0 ? '向右偏' : '向左偏';
 
-export function measure(p: Setup, noise: Noise): Row {
-  const gradient = GRADIENT * (1 + noise(POSTURE));
-  const R = p.R * (1 + noise(CONTACTS));
+export function measure(p: Setup, _noise: Noise, { rnd, index }: Chance): Row {
+  const gradient = GRADIENT * (1 + POSTURE * (2 * rnd() - 1));
+  const R = p.R * (1 + CONTACTS * (2 * rnd() - 1));
   const I = current({ ...p, R }, isInsertion(p) ? 1 : -1, p.v, gradient);
   /** flux upwards counts as positive, so it changes against the current */
-  const fluxRate = rounded(-Math.sign(I) * p.N * gradient * p.v * 1000, 3);
+  const fluxRate = significant(-Math.sign(I) * p.N * gradient * p.v * 1000, 3);
   const deflection = needle(I);
+  const [pole, motion] = [isNorthDown(p) ? 'N 极朝下' : 'S 极朝下', isInsertion(p) ? '插入' : '拔出'];
   return {
-    dirPole: isNorthDown(p) ? 'N 极朝下' : 'S 极朝下',
-    actC: isInsertion(p) ? '插入' : '拔出',
-    v: p.v,
+    trial: index + 1,
+    dirPole: pole,
+    dir: pole,
+    actC: motion,
+    act: motion,
+    v: rounded(p.v, 2),
     fluxRate,
     absRate: Math.abs(fluxRate),
     emf: Math.abs(fluxRate),
-    I: rounded(I, 4),
-    absI: rounded(Math.abs(I), 4),
+    I: significant(I, 3),
+    absI: significant(Math.abs(I), 3),
     needle: deflection,
     sense: sense(deflection),
   };

@@ -34,6 +34,9 @@ function paintCoil(pen: Pen, turns: number, mA: number): void {
   pen.text(`螺线管 ${fixed(turns, 0)} 匝`, AXIS, y + h + 14, { align: 'center' });
 }
 
+/** divisions by which a needle that moves is drawn beside the zero */
+const FEWEST_SEEN = 0.8;
+
 function paintGalvanometer(pen: Pen, divisions: number): void {
   const { x, y, r } = DIAL;
   const at = (division: number, length: number): Point => {
@@ -47,7 +50,9 @@ function paintGalvanometer(pen: Pen, divisions: number): void {
     pen.path([at(mark, r - (mark % 2 ? 4 : 8)), at(mark, r)], { width: 1 });
     if (mark % 2 === 0) pen.text(String(Math.abs(mark)), ...at(mark, r + 10), { align: 'center', size: 10 });
   }
-  pen.path([[x, y], at(divisions, r - 12)], { stroke: RED, width: 2 });
+  // however weak the current, one sees the side
+  const seen = Math.sign(divisions) * Math.max(Math.abs(divisions), FEWEST_SEEN);
+  pen.path([[x, y], at(seen, r - 12)], { stroke: RED, width: 2 });
   pen.circle(x, y, 3, { fill: INK });
   pen.text('灵敏电流计', x, y + 14, { align: 'center' });
 }
@@ -73,6 +78,7 @@ function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void
   const [from, to] = way > 0 ? [70, 112] : [112, 70];
   pen.arrow(AXIS + 36, from, AXIS + 36, to, GREEN, 2.6);
   pen.text(way > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', AXIS + 46, 91, { color: GREEN });
+  pen.text('条形磁铁', AXIS - 23, foot - 69, { align: 'right' });
 }
 
 export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAMS, Row>): Sheet {
@@ -91,6 +97,7 @@ export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAM
       ['感应电流 I', `${fixed(mA, 4)} mA`, BLUE],
       ['灵敏电流计', deflection(divisions, sense(divisions)), RED],
       ['感应电流磁场方向', divisions ? against : '无（指针不动）'],
+      ['磁铁速度 v，回路 R', `${fixed(p.v, 2)} m/s，${fixed(p.R, 0)} Ω`],
     ],
     notes: [
       last && `最近记录：${last.dirPole}${last.actC}，${deflection(last.needle, last.sense)}`,

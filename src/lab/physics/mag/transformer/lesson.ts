@@ -1,30 +1,24 @@
-import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
-import { fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
-import { isClosed, measure, PARAMS, type Row, type Setup, STRAIGHT } from './model';
-import { picture } from './picture';
+import { meanOf } from '../../../fits';
+import { fixed, significant } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
+import { proportionOf } from '../proportion';
+import { measure, PARAMS, type Row, type Setup } from './model';
+import { offer, picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concluded {
   const mean = (key: keyof Row, decimals: number) => fixed(meanOf(rows, key), decimals);
-  const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
-  const seen = `平均匝数比 n₂/n₁ = ${mean('k', 3)}，平均电压比 U₂/U₁ = ${mean('ratioU', 3)}，最大偏差 ${fixed(off, 1)}%。漏磁使 U₂ 偏低约 ${mean('leak', 1)}%，铜损约 ${mean('cu', 1)}%。`;
-  const slightly = rows.every(({ settings }) => isClosed(settings)) ? '略' : '';
-  const law = `结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测 U₂/U₁ 总${slightly}小于 n₂/n₁。`;
-  const none = (text: string) => ({ value: null, text: seen + text, noLine: true });
-  if (varied(rows, 'U1')) return none(`${law}表中有不同 U₁ 的数据，不计算斜率。`);
-  if (varied(rows, 'core')) return none(`${law}表中有不同铁芯状态的数据，不计算斜率。`);
-  if (varied(rows, 'j')) return none(`${law}表中有不同负载的数据，不计算斜率。`);
-  const line = fitOrigin(pointsOf(rows, 'k', 'U2'));
-  if (!line || !differ(rows, 'k'))
-    return none('只有一种匝数比的数据：改变 n₁ 或 n₂ 再测几组，才能看出规律。');
-  if (line.r2 < STRAIGHT)
-    return none(
-      '负载太重，线圈上损失的电压不能忽略，各点偏离过原点的直线：减轻负载或提高 U₁ 再测，才能看出规律。',
-    );
+  const off = Math.max(0, ...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
+  const seen = `平均匝数比 n₂/n₁ = ${mean('k', 4)}，平均实测电压比 U₂/U₁ = ${mean('ratioU', 4)}，最大偏差 ${fixed(off, 2)}%。平均而言 U₂ 比理想值 U₁·n₂/n₁ 低 ${mean('dev', 2)}%，其中漏磁贡献约 ${mean('leak', 2)}%、铜损（线圈电阻压降）贡献约 ${mean('cu', 2)}%。结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测电压比总略小于匝数比。`;
+  const line = proportionOf(rows, 'k', 'U2');
+  if (!line) return { value: null, text: `还作不出图线：改变 n₁ 或 n₂ 再测几组。${seen}` };
+  const warning = varied(rows, 'U1', 'core', 'j')
+    ? mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量')
+    : alike(rows, 'k', '匝数');
   return {
-    value: rounded(line.b, 2),
+    value: significant(line.k, 4),
     unit: 'V',
-    text: `共记录 ${rows.length} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.b, 2)} V，与所加原线圈电压 U₁ = ${fixed(set, 1)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 1)}%，r² = ${fixed(line.r2, 4)}。${seen}${law}`,
+    text: `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。${seen}${warning}`,
   };
 }
 
@@ -39,8 +33,10 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
     '学生电源（低压交流，不超过 12 V）',
     '多用电表（交流电压挡）',
     '开关和导线',
+    '条形磁铁、干电池等直流电源（本实验用不到）',
   ],
   steps: [
+    '用控制变量法设计记录表格：先保持 n₁ 和 U₁ 不变，只改变 n₂。',
     '把两个线圈套在同一个闭合的铁芯上。',
     '原线圈接学生电源的交流输出端，副线圈接交流电压表；先用大量程试测。',
     '保持 U₁ 和 n₁ 不变，改变 n₂，测量 U₂。',
@@ -55,6 +51,7 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
     '交流电压表的量程太大，读数误差就大；电源电压也有波动。',
   ],
   columns: [
+    { key: 'trial', label: '第 n 次', unit: '', isCount: true },
     { key: 'n1', label: '原线圈 n₁', unit: '匝' },
     { key: 'n2', label: '副线圈 n₂', unit: '匝' },
     { key: 'U1', label: '原线圈 U₁', unit: 'V', decimals: 2 },
@@ -70,7 +67,7 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
   graph: {
     x: 'k',
     y: 'U2',
-    fit: 'origin',
+    fit: 'linear',
     title: '副线圈电压 U₂ 与匝数比 n₂/n₁ 的关系',
     note: '过原点直线的斜率应等于原线圈电压 U₁；实测点略低于理想线 = 漏磁 + 铜损',
   },
@@ -78,4 +75,5 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
   measure,
   conclude,
   picture,
+  offer,
 });

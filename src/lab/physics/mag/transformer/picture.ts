@@ -6,6 +6,7 @@ import { BLUE, GREEN, GREY, PAPER, RED, STEEL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look, Place } from '../../lesson';
+import { offerOf } from '../offer';
 import { isClosed, type PARAMS, type Row, SAFE, type Setup } from './model';
 
 const CORE = { x: 128, y: 56, w: 176, h: 176, thick: 32 };
@@ -39,7 +40,7 @@ function paintCore(pen: Pen, gap: number): void {
     pen.box(x, y, w, h, fill);
     pen.box(x + thick, y + thick, w - 2 * thick, h - 2 * thick, { fill: PAPER });
   }
-  pen.text(gap ? '铁芯未闭合：漏磁大' : '闭合铁芯', x + w / 2, y - gap - 12, {
+  pen.text(gap ? '铁芯未闭合：气隙（漏磁大）' : '铁芯闭合（漏磁小）', x + w / 2, y - gap - 12, {
     align: 'center',
     color: gap ? RED : GREY,
   });
@@ -54,7 +55,11 @@ function paintFlux(pen: Pen, t: number, gap: number): void {
   pen.arrow(from, y - gap + thick / 2, to, y - gap + thick / 2, RED, width);
   pen.arrow(to, y + h - thick / 2, from, y + h - thick / 2, RED, width);
   pen.text('Φ', x + w / 2, y + h / 2 - 8, { align: 'center', color: RED, italic: true });
-  pen.text('铁芯中的交变磁通', x + w / 2, y + h / 2 + 8, { align: 'center', color: RED, size: 11 });
+  pen.text(pen.px > 1 ? '交变磁通' : '铁芯中的交变磁通', x + w / 2, y + h / 2 + 8, {
+    align: 'center',
+    color: RED,
+    size: 11,
+  });
 }
 
 const [TOP, BOTTOM] = [96, 192];
@@ -91,13 +96,11 @@ function paint(pen: Pen, p: Setup, { U1, U2, I2 }: Row, t: number): void {
 
 const HINT = '提示：把「铁芯状态」调成“未闭合”，可见漏磁使 U₂ 显著下降（电压比与匝数比明显不等）';
 
-/** The number of turns that the hand asks for: the higher, the more. */
-const hintFor = (held: Place | null): string =>
-  held
-    ? `拖动提示：继续按住可把「副线圈匝数 n₂」调到 ${clamp(50 + 50 * Math.round(7 * (1 - held.y)), 50, 400)} 匝（请在右栏滑块上确认该值）`
-    : HINT;
+/** The higher, the more. */
+export const offer = ({ y }: Place): string =>
+  offerOf('副线圈匝数 n₂', `${clamp(50 + 50 * Math.round(7 * (1 - y)), 50, 400)} 匝`);
 
-export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>): Sheet {
   const { U1, U2, k, ratioU, dev, I2 } = now;
   return {
     title: '探究变压器电压与匝数的关系',
@@ -113,7 +116,7 @@ export function picture({ p, now, t, held }: Look<typeof PARAMS, Row>): Sheet {
     ],
     notes: [
       U2 > SAFE && ['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`],
-      ['faint', hintFor(held)],
+      ['faint', offered],
     ],
   };
 }

@@ -1,17 +1,18 @@
-import { differ, fitOrigin, pointsOf } from '../../../fits';
+import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, none } from '../../lesson';
+import type { Concluded } from '../../lesson';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Row[]): Concluded {
   const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
-  const line = differ(rows, 'F') ? fitOrigin(pointsOf(rows, 'F', 'Fexp')) : null;
+  // F hardly changes in a few measurements: their errors would tilt the line
+  const line = rows.length < 4 ? null : fitLinear(pointsOf(rows, 'F', 'Fexp'));
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
-    return none(text);
+    return { value: null, text };
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
@@ -62,7 +63,7 @@ export const FORCE_COMPOSITION = seriesOf({
   graph: {
     x: 'F',
     y: 'Fexp',
-    fit: 'origin',
+    fit: 'linear',
     title: 'F′–F 图线',
     note: '理论合力 F 为横轴、实测合力 F′ 为纵轴：应过原点、斜率≈1',
   },

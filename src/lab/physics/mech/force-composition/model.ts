@@ -6,16 +6,16 @@
  * F′      what a single balance reads when it pulls the knot to the same place, N
  */
 import { radians, rounded } from '../../../numbers';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
-import { raised, raisedLabel } from '../series';
+import { raised } from '../series';
 
 export const ID = 'force-composition';
 
 export const PARAMS = {
   F1: { label: '分力 F₁', unit: 'N', min: 1, max: 6, step: 0.1, value: 3 },
   F2: { label: '分力 F₂', unit: 'N', min: 1, max: 6, step: 0.1, value: 2.5 },
-  th: { label: raisedLabel('夹角 θ'), unit: '°', min: 30, max: 105, step: 5, value: 60 },
+  th: { label: '两分力夹角 θ', unit: '°', min: 30, max: 150, step: 5, value: 60, missing: 90 },
   err: { label: '读数与作图误差', unit: '%', min: 0, max: 3, step: 0.1, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;
@@ -35,7 +35,7 @@ export function resultant(F1: number, F2: number, theta: number): { F: number; p
 export type Row = { F1: number; F2: number; th: number; F: number; phi: number; Fexp: number; dev: number };
 
 export function model({ F1, F2, th, err }: Setup, i: number): Row {
-  const theta = raised(th, i, SERIES, RISE);
+  const theta = raised(PARAMS.th, th, i, SERIES, RISE);
   const { F, phi } = resultant(F1, F2, theta);
   const measured = F * (1 + EXCESS) + noise(ID, i, 0, F * (err / 100) * 0.55);
   return {

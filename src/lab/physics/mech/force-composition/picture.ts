@@ -114,7 +114,7 @@ export function picture({ now }: Look<typeof PARAMS, Row>): Sheet {
   const { F, phi } = resultant(now.F1, now.F2, now.th);
   return {
     title: '探究两个互成角度的力的合成规律',
-    lines: ['F = √(F₁² + F₂² + 2F₁F₂cosθ)', 'θ 从设定值起，每测一次自动增大，6 次一轮'],
+    lines: ['θ 从设定值（最大 108°）起，每测一次自动增大，6 次一轮', 'F = √(F₁² + F₂² + 2F₁F₂cosθ)'],
     apparatus: { x: 0, y: 0, w: BOARD.w, h: BOARD.h, paint: pen => paint(pen, now) },
     readings: [
       ['理论合力 F', `${fixed(F, 3)} N`, RED],

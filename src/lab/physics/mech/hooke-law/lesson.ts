@@ -1,17 +1,19 @@
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, mixed, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
   const unit = 'N/m';
-  if (varied(rows, 'k')) return { unit, ...mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') };
+  const warning = varied(rows, 'k') ? mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') : '';
   const line = fitLinear(pointsOf(rows, 'x', 'F'));
-  if (!line) return { unit, value: null, text: '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
+  if (!line || line.b <= 0)
+    return { unit, value: null, text: warning || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
   const fitted = 100 * line.b;
-  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;
+  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。${warning}`;
   return { unit, value: rounded(fitted, 2), text };
 }
 
@@ -64,6 +66,7 @@ export const HOOKE_LAW = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: false,
+  showsSettings: true,
   model,
   conclude,
   picture,

@@ -8,7 +8,7 @@
  */
 import { rounded } from '../../../numbers';
 import { G } from '../../constants';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
 
 export const ID = 'hooke-law';

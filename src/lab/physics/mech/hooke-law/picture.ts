@@ -36,14 +36,15 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   });
   pen.text('cm', RULER.x + 12, TOP - 13, { align: 'center' });
   pen.text(`${now.n} 个钩码`, SPRING + 18, end + 20);
+  pen.text('铁架台', 98, 316);
 }
 
-export function picture({ p, now, rows, hasLine }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究弹簧弹力与形变量的关系',
     lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k'],
     apparatus: { x: 4, y: 0, w: 276, h: 328, paint: pen => paint(pen, now, rows) },
-    aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]), hasLine }),
+    aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]) }),
     readings: [
       ['弹力 F = nmg', `${fixed(now.F, 3)} N`, RED],
       ['形变量 x = L − L₀', `${fixed(now.x, 2)} cm`, GREEN],

@@ -1,11 +1,12 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, mixed, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
-import { acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
+import { AGREES, acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s²';
   const legible = rows.filter(row => row.v !== null);
   if (!legible.length) {
@@ -13,11 +14,12 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
       '牵引力不大于阻力，小车没有动起来（或很快停下），纸带上的点重叠在一起，读不出速度。请增大牵引力 F。';
     return { unit, value: null, text };
   }
-  if (varied(legible, 'M', 'F', 'f', 'v0'))
-    return { unit, ...mixed('不同条件下打出的纸带', 'v–t 图线', '在同一条件下重新测量') };
+  const warning = varied(legible, 'M', 'F', 'f', 'v0')
+    ? mixed('不同条件下打出的纸带', 'v–t 图线', '在同一条件下重新测量')
+    : '';
   // a tape on which the cart soon stops has fewer than six intervals
   const byDifferences = legible.some(row => row.a !== null) ? meanOf(legible, 'a') : null;
-  const theory = `（理论值 (F−f)/M = ${fixed(acceleration(legible[0].settings), 2)} m/s²）`;
+  const theory = `（理论值 (F−f)/M = ${fixed(acceleration(p), 2)} m/s²）`;
   const line = fitLinear(pointsOf(legible, 't', 'v'));
   if (!line) {
     const found =
@@ -26,12 +28,15 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
     return { unit, value: byDifferences === null ? null : rounded(byDifferences, 3), text };
   }
   const a = line.b;
-  const agreed = byDifferences === null ? '' : `；逐差法求得 a = ${fixed(byDifferences, 3)} m/s²，两者一致`;
+  const agreed =
+    byDifferences === null
+      ? ''
+      : `；逐差法求得 a = ${fixed(byDifferences, 3)} m/s²${Math.abs(a - byDifferences) <= AGREES ? '，两者一致' : ''}`;
   const found =
     Math.abs(a) < LEVEL
       ? `接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动`
       : `是一条倾斜的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fixed(a, 2)} m/s²`;
-  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。`;
+  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。${warning}`;
   return { unit, value: rounded(a, 3), text };
 }
 
@@ -40,9 +45,9 @@ export const LINEAR_MOTION = seriesOf({
   name: '探究小车速度随时间变化的规律',
   aim: '用打点计时器记录小车的运动，由纸带求出各计数点的瞬时速度，作出 v–t 图像，找出小车速度随时间变化的规律。',
   principle:
-    '打点计时器接 50 Hz 交流电源（电磁打点计时器约 8 V，电火花计时器 220 V），每隔 0.02 s 打一个点。小车在恒定的牵引力作用下加速度不变，v = v₀ + at；钩码的质量远小于小车时，牵引力近似等于钩码的重力。某计数点的瞬时速度等于它前后两点间的平均速度：vₙ = (xₙ₊₁ − xₙ₋₁)/(2T)，每 5 个间隔取一个计数点时 T = 0.10 s。v–t 图线是倾斜的直线，说明小车做匀变速直线运动，斜率就是加速度 a。也可以用六段相邻距离由逐差法求加速度：a = [(x₄+x₅+x₆) − (x₁+x₂+x₃)]/(9T²)。',
+    '打点计时器接 50 Hz 交流电源（电磁打点计时器 4~6 V，电火花计时器 220 V），每隔 0.02 s 打一个点。小车在恒定的牵引力作用下加速度不变，v = v₀ + at；钩码的质量远小于小车时，牵引力近似等于钩码的重力。某计数点的瞬时速度等于它前后两点间的平均速度：vₙ = (xₙ₊₁ − xₙ₋₁)/(2T)，每 5 个间隔取一个计数点时 T = 0.10 s。v–t 图线是倾斜的直线，说明小车做匀变速直线运动，斜率就是加速度 a。也可以用六段相邻距离由逐差法求加速度：a = [(x₄+x₅+x₆) − (x₁+x₂+x₃)]/(9T²)。',
   apparatus: [
-    '电磁打点计时器（交流约 8 V，50 Hz）或电火花计时器（交流 220 V）',
+    '电磁打点计时器（交流 4~6 V，50 Hz）或电火花计时器（交流 220 V）',
     '纸带',
     '复写纸片',
     '一端附有定滑轮的长木板',
@@ -85,7 +90,9 @@ export const LINEAR_MOTION = seriesOf({
   },
   params: PARAMS,
   series: SERIES,
+  outlook: 6,
   moves: true,
+  showsSettings: true,
   model,
   conclude,
   picture,

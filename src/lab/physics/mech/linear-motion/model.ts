@@ -8,7 +8,7 @@
  */
 import { TICK } from '../../../apparatus/mechanics';
 import { clamp, rounded } from '../../../numbers';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
 
 export const ID = 'linear-motion';
@@ -32,6 +32,9 @@ const READING_ERROR = 0.02;
 
 /** m/s²: the slope of a smaller one can't be told from a level line */
 export const LEVEL = 0.01;
+
+/** m/s²: as far apart may both ways to the acceleration be because of the ruler */
+export const AGREES = 0.05;
 
 export const acceleration = ({ M, F, f }: Setup): number => (F - f) / M;
 
@@ -60,24 +63,28 @@ export type Row = {
   dx: number | null;
   v: number | null;
   a: number | null;
+  /** the five dots up to this counting point, cm */
+  dots: readonly number[];
   kmax: number;
 };
 
 export function model(p: Setup, i: number): Row {
   const kmax = pointsOnTape(p);
   const n = (i % kmax) + 1;
-  /** cm from the first point, as read */
-  const x = (k: number) => (k ? rounded(100 * distance(p, k * T) + noise(ID, 0, k, READING_ERROR), 2) : 0);
+  /** cm from the first point after t seconds, as read */
+  const place = (t: number, channel: number) => 100 * distance(p, t) + noise(ID, 0, channel, READING_ERROR);
+  const x = (k: number) => (k ? place(k * T, k) : 0);
   const legible = (k: number) => k * T <= stopTime(p) + 1e-9;
   // successive differences: the last three of six intervals against the first three
   const a = (x(6) - 2 * x(3)) / 100 / (9 * T ** 2);
   return {
     n,
     t: rounded(n * T, 2),
-    x: legible(n) ? x(n) : null,
+    x: legible(n) ? rounded(x(n), 2) : null,
     dx: legible(n) ? rounded(x(n) - x(n - 1), 2) : null,
     v: legible(n + 1) ? rounded((x(n + 1) - x(n - 1)) / 100 / (2 * T), 3) : null,
     a: legible(6) ? rounded(a, 3) : null,
+    dots: [1, 2, 3, 4, 5].map(m => rounded(place((n - 1) * T + m * TICK, 5 * (n - 1) + m), 3)),
     kmax,
   };
 }

@@ -1,7 +1,8 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Concluded, mixed, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { acceleration, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
@@ -17,16 +18,17 @@ function judgement(deviation: number, p: Setup): string {
 
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s²';
-  if (varied(rows, 'm', 'fd'))
-    return { unit, ...mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量') };
+  const mixture = mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量');
+  const warning = varied(rows, 'm', 'fd') ? mixture : '';
   const deviation = meanOf(rows, 'dev');
   const line = fitLinear(pointsOf(rows, 'h', 'v2'));
   if (!line) {
     const text = `这一点的 mgh 与 ½mv² 相对偏差 ${fixed(deviation, 2)}%。至少要有两个不同的计时点才能作 v²–h 图线，请继续测量。`;
     return { unit, value: null, text };
   }
+  if (line.b <= 0) return { unit, value: null, text: mixture };
   const a = line.b / 2;
-  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}`;
+  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}${warning}`;
   return { unit, value: rounded(a, 3), text };
 }
 
@@ -37,7 +39,7 @@ export const MECH_ENERGY = seriesOf({
   principle:
     '只有重力做功时机械能守恒：mgh = ½mv²。等式两边都有 m，不必测量质量，只要验证 gh = ½v²，或者 v²–h 图线的斜率为 2g。打点计时器每隔 0.02 s 打一个点，用毫米刻度尺量出各点到起点的距离 h。某点的瞬时速度等于它前后两点间的平均速度（匀变速直线运动中，平均速度等于中间时刻的瞬时速度）：vₙ = (hₙ₊₁ − hₙ₋₁)/(2T)，T = 0.02 s。以释放瞬间（v = 0）打下的第 1 点为起点，第 1、2 点的间距约为 ½gT² ≈ 2 mm。限位孔的摩擦和空气阻力使势能的减少量略大于动能的增加量。',
   apparatus: [
-    '电磁打点计时器（交流约 8 V，50 Hz）',
+    '电磁打点计时器（交流 4~6 V，50 Hz）',
     '纸带',
     '复写纸片',
     '重物（带夹子）',
@@ -81,6 +83,7 @@ export const MECH_ENERGY = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
+  showsSettings: true,
   model,
   conclude,
   picture,

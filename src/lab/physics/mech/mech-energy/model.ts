@@ -8,7 +8,7 @@
 import { TICK } from '../../../apparatus/mechanics';
 import { rounded } from '../../../numbers';
 import { G } from '../../constants';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
 
 export const ID = 'mech-energy';
@@ -49,12 +49,15 @@ export type Row = {
   dev: number;
   /** between the first two dots, mm */
   d12: number;
+  m: number;
+  /** m/s² */
+  a: number;
 };
 
 export function model(p: Setup, i: number): Row {
   const n = i + FIRST;
-  const read = (k: number) => rounded(fall(p, timeOf(k)) + noise(ID, 0, k, READING_ERROR), 4);
-  const h = read(n);
+  const read = (k: number) => fall(p, timeOf(k)) + noise(ID, 0, k, READING_ERROR);
+  const h = rounded(read(n), 4);
   const v = rounded((read(n + 1) - read(n - 1)) / (2 * TICK), 3);
   const [Ep, Ek] = [p.m * G * h, 0.5 * p.m * v ** 2];
   return {
@@ -67,5 +70,7 @@ export function model(p: Setup, i: number): Row {
     Ek: rounded(Ek, 4),
     dev: rounded((1 - Ek / Ep) * 100, 2),
     d12: rounded((read(2) - read(1)) * 1000, 2),
+    m: p.m,
+    a: rounded(acceleration(p), 3),
   };
 }

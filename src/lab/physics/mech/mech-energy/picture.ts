@@ -34,7 +34,7 @@ function paintFall(pen: Pen, p: Setup, t: number): void {
   pen.text('打点计时器', x + 30, TIMER - 8);
   pen.text('重物', x - 16, weight + 13, { align: 'right' });
   pen.text('纸带', x + 12, 14);
-  pen.text('约 8 V 交流', x + 30, TIMER + 9, { color: GREY });
+  pen.text('4~6 V 交流', x + 30, TIMER + 9, { color: GREY });
   if (since > 0 && since < whole) {
     pen.arrow(x + 18, weight, x + 18, weight + 14 * acceleration(p) * since, BLUE);
     pen.text('v', x + 25, weight + 10, { color: BLUE, italic: true });
@@ -64,7 +64,7 @@ function paintStrip(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   pen.text('起点（v = 0，重物端）', x, 24, { align: 'center', color: GREY });
 }
 
-export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证机械能守恒定律（重物自由下落 + 纸带）',
     lines: ['mgh = ½mv²：v²–h 图线过原点，斜率是 2g', 'vₙ = (hₙ₊₁ − hₙ₋₁)/(2T)，T = 0.02 s'],
@@ -78,7 +78,7 @@ export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>):
         paintStrip(pen, p, now, rows);
       },
     },
-    aside: plot({ x: 'h / m', y: 'v² / (m²·s⁻²)', measured: rows.map(({ h, v2 }) => [h, v2]), hasLine }),
+    aside: plot({ x: 'h / m', y: 'v² / (m²·s⁻²)', measured: rows.map(({ h, v2 }) => [h, v2]) }),
     readings: [
       [`第 ${now.n} 点 v`, `${fixed(now.v, 3)} m/s`, BLUE],
       ['mgh', `${fixed(now.Ep, 4)} J`, GREEN],

@@ -1,6 +1,7 @@
-import { differ, fitOrigin, meanOf, pointsOf } from '../../../fits';
+import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, none, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, kindOf, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -12,11 +13,11 @@ const CLOSING = {
 };
 
 function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): Concluded {
-  const line = differ(rows, 'p1') ? fitOrigin(pointsOf(rows, 'p1', 'p2')) : null;
-  if (!line) {
+  const line = fitLinear(pointsOf(rows, 'p1', 'p2'));
+  if (!line || line.b <= 0) {
     const { p1, p2, dev } = rows.at(-1)!;
     const text = `本次碰撞 p = ${fixed(p1, 4)} kg·m/s，p′ = ${fixed(p2, 4)} kg·m/s，相对偏差 ${fixed(dev, 2)}%。请改变速度或质量再测几次，作 p′–p 图线。`;
-    return none(text);
+    return { value: null, text };
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
   const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;
@@ -69,7 +70,7 @@ export const MOMENTUM = seriesOf({
   graph: {
     x: 'p1',
     y: 'p2',
-    fit: 'origin',
+    fit: 'linear',
     title: 'p′–p 图线',
     note: '碰前总动量为横轴、碰后总动量为纵轴：应过原点、斜率≈1',
   },

@@ -7,16 +7,16 @@
  * Each speed is d / Δt: width of the flag by the time for which it blocks a photogate.
  */
 import { rounded } from '../../../numbers';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
-import { raised, raisedLabel } from '../series';
+import { raised } from '../series';
 
 export const ID = 'momentum';
 
 export const PARAMS = {
   m1: { label: '滑块1质量 m₁', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.3 },
   m2: { label: '滑块2质量 m₂', unit: 'kg', min: 0.1, max: 0.5, step: 0.01, value: 0.2 },
-  v1: { label: raisedLabel('碰前速度 v₁'), unit: 'm/s', min: 0.2, max: 0.6, step: 0.02, value: 0.5 },
+  v1: { label: '碰前速度 v₁', unit: 'm/s', min: 0.2, max: 1, step: 0.02, value: 0.5, missing: 0.6 },
   e: { label: '恢复系数 e（1 弹性 / 0 完全非弹性）', unit: '', min: 0, max: 1, step: 0.05, value: 1 },
 };
 export type Setup = Settings<typeof PARAMS>;
@@ -36,7 +36,7 @@ export const afterwards = ({ m1, m2, e }: Omit<Setup, 'v1'>, v1: number): { v1a:
 });
 
 export const kindOf = (e: number): 'elastic' | 'general' | 'together' =>
-  e === 1 ? 'elastic' : e === 0 ? 'together' : 'general';
+  e >= 0.95 ? 'elastic' : e < 0.05 ? 'together' : 'general';
 
 export type Row = {
   m1: number;
@@ -58,7 +58,7 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const { m1, m2, e } = p;
-  const speed = raised(p.v1, i, SERIES, RISE);
+  const speed = raised(PARAMS.v1, p.v1, i, SERIES, RISE);
   const after = afterwards(p, speed);
   const read = (v: number, gate: number) => rounded(v * (1 + noise(ID, i, gate, READING_ERROR)), 4);
   const [v1, v1a, v2a] = [read(speed, 1), read(after.v1a, 2), read(after.v2a, 3)];

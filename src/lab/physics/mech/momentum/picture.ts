@@ -122,8 +122,8 @@ export function picture({ now, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证动量守恒定律（气垫导轨 + 光电门）',
     lines: [
-      'm₁v₁ = m₁v₁′ + m₂v₂′，光电门测速 v = d/Δt，遮光片 d = 1.000 cm',
-      `${KIND[kindOf(now.e)].name}，e = ${fixed(now.e, 2)}；v₁ 从设定值起，每测一次自动增大，6 次一轮`,
+      'v₁ 从设定值（最大 0.60 m/s）起，每测一次自动增大，6 次一轮',
+      `${KIND[kindOf(now.e)].name}，e = ${fixed(now.e, 2)}；m₁v₁ = m₁v₁′ + m₂v₂′，v = d/Δt，遮光片 d = 1.000 cm`,
     ],
     apparatus: { x: 4, y: 0, w: 470, h: 218, paint: pen => paint(pen, now, t) },
     readings: [

@@ -1,43 +1,42 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
-import { type Concluded, mixed, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { HEAVY, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
 
-/** What a series says about a and F, whose fitted mass is so many % off. */
-function judgement(isHeavy: boolean, deviation: number): string {
-  if (isHeavy)
-    return '砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，a–F 图线向下弯曲，不能由它得出 a 与 F 成正比。请减小砂和砂桶的质量重新测量。';
-  if (deviation > TOO_FAR)
-    return '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差：请多测几组，并加大拉力的变化范围。';
-  return '这里 m 远小于 M，所以 T ≈ mg。可见质量一定时，加速度与合外力成正比；本实验台只作 a–F 图线，a 与 M 的关系要另作 a–1/M 图线。';
+/** Why the fitted mass is so many % too large, with a bucket of this share of the cart's mass. */
+function reasonFor(excess: number, share: number): string {
+  const isHeavy = share > HEAVY;
+  if (!isHeavy && Math.abs(excess) <= TOO_FAR) return '这里 m 远小于 M，所以 T ≈ mg，a ≈ F/M。';
+  if (!isHeavy) return '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差。';
+  /** what the bucket alone does to the slope, % */
+  const bent = ((1 + share) ** 2 - 1) * 100;
+  return excess > TOO_FAR && excess < 2 * bent
+    ? '偏差较大，是因为砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，F 较大时 a–F 图线向下弯曲。'
+    : '这里 m 并不远小于 M，T 明显小于 mg；拉力的变化范围还小，读数误差的影响更大，请继续测量。';
 }
 
-function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
   const unit = 'kg';
   const moved = rows.filter(row => row.a !== null);
-  if (varied(moved, 'M')) {
-    const text =
-      '表中有不同小车质量下的数据，各点不在同一条 a–F 图线上；本实验台只作 a–F 图线。请清空数据，保持 M 不变重新测量。';
-    return { unit, value: null, text, noLine: true };
-  }
-  if (varied(moved, 'f')) return { unit, ...mixed('不同阻力下的数据', 'a–F 图线', '保持阻力不变重新测量') };
+  const warning = varied(moved, 'M', 'f')
+    ? mixed('不同小车质量或不同阻力下的数据', 'a–F 图线', '保持 M 和阻力不变重新测量')
+    : '';
   const line = fitLinear(pointsOf(moved, 'F', 'a'));
   if (!line || line.b < 1e-6) {
     const text = moved.length
-      ? '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
+      ? warning || '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
       : '砂桶的重力不大于未补偿的阻力，小车没有动起来，测不出加速度。请增加砂的质量或重新补偿阻力。';
     return { unit, value: null, text };
   }
-  const { M, f } = moved[0].settings;
+  const M = meanOf(moved, 'M');
   const fitted = 1 / line.b;
-  const deviation = (Math.abs(fitted - M) / M) * 100;
+  const excess = ((fitted - M) / M) * 100;
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');
-  const isHeavy = m > HEAVY * M;
-  const offset = isHeavy ? '' : `（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）`;
-  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线${isHeavy ? '按直线拟合' : '是一条直线'}（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(deviation, 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²${offset}。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${judgement(isHeavy, deviation)}`;
+  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(Math.abs(excess), 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${reasonFor(excess, m / M)} 反过来说明：质量一定时加速度与合外力成正比。${warning}`;
   return { unit, value: rounded(fitted, 3), text };
 }
 
@@ -50,7 +49,7 @@ export const NEWTON_SECOND = seriesOf({
   apparatus: [
     '一端附有定滑轮的长木板',
     '小车',
-    '打点计时器（交流约 8 V，50 Hz）',
+    '打点计时器（交流 4~6 V，50 Hz）',
     '纸带',
     '复写纸片',
     '低压交流电源和导线',
@@ -92,6 +91,7 @@ export const NEWTON_SECOND = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
+  showsSettings: true,
   model,
   conclude,
   picture,

@@ -7,15 +7,23 @@
  */
 import { rounded } from '../../../numbers';
 import { G } from '../../constants';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
-import { raised, raisedLabel } from '../series';
+import { raised } from '../series';
 
 export const ID = 'newton-second';
 
 export const PARAMS = {
   M: { label: '小车总质量 M', unit: 'kg', min: 0.2, max: 1, step: 0.05, value: 0.5 },
-  m: { label: raisedLabel('砂桶质量 m'), unit: 'kg', min: 0.005, max: 0.09, step: 0.005, value: 0.01 },
+  m: {
+    label: '砂和砂桶总质量 m（应远小于 M）',
+    unit: 'kg',
+    min: 0.005,
+    max: 0.1,
+    step: 0.005,
+    value: 0.01,
+    missing: 0.0525,
+  },
   f: { label: '未补偿的阻力 f', unit: 'N', min: 0, max: 0.15, step: 0.01, value: 0.02 },
 };
 export type Setup = Settings<typeof PARAMS>;
@@ -43,7 +51,7 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const { M, f } = p;
-  const m = raised(p.m, i, SERIES, RISE);
+  const m = raised(PARAMS.m, p.m, i, SERIES, RISE);
   const pull = m * G;
   const a = acceleration(p, m);
   const error = noise(ID, i, 0, 0.012 * Math.max(a, 0.2));

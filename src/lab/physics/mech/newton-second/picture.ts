@@ -76,19 +76,18 @@ function paint(pen: Pen, p: Setup, { m, F, T }: Row, t: number): void {
   pen.text(`F = mg = ${fixed(F, 3)} N`, hang - 6, middle + WEIGHT - 8, { align: 'right', color: RED });
 }
 
-export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究加速度与力、质量的关系（控制变量法）',
     lines: [
-      'a = (mg − f)/(M + m)：m ≪ M 时 a 与 F = mg 成正比',
-      '保持 M 不变；m 从设定值起，每测一次自动增大，6 次一轮',
+      'm 从设定值（最大 0.0905 kg）起，每测一次自动增大，6 次一轮',
+      '保持 M 不变，a = (mg − f)/(M + m)：m ≪ M 时 a 与 F = mg 成正比',
     ],
     apparatus: { x: 0, y: 0, w: 370, h: 262, paint: pen => paint(pen, p, now, t) },
     aside: plot({
       x: 'F / N',
       y: 'a / (m·s⁻²)',
       measured: rows.flatMap(row => (row.a === null ? [] : [[row.F, row.a] as const])),
-      hasLine,
     }),
     readings: [
       ['加速度 a', `${fixed(now.a ?? 0, 3)} m/s²`],
@@ -101,6 +100,7 @@ export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>):
       now.a === null
         ? ['warning', '砂桶重力 mg 不大于阻力 f：小车不动，a = 0']
         : '补偿阻力：不挂砂桶，垫高没有滑轮的一端，轻推小车，纸带上的点间隔均匀即可',
+      now.a !== null && ['faint', '张力 T = Ma + f < mg'],
     ],
   };
 }

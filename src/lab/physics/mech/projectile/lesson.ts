@@ -1,27 +1,27 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Concluded, mixed, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
+import { mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
+import { ID, launchSpeed, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s';
-  const graph = 'y–x² 图线';
-  if (varied(rows, 'H', 'eta'))
-    return { unit, ...mixed('不同初速度的轨迹', graph, '从同一高度释放重新描点') };
-  if (varied(rows, 'be')) return { unit, ...mixed('斜槽末端倾角不同的轨迹', graph, '保持斜槽不动重新描点') };
+  const warning = varied(rows, 'H', 'eta', 'be')
+    ? mixed('不同的轨迹', 'y–x² 图线', '从同一高度释放，保持斜槽不动重新描点')
+    : '';
   const single = meanOf(rows, 'v0k');
   const line = fitLinear(pointsOf(rows, 'x2', 'y'));
   if (!line || line.b < 1e-9) {
     const text = `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;
     return { unit, value: null, text };
   }
-  const { v0 } = rows[0];
+  const v0 = launchSpeed(p);
   const fitted = Math.sqrt(G / (200 * line.b));
   const deviation = (Math.abs(fitted - v0) / v0) * 100;
-  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s；图线法的结果与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。`;
+  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s，与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。${warning}`;
   return { unit, value: rounded(fitted, 3), text };
 }
 
@@ -78,6 +78,7 @@ export const PROJECTILE = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
+  showsSettings: true,
   model,
   conclude,
   picture,

@@ -87,16 +87,16 @@ function paint(pen: Pen, p: Setup, rows: readonly Row[], t: number): void {
   pen.circle(...O, 2.4, { fill: INK });
 }
 
-export function picture({ p, now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   const depth = flight(p, SERIES / p.f).y;
   return {
     title: '探究平抛运动的特点（斜槽 + 白纸描迹）',
     lines: [
       'x = v₀t，y = ½gt²：y–x² 图线过原点，斜率是 g/(200v₀²)',
-      '小球每次从同一位置释放，v₀ = √(2gH(1 − η)/1.4)',
+      '斜槽末端调成水平，小球每次从同一位置释放，v₀ = √(2gH(1 − η)/1.4)',
     ],
     apparatus: { x: 4, y: 10, w: 400, h: 282, paint: pen => paint(pen, p, rows, t) },
-    aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]), hasLine }),
+    aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]) }),
     readings: [
       [`第 ${now.k} 点 x`, `${fixed(now.x, 2)} cm`],
       [`第 ${now.k} 点 y`, `${fixed(now.y, 2)} cm`],

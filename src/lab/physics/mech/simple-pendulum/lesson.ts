@@ -1,12 +1,12 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import { type Concluded, type Taken, varied } from '../../lesson';
+import type { Concluded } from '../../lesson';
 import { seriesOf } from '../series';
-import { ID, model, PARAMS, period, type Row, SERIES, type Setup, SMALL_SWING } from './model';
+import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(rows: readonly Taken<Row, Setup>[], { th0 }: Setup): Concluded {
+function conclude(rows: readonly Row[], { n, r, th0 }: Setup): Concluded {
   const unit = 'm/s²';
   const direct = meanOf(rows, 'g');
   const line = fitLinear(pointsOf(rows, 'L', 'T2'));
@@ -15,14 +15,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { th0 }: Setup): Concluded
     return { unit, value: null, text };
   }
   const g = (4 * Math.PI ** 2) / line.b;
-  const all = (key: keyof Setup, decimals = 0) =>
-    [...new Set(rows.map(({ settings }) => fixed(settings[key], decimals)))].join('、');
-  const isWide = rows.some(({ settings }) => settings.th0 > SMALL_SWING);
-  const shrunk = `约 ${fixed((1 - (period(1, 0) / period(1, th0)) ** 2) * 100, 1)}%`;
-  const swing = isWide
-    ? `；摆角大于 5° 时周期偏长，使 g 偏小${varied(rows, 'th0') ? '' : shrunk}，其余来自计时误差`
-    : '';
-  const text = `改变摆长测了 ${rows.length} 组数据（n = ${all('n')} 次全振动，球半径 r = ${all('r')} mm，摆角 θ₀ = ${all('th0', 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。图线法的结果与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%${swing}。`;
+  const text = `改变摆长测了 ${rows.length} 组数据（n = ${fixed(n, 0)} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%。`;
   return { unit, value: rounded(g, 3), text };
 }
 

@@ -8,17 +8,17 @@
  */
 import { radians, rounded } from '../../../numbers';
 import { G } from '../../constants';
-import type { Settings } from '../../lesson';
+import type { Settings } from '../../settings';
 import { noise } from '../noise';
-import { raised, raisedLabel } from '../series';
+import { raised } from '../series';
 
 export const ID = 'simple-pendulum';
 
 export const PARAMS = {
-  L: { label: raisedLabel('摆线长 l'), unit: 'm', min: 0.4, max: 0.8, step: 0.01, value: 0.8 },
+  L: { label: '摆线长 l', unit: 'm', min: 0.4, max: 1.2, step: 0.01, value: 0.8 },
   r: { label: '小球半径 r', unit: 'mm', min: 5, max: 15, step: 1, value: 10 },
-  th0: { label: '最大摆角 θ₀', unit: '°', min: 1, max: 12, step: 1, value: 4 },
-  n: { label: '全振动次数 n', unit: '次', min: 30, max: 50, step: 1, value: 30 },
+  th0: { label: '最大摆角 θ₀', unit: '°', min: 1, max: 12, step: 1, value: 5 },
+  n: { label: '全振动次数 n', unit: '次', min: 30, max: 50, step: 1, value: 30, isWhole: true },
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -48,7 +48,7 @@ export type Row = {
 
 export function model(p: Setup, i: number): Row {
   const { n, r, th0 } = p;
-  const l = raised(p.L, i, SERIES, RISE);
+  const l = raised(PARAMS.L, p.L, i, SERIES, RISE);
   const length = l + r / 1000;
   const time = n * period(length, th0) + noise(ID, i, 0, TIMING_ERROR);
   const [L, T] = [rounded(length, 3), rounded(time / n, 4)];

@@ -44,12 +44,15 @@ function paint(pen: Pen, { L, r, th0 }: Row, rows: readonly Row[], t: number): v
   pen.text('cm', RULER.x + 4, py - 13 * Math.max(1, pen.px));
 }
 
-export function picture({ now, rows, hasLine, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '用单摆测量重力加速度',
-    lines: ['T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g', '摆线长 l 从设定值起，每测一次自动增大，6 次一轮'],
+    lines: [
+      '摆线长从设定值（最大 0.80 m）起，每测一次自动增大，6 次一轮',
+      'T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g',
+    ],
     apparatus: { x: 8, y: 0, w: 252, h: 328, paint: pen => paint(pen, now, rows, t) },
-    aside: plot({ x: 'L / m', y: 'T² / s²', measured: rows.map(({ L, T2 }) => [L, T2]), hasLine }),
+    aside: plot({ x: 'L / m', y: 'T² / s²', measured: rows.map(({ L, T2 }) => [L, T2]) }),
     readings: [
       ['摆长 L = l + r', `${fixed(now.L, 3)} m`, GREEN],
       [`${now.n} 次全振动 t`, `${fixed(now.t, 2)} s`],

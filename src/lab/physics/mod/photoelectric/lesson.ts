@@ -1,32 +1,34 @@
-import { differ, fitLinear, pointsOf } from '../../../fits';
+import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { type Concluded, experimentOf, none } from '../../lesson';
+import { type Concluded, experimentOf } from '../../lesson';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
+/** How many rows each work function has, in the order in which they came. */
+const tallyOf = (rows: readonly Row[]): [W: number, count: number][] =>
+  [...new Set(rows.map(({ W }) => W))].map(W => [W, rows.filter(row => row.W === W).length]);
+
 function conclude(rows: readonly Row[]): Concluded {
-  if (differ(rows, 'W'))
-    return none('表中有不同阴极材料的数据，它们不在同一条 U_c–ν 图线上。请清空数据，每种材料分别测量。');
-  const points = pointsOf(rows, 'nu', 'Uc');
-  const frequencies = new Set(points.map(({ x }) => x)).size;
-  const line = fitLinear(points);
-  const dark = rows.some(({ Uc }) => Uc === null) ? '频率低于截止频率时，不发生光电效应。' : '';
-  if (frequencies < 3 || !line)
-    return none(
-      `${dark}要取至少 3 种能发生光电效应的频率，才能作 U_c–ν 图线求 h，现在有 ${frequencies} 种。可以换用频率更高的光，或逸出功更小的材料。`,
-    );
+  const unit = 'J·s';
+  const tally = tallyOf(rows);
+  const points = pointsOf(rows, 'nu', 'Uc').filter(({ y }) => y > 0);
+  const line = points.length < 3 ? null : fitLinear(points);
+  if (!line || line.b <= 0) {
+    const cure =
+      points.length < 3 ? '' : '这些点的频率相同或阴极材料不同：请用同一种材料，换不同波长的光再测。';
+    const text = `数据不足：需要在同一材料下至少取 3 个「能发生光电效应」的频率点（U_c > 0），才能作 U_c–ν 图并由斜率求普朗克常量 h。当前有效点 ${points.length} 个（共记录 ${rows.length} 次）。可提高入射光频率或改用逸出功更小的材料。${cure}`;
+    return { value: 0, unit, text };
+  }
   const h = line.b * E;
   const deviation = (Math.abs(h - H) / H) * 100;
-  return {
-    value: Number(h.toPrecision(4)),
-    unit: 'J·s',
-    text: [
-      `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
-      `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}；`,
-      `图线在横轴上的截距即该材料的截止频率 ν_c = ${powerText(-line.a / line.b, 2)} Hz，纵轴截距的绝对值乘 e 即逸出功 W₀。${dark}`,
-      '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关。',
-    ].join(''),
-  };
+  const text = [
+    `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
+    `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}；`,
+    '图线在横轴上的截距即该材料的截止频率 ν_c，纵轴截距的绝对值乘 e 即逸出功 W₀。',
+    `本次数据：${tally.map(([W, count]) => `${W} eV 组${count} 次`).join('、')}。`,
+    '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关，光电子最大初动能 E_k = hν − W₀ 量子化了光的能量。',
+  ].join('');
+  return { value: Number(h.toPrecision(4)), unit, text };
 }
 
 export const PHOTOELECTRIC = experimentOf('近代物理', {
@@ -37,7 +39,8 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     '爱因斯坦光电效应方程 E_k = hν − W₀。加反向电压，使动能最大的光电子恰好不能到达阳极，有 eU_c = E_k，所以 U_c = (h/e)ν − W₀/e：U_c–ν 图线是直线，斜率为 h/e，横轴截距是截止频率 ν_c = W₀/h。频率低于 ν_c 时，光再强也不发生光电效应。频率不变时，光越强，单位时间逸出的光电子越多，饱和电流越大，而遏止电压不变。',
   apparatus: [
     '光电管（石英窗，阴极材料可换）',
-    '汞灯、重氢灯（氘灯）和滤光片（得到单色光）',
+    '汞灯和滤光片（得到可见的单色光）',
+    '重氢灯（氘灯，得到紫外的单色光）',
     '微安表',
     '电压表',
     '滑动变阻器（接成分压电路，电压可以反向）',
@@ -53,12 +56,15 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     '作 U_c–ν 图线，由斜率求出 h = ek。',
     '换一种阴极材料重做：斜率相同，截距不同。',
   ],
-  errors: [
-    '光电管有暗电流和反向电流，电流为零的位置不容易判断准，遏止电压有偏差。',
-    '电压表和微安表的读数误差：遏止电压相差 0.01 V，对 h 的影响约 1%。',
-    '滤光片透过的不是严格的单色光，混入频率较高的光，遏止电压偏大。',
-    '金属表面氧化或有污物，逸出功改变，图线平移，但斜率不变。',
-    '把不同阴极材料的数据画在同一条图线上：截距不同，斜率就没有意义。',
+  errors: (_p, rows) => [
+    '反向电流与暗电流：光电管加反向电压时仍有微小的本底电流（本实验台约 0.008 μA），电流为零的位置判断偏早，遏止电压系统性偏低；可用补偿法减小。',
+    '电压表的读数误差（分辨力约 0.01 V）：U_c 附近电流变化很快，相差 0.01 V，经斜率 k = h/e 对 h 的影响约 1%，应多测几次取平均值。',
+    '频率由 ν = c/λ 换算，波长约有 ±0.5 nm 的不确定度（滤光片的带宽更大），直接影响斜率。',
+    '滤光片透过的不是严格的单色光，混入波长较短的光，遏止电压偏大；紫外光要用石英窗，普通玻璃会吸收它。',
+    '逸出功与金属的表面状态有关：氧化或有污物时 W₀ 约改变 0.1 eV，图线平移，截距改变。',
+    ...(tallyOf(rows).length > 1
+      ? ['不同阴极材料的数据画在同一张 U_c–ν 图上：截距不同，拟合的直线偏斜、r² 变小，应每种材料分别作图。']
+      : []),
   ],
   columns: [
     { key: 'lambda', label: '波长 λ', unit: 'nm', decimals: 1 },
@@ -79,7 +85,7 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     title: 'U_c–ν 图线（由斜率 k = h/e 求普朗克常量）',
     xLabel: '频率 ν / Hz',
     yLabel: '遏止电压 U_c / V',
-    note: '斜率 k = h/e，h = ek；横轴截距是截止频率 ν_c = W₀/h。不发生光电效应的频率没有遏止电压，不在图上。',
+    note: '斜率 k = h/e ⇒ h = e·k；横轴截距为截止频率 ν_c = W₀/h，纵轴截距的绝对值为 W₀/e。注意：只有 U_c > 0（该频率能发生光电效应）的点才落在拟合直线上。',
   },
   params: PARAMS,
   measure,

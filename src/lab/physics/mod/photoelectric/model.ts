@@ -5,7 +5,8 @@
  * U_c stopping voltage, V: it depends on ν alone; the light's intensity sets how many electrons arrive
  */
 import { clamp, rounded } from '../../../numbers';
-import type { Noise, Settings } from '../../lesson';
+import type { Noise } from '../../lesson';
+import type { Settings } from '../../settings';
 
 export const H = 6.62607015e-34; // J·s
 export const E = 1.602176634e-19; // C
@@ -43,7 +44,15 @@ export const PARAMS = {
       label: `${name}（W₀ = ${W.toFixed(2)} eV）`,
     })),
   },
-  intensity: { label: '入射光强（相对值）', unit: '%', min: 10, max: 100, step: 5, value: 100 },
+  intensity: {
+    label: '入射光强（相对值）',
+    unit: '%',
+    min: 10,
+    max: 100,
+    step: 5,
+    value: 100,
+    isWhole: true,
+  },
   voltage: { label: '光电管电压 U（负值即反向偏压）', unit: 'V', min: -4, max: 4, step: 0.05, value: 0 },
 };
 export type Setup = Settings<typeof PARAMS>;
@@ -64,7 +73,15 @@ export type Row = {
   emit: number;
 };
 
-export function photoelectric({ lambda, material, intensity }: Setup) {
+/** The eye doesn't see it, and glass keeps it out. */
+export const isUltraviolet = ({ lambda }: Setup): boolean => lambda < 380;
+
+/** μA, when the light frees electrons; the lamp gives less in the ultraviolet */
+const fullCurrent = ({ lambda, intensity }: Setup): number =>
+  1.6 * (intensity / 100) * (0.7 + 0.6 * 10 ** ((lambda - 400) / 1200));
+
+export function photoelectric(setup: Setup) {
+  const { lambda, material } = setup;
   const nu = LIGHT_SPEED / (lambda * 1e-9);
   const { name, W } = METALS[material];
   const eps = (H * nu) / E; // eV
@@ -78,41 +95,45 @@ export function photoelectric({ lambda, material, intensity }: Setup) {
     Uc,
     emits,
     cutOff: (W * E) / H,
-    /** μA; the lamp gives less in the ultraviolet */
-    saturation: emits ? 1.6 * (intensity / 100) * (0.7 + 0.6 * 10 ** ((lambda - 400) / 1200)) : 0,
+    saturation: emits ? fullCurrent(setup) : 0,
   };
 }
 
-/** V, beyond which every electron arrives */
-const SATURATED = 1.2;
+/** μA that flow as soon as light frees electrons, whatever the voltage */
+const DARK = 0.008;
+/** V: how steeply the current rises about U = 0, and from where on nearly every electron arrives */
+const KNEE = 0.06;
+const SATURATED = 0.25;
 
-/** μA: none from −U_c downwards, all from 1.2 V upwards; between them this bench's own curve. */
+/** μA: from the dark current at −U_c up to saturation; the way between them is this bench's own curve. */
 export function tubeCurrent(setup: Setup, U: number): number {
   const { Uc, emits, saturation } = photoelectric(setup);
   if (!emits) return 0;
-  const missing = 1 - clamp((U + Uc) / (Uc + SATURATED), 0, 1);
-  return saturation * (1 - missing ** 2);
+  const arriving = (voltage: number) => saturation / (1 + Math.exp(-(voltage - KNEE / 2) / KNEE));
+  if (U >= 0) return DARK + arriving(U);
+  return DARK + arriving(0) * Math.max(0, 1 + U / Uc) ** 2;
 }
-
-/** standard deviations: of the voltmeter, V, and of the microammeter, μA */
-const VOLT_ERROR = 0.01;
-const AMPERE_ERROR = 0.005;
 
 export function measure(setup: Setup, noise: Noise): Row {
   const { nu, eps, W, Uc, emits, saturation, cutOff } = photoelectric(setup);
-  const I = tubeCurrent(setup, setup.voltage);
+  const U = setup.voltage;
+  const full = fullCurrent(setup);
+  const I = tubeCurrent(setup, U) + full * (0.005 * noise(1) + 0.0035 * noise(1)) + 0.003 * noise(1);
+  const shownU = U + 0.01 * noise(1) + 0.004 * Math.abs(U) * noise(1);
+  /** never further off than 15 %, so that light which frees electrons is always seen to do so */
+  const read = () => Uc + clamp(0.01 * noise(1) + 0.004 * Uc * noise(1), -0.15 * Uc, 0.15 * Uc);
   return {
     lambda: setup.lambda,
     nu: Math.round(nu),
     eps: rounded(eps, 3),
     Ek: rounded(Uc, 3),
-    Uc: emits ? rounded(Math.max(0.01, Uc + noise(VOLT_ERROR)), 3) : null,
-    I: I ? rounded(Math.max(0, I + noise(AMPERE_ERROR)), 2) : 0,
-    U: rounded(setup.voltage, 2),
+    Uc: emits ? rounded(read(), 3) : null,
+    I: rounded(Math.max(0, I), 2),
+    U: rounded(shownU, 3),
     Isat: rounded(saturation, 2),
     W,
     nuc: Math.round(cutOff),
-    sat: Number(emits && setup.voltage >= SATURATED),
+    sat: Number(emits && U > SATURATED),
     emit: Number(emits),
   };
 }

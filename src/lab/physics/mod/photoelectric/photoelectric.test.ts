@@ -9,7 +9,7 @@ const STANDARD = { lambda: 435.8, material: 'na', intensity: 100, voltage: 0 };
 
 test('energies, stopping voltage and currents', () => {
   for (const [changed, expected] of [
-    [{}, { eps: 2.845, Ek: 0.565, Uc: 0.565, emit: 1, sat: 0 }],
+    [{}, { eps: 2.845, Ek: 0.565, Uc: 0.565, I: 0.82, emit: 1, sat: 0 }],
     [
       { lambda: 589.3, voltage: 4 },
       { Uc: null, I: 0, Isat: 0, emit: 0 },
@@ -28,20 +28,23 @@ test('the slope gives Planck’s constant', () => {
   expect(Math.abs(h / 6.626e-34 - 1)).toBeLessThan(0.03);
 });
 
-test('data of different conditions are not put on one line', () => {
-  const mixed = [
-    { W: 2.28, nu: 1e15, Uc: 1 },
-    { W: 4.3, nu: 2e15, Uc: 2 },
-  ];
-  expect(PHOTOELECTRIC.spec.conclude!(mixed, {}, exact)!.value).toBeNull();
+test('rows of several cathodes are counted, and named as a source of error', () => {
+  const rows = (material: string) =>
+    [200, 180, 160, 150].map(lambda => PHOTOELECTRIC.spec.measure({ ...STANDARD, lambda, material }, exact));
+  const { text, errors } = PHOTOELECTRIC.spec.conclude!([...rows('zn'), ...rows('na')], STANDARD, exact)!;
+  expect(text).toContain('本次数据：4.3 eV 组4 次、2.28 eV 组4 次。');
+  expect(errors).toHaveLength(6);
+  expect(PHOTOELECTRIC.spec.conclude!(rows('na'), STANDARD, exact)!.errors).toHaveLength(5);
+  expect(PHOTOELECTRIC.spec.conclude!(rows('na').slice(2), STANDARD, exact)!.text).toMatch(/^数据不足/);
 });
 
 test('the photocurrent ends at the stopping voltage, whatever the intensity', () => {
   for (const intensity of [10, 100]) {
     const setup = { lambda: 253.7, material: 'na', intensity, voltage: 0 };
     const { Uc, saturation } = photoelectric(setup);
-    expect(tubeCurrent(setup, -Uc)).toBe(0);
-    expect(tubeCurrent(setup, -Uc + 0.05)).toBeGreaterThan(0);
-    expect(tubeCurrent(setup, 2)).toBeCloseTo(saturation, 9);
+    const dark = tubeCurrent(setup, -4);
+    expect(tubeCurrent(setup, -Uc)).toBe(dark);
+    expect(tubeCurrent(setup, -Uc + 0.05)).toBeGreaterThan(dark);
+    expect(tubeCurrent(setup, 2)).toBeCloseTo(saturation + dark, 9);
   }
 });

@@ -6,10 +6,10 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { waveColor } from '../../light-colour';
-import { type PARAMS, photoelectric, type Row, type Setup, tubeCurrent } from './model';
+import { isUltraviolet, type PARAMS, photoelectric, type Row, type Setup, tubeCurrent } from './model';
 
 const ULTRAVIOLET = '#6A5ACD';
-const colorOf = (lambda: number): string => (lambda < 380 ? ULTRAVIOLET : waveColor(lambda));
+const colorOf = (setup: Setup): string => (isUltraviolet(setup) ? ULTRAVIOLET : waveColor(setup.lambda));
 
 /** cathode and anode */
 const [K, A] = [108, 194];
@@ -18,14 +18,17 @@ const RHEOSTAT = { x: 112, y: 276, length: 106 };
 /** The light falls past the anode on the face of the cathode that the electrons leave. */
 function paintTube(pen: Pen, setup: Setup, t: number): void {
   const rays = Math.round(1 + setup.intensity / 34);
-  const dash = setup.lambda < 380 ? [5, 4] : undefined;
+  const dash = isUltraviolet(setup) ? [5, 4] : undefined;
   pen.circle(151, 110, 62, { fill: 'rgba(190,215,235,.3)' });
   for (let i = 0; i < rays; i++) {
     const off = 9 * (i - (rays - 1) / 2);
-    pen.line(226, 34 + off, K + 4, 104 + off, { stroke: colorOf(setup.lambda), width: 2, dash });
+    pen.line(226, 34 + off, K + 4, 104 + off, { stroke: colorOf(setup), width: 2, dash });
   }
   pen.box(226, 14, 34, 38, { fill: '#3A3F4A' });
   pen.text('光源', 243, 64, { align: 'center' });
+  const light = `λ = ${fixed(setup.lambda, 1)} nm（${isUltraviolet(setup) ? '紫外' : '可见光'}）`;
+  pen.text(light, 216, 14, { align: 'right', color: colorOf(setup) });
+  pen.text(['光电管（石英窗）', '光电管'], 214, 148);
   pen.line(K, 78, K, 142, { width: 5 });
   pen.line(A, 92, A, 128, { width: 5 });
   pen.text('K', 82, 110, { align: 'right', bold: true });
@@ -50,8 +53,8 @@ function paintElectrons(pen: Pen, setup: Setup, t: number): void {
  * A divider: the slide picks the size of the voltage, the way the supply is connected its sign. The voltmeter is joined
  * outside the microammeter, which must not take in the voltmeter's current.
  */
-function paintCircuit(pen: Pen, { U, I }: Row): void {
-  const slider = Math.abs(U) / 4;
+function paintCircuit(pen: Pen, { voltage }: Setup, { U, I, emit }: Row): void {
+  const slider = Math.abs(voltage) / 4;
   const right = RHEOSTAT.x + RHEOSTAT.length;
   wire(pen, route(K, 142, K, 314, 232, RHEOSTAT.y, right));
   wire(pen, route(K, RHEOSTAT.y, RHEOSTAT.x));
@@ -60,18 +63,21 @@ function paintCircuit(pen: Pen, { U, I }: Row): void {
   for (const x of [K, A]) node(pen, x, 226);
   node(pen, K, RHEOSTAT.y);
   rheostat(pen, { ...RHEOSTAT, slider, used: 'left' });
-  battery(pen, 168, 314, U < 0 ? 'left' : 'right', 2);
+  battery(pen, 168, 314, voltage < 0 ? 'left' : 'right', 2);
   meter(pen, 151, 226, 'V', 0.5 + U / 8);
   meter(pen, K, 190, 'μA', I / 3);
   pen.text('滑动变阻器', 240, RHEOSTAT.y, { color: GREY });
   pen.text(`U = ${fixed(U, 2)} V`, A + 8, 226, { bold: true });
   pen.text(`I = ${fixed(I, 2)} μA`, K - 22, 190, { align: 'right', bold: true });
-  const bias = U === 0 ? '电压为零' : U < 0 ? 'A 接负极：反向电压' : 'A 接正极：正向电压';
-  pen.text(bias, 168, 338, { align: 'center' });
+  const wordings =
+    voltage < 0
+      ? ['A 接负极：反向电压（减速，到 −U_c 时电流为零）', 'A 接负极：反向电压']
+      : ['A 接正极：正向电压（加速，趋饱和）', 'A 接正极：正向电压'];
+  pen.text(voltage ? wordings.slice(emit ? 0 : 1) : '电压为零', 168, 338, { align: 'center' });
 }
 
 /** Current against voltage, with the saturation and the stopping voltage. */
-function curve(setup: Setup, measured: Row): Scene {
+function curve(setup: Setup, measured: Row, running: boolean): Scene {
   const { emits, Uc, saturation } = photoelectric(setup);
   const [left, right, top, bottom] = [8, 232, 24, 150];
   const low = -Math.max(1.2, 1.25 * Uc + 0.3, 0.2 - setup.voltage);
@@ -95,7 +101,7 @@ function curve(setup: Setup, measured: Row): Scene {
       pen.line(zero, top, zero, bottom, { stroke: faded(0.6) });
       pen.path(
         voltages.map(U => at(U, tubeCurrent(setup, U))),
-        { stroke: colorOf(setup.lambda), width: 2.4 },
+        { stroke: colorOf(setup), width: 2.4 },
       );
       pen.text('I / μA', zero, 12, { align: 'center' });
       pen.text('U / V', right, bottom + 12, { align: 'right' });
@@ -114,14 +120,16 @@ function curve(setup: Setup, measured: Row): Scene {
           bold: true,
         });
       }
-      pen.circle(...at(setup.voltage, tubeCurrent(setup, setup.voltage)), 4.4, {
-        fill: INK,
-      });
+      const [x, y] = at(setup.voltage, tubeCurrent(setup, setup.voltage));
+      pen.circle(x, y, 4.4, { fill: INK });
+      if (y > bottom - 12) pen.text('工作点', x, y - 13, { size: 11, align: 'center' });
+      else pen.text('工作点', x + 8, y + 10, { size: 11 });
+      if (running) pen.text('扫描中…', left + 4, top + 10, { size: 11, color: GREY });
     },
   };
 }
 
-export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>): Sheet {
   const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(p);
   const last = rows.at(-1);
   return {
@@ -133,11 +141,11 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
       w: 304,
       h: 342,
       paint(pen) {
-        paintCircuit(pen, now);
+        paintCircuit(pen, p, now);
         paintTube(pen, p, t);
       },
     },
-    aside: curve(p, now),
+    aside: curve(p, now, running),
     readings: [
       emits ? ['最大初动能 E_k', `${fixed(Uc, 3)} eV`, RED] : ['hν < W₀', '不发生光电效应', RED],
       ['光子能量 hν', `${fixed(eps, 3)} eV`],
@@ -146,9 +154,8 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
       ['截止频率 ν_c', `${powerText(cutOff, 2)} Hz`],
     ],
     notes: [
-      last
-        ? `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fixed(last.Uc, 3)} V`}`
-        : ['faint', '光强只改变饱和电流的高度；曲线与 U 轴的交点不随光强移动'],
+      last && `最近记录：${last.Uc === null ? '不发生光电效应' : `遏止电压 ${fixed(last.Uc, 3)} V`}`,
+      ['faint', '光强只改变饱和电流的高度；曲线与 U 轴的交点 −U_c 不随光强移动'],
     ],
   };
 }

@@ -1,34 +1,26 @@
-import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { type Concluded, experimentOf, none, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(all: readonly Taken<Row, Setup>[]): Concluded {
-  if (varied(all, 'lambda'))
-    return none('表中有不同波长的光的数据，不能合在一起求平均。请清空数据，用同一种单色光重新测量。');
-  const rows = all.filter(({ lamM }) => lamM !== null);
-  const faults = [...new Set(all.flatMap(({ fault }) => fault ?? []))].join('');
-  if (!rows.length) return none(faults);
-  const { lambda, d } = rows[0].settings;
+function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Concluded {
   const mean = meanOf(rows, 'lamM');
-  const isOneSlit = !varied(rows, 'd');
-  const line = isOneSlit && differ(rows, 'L') ? fitOrigin(pointsOf(rows, 'L', 'dy')) : null;
-  const nm = line ? 1000 * d * line.b : mean;
-  const reason = isOneSlit
-    ? '改变 L 再测几组，才能作 Δy–L 图线。'
-    : '表中有不同双缝间距的数据，各点不在同一条 Δy–L 图线上，不能由斜率求 λ。';
-  const origin = line
-    ? `由 Δy–L 图线斜率得 λ = ${fixed(nm, 1)} nm（${rows.length} 次测量的平均值 ${fixed(mean, 1)} nm）。`
-    : reason;
-  const spread = rows.length > 1 ? `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。` : '';
-  const left = all.length - rows.length;
-  const unclear = left ? `另有 ${left} 次没有结果：${faults}` : '';
+  const slope = slopeOf(pointsOf(rows, 'L', 'dy'));
+  const warning = varied(rows, 'lambda', 'd')
+    ? mixed('不同波长或不同双缝的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量')
+    : rows.length > 1
+      ? alike(rows, 'L', ' L ')
+      : '';
+  const line =
+    rows.length < 2
+      ? '。改变 L 再测几组，才能作 Δy–L 图线。'
+      : `；由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slope, 1)} nm。重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。`;
   return {
-    value: Number((nm * 1e-9).toPrecision(4)),
+    value: mean * 1e-9,
     unit: 'm',
-    text: `测得单色光的波长 λ = ${powerText(nm * 1e-9, 2)} m（即 ${fixed(nm, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(nm - lambda) / lambda) * 100, 1)}%。${origin}${spread}${unclear}`,
-    noLine: !line,
+    text: `测得单色光的波长 λ = ${powerText(mean * 1e-9, 2)} m（即 ${fixed(mean, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%${line}${warning}`,
   };
 }
 
@@ -74,7 +66,7 @@ export const DOUBLE_SLIT = experimentOf('光学', {
   graph: {
     x: 'L',
     y: 'dy',
-    fit: 'origin',
+    fit: 'linear',
     title: 'Δy–L 图线',
     note: '过原点的直线，斜率 k = Δy/L = λ/d ⇒ λ = k·d/1000（Δy 用 mm、L 用 m、d 用 m）',
   },
@@ -82,4 +74,5 @@ export const DOUBLE_SLIT = experimentOf('光学', {
   measure,
   conclude,
   picture,
+  hasOwnClock: true,
 });

@@ -79,6 +79,7 @@ function paintBench(pen: Pen, p: Setup, t: number): void {
     ['测量头', head + 4],
   ] as const)
     pen.text(label, x, RAIL + 14, { align: 'center' });
+  pen.text('光具座', WIDTH - 4, RAIL + 14, { align: 'right' });
   pen.text('遮光筒', (DOUBLE + screen) / 2, AXIS + TUBE + 10, { align: 'center' });
   pen.text(`d = ${fixed(p.d, 2)} mm`, DOUBLE + 2, 8, { align: 'right', bold: true });
   pen.text(`L = ${fixed(p.L, 2)} m`, DOUBLE + 14, 8, { bold: true });
@@ -136,8 +137,7 @@ function paintFringes(pen: Pen, p: Setup, measured: Spacing, t: number): void {
 
 export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const dy = now.dy ?? fringeSpacing(p);
-  const a = now.a ?? (p.nFringe - 1) * dy;
+  const { a, dy } = now;
   return {
     title: '用双缝干涉测量光的波长',
     lines: ['Δy = Lλ/d：d 越大、L 越小、λ 越短，条纹越密'],
@@ -152,11 +152,10 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
       },
     },
     readings: [
-      last && ['最近测得 λ', last.lamM === null ? '—' : `${fixed(last.lamM, 0)} nm`],
+      last && ['最近测得 λ', `${fixed(last.lamM, 1)} nm`],
       ['条纹间距 Δy', `${fixed(dy, 3)} mm`],
       ['入射光', `${colourName(p.lambda)}光，λ = ${fixed(p.lambda, 0)} nm`],
       [`${p.nFringe} 条亮纹总间距`, `${fixed(a, 3)} mm`],
     ],
-    notes: [now.fault !== null && ['warning', now.fault]],
   };
 }

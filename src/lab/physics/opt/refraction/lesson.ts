@@ -1,28 +1,29 @@
-import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, none, type Taken, varied } from '../../lesson';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(all: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
-  if (varied(all, 'nTrue')) return mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量');
-  const rows = all.filter(({ n }) => n !== null);
-  const left = all.length - rows.length;
-  const unclear = left ? `${left} 次测量的折射角小到看不准，没有求 n：增大入射角、针距或玻璃砖的宽度。` : '';
-  if (!rows.length) return none(unclear);
-  const mean = meanOf(rows, 'n');
+function conclude(rows: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
+  const slope = slopeOf(pointsOf(rows, 'sinr', 'sini'));
+  const measured = rows.filter(({ n }) => n !== null).length;
+  const mean = measured ? meanOf(rows, 'n') : slope;
   const off = (n: number) =>
     `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(n - nTrue) / nTrue) * 100, 1)}%`;
-  const line = fitOrigin(pointsOf(rows, 'sinr', 'sini'));
-  if (!line || !differ(rows, 'theta1'))
+  if (rows.length < 2)
     return {
-      value: Number(mean.toPrecision(3)),
-      text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。${unclear}`,
-      noLine: true,
+      value: mean,
+      unit: '',
+      text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。`,
     };
+  const warning = varied(rows, 'nTrue')
+    ? mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量')
+    : alike(rows, 'sini', '入射角');
   return {
-    value: Number(line.b.toPrecision(3)),
-    text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(line.b, 2)}，${off(line.b)}（${rows.length} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}）。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${unclear}`,
+    value: mean,
+    unit: '',
+    text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(slope, 2)}（${measured} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}），${off(slope)}。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${warning}`,
   };
 }
 
@@ -66,7 +67,7 @@ export const REFRACTION = experimentOf('光学', {
   graph: {
     x: 'sinr',
     y: 'sini',
-    fit: 'origin',
+    fit: 'linear',
     title: 'sinθ1–sinθ2 图线',
     note: '理论上过原点（θ1 = 0 时 θ2 = 0），斜率 k = n；每改变一次入射角测一次，取 5 个以上不同入射角',
   },
@@ -74,4 +75,5 @@ export const REFRACTION = experimentOf('光学', {
   measure,
   conclude,
   picture,
+  hasOwnClock: true,
 });

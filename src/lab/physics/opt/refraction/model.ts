@@ -7,14 +7,23 @@
  * d   distance between the two pins on each side, mm (20 to 150)
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
-import { radians, rounded } from '../../../numbers';
-import type { Noise, Settings } from '../../lesson';
+import { radians } from '../../../numbers';
+import type { Noise } from '../../lesson';
+import type { Settings } from '../../settings';
 
 export const PARAMS = {
-  theta1: { label: '入射角 θ1', unit: '°', min: 15, max: 75, step: 1, value: 45 },
-  nTrue: { label: '玻璃砖实际折射率 n0', unit: '', min: 1.4, max: 1.8, step: 0.01, value: 1.5 },
-  t: { label: '玻璃砖宽度 t', unit: 'mm', min: 15, max: 60, step: 1, value: 40 },
-  pinGap: { label: '大头针间距 d', unit: 'mm', min: 20, max: 150, step: 5, value: 60 },
+  theta1: { label: '入射角 θ1', unit: '°', min: 15, max: 75, step: 1, value: 45, takes: [1, 89] },
+  nTrue: {
+    label: '玻璃砖实际折射率 n0',
+    unit: '',
+    min: 1.4,
+    max: 1.8,
+    step: 0.01,
+    value: 1.5,
+    takes: [1.01, 2.5],
+  },
+  t: { label: '玻璃砖宽度 t', unit: 'mm', min: 15, max: 60, step: 1, value: 40, takes: [1, 200] },
+  pinGap: { label: '大头针间距 d', unit: 'mm', min: 20, max: 150, step: 5, value: 60, takes: [5, 400] },
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -22,8 +31,8 @@ export type Row = {
   theta1: number;
   theta2: number;
   sini: number;
-  /** null where the angle is too small to be read */
-  sinr: number | null;
+  sinr: number;
+  /** null where the construction came out as no refraction at all */
   n: number | null;
   disp: number;
 };
@@ -35,10 +44,6 @@ const PLACING_ERROR = 0.5;
 /** of the protractor: reading, and base line beside the normal, radians */
 const READING_ERROR = radians(0.3);
 const BASE_LINE_ERROR = radians(0.2);
-/** decimals of a degree that are read off the protractor, the last one estimated */
-const PROTRACTOR = 1;
-/** an angle whose error is a larger share of it gives no index worth writing down */
-const LARGEST_ERROR = 0.15;
 
 const degrees = (angle: number): number => (angle * 180) / Math.PI;
 
@@ -60,18 +65,15 @@ export function angleError(p: Setup): number {
   return Math.hypot(READING_ERROR, BASE_LINE_ERROR, incident, emergent);
 }
 
-export const isReadable = (p: Setup): boolean => angleError(p) < LARGEST_ERROR * refracted(p);
-
 export function measure(p: Setup, noise: Noise): Row {
-  const theta2 = rounded(Math.max(0, degrees(refracted(p) + noise(angleError(p)))), PROTRACTOR);
-  const sini = Math.sin(radians(p.theta1));
-  const sinr = isReadable(p) ? Math.sin(radians(theta2)) : null;
+  const theta2 = Math.max(0, refracted(p) + noise(angleError(p)));
+  const [sini, sinr] = [Math.sin(radians(p.theta1)), Math.sin(theta2)];
   return {
     theta1: p.theta1,
-    theta2,
+    theta2: degrees(theta2),
     sini,
     sinr,
-    n: sinr && sini / sinr,
+    n: sinr > 1e-6 ? sini / sinr : null,
     disp: sidewaysShift(p),
   };
 }

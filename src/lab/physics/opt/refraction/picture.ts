@@ -5,7 +5,6 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import {
   angleOfRefraction,
-  isReadable,
   lightPath,
   type PARAMS,
   type Row,
@@ -167,6 +166,5 @@ export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>):
       ['玻璃砖', `n0 = ${fixed(p.nTrue, 2)}，宽 ${fixed(p.t, 0)} mm`],
       ['针距', `${fixed(p.pinGap, 0)} mm`],
     ],
-    notes: [!isReadable(p) && ['warning', '折射角小到看不准，求不出 n：增大入射角、针距或玻璃砖的宽度']],
   };
 }

@@ -1,28 +1,36 @@
-import { fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
-import { fixed, rounded } from '../../../numbers';
-import { type Concluded, experimentOf, mixed, type Taken, varied } from '../../lesson';
-import { measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, VOLUME_ERROR, WIDE_ENOUGH } from './model';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { fixed } from '../../../numbers';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike, mixed, type Taken, varied } from '../../taken';
+import { measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, STEADY, VOLUME_ERROR } from './model';
 import { picture } from './picture';
 import { glide } from './piston';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Concluded {
-  const unit = 'kPa·mL';
-  if (varied(rows, 'T', 'dead'))
-    return { unit, ...mixed('不同温度或不同软管的数据', 'p–1/V 图线', '只改变体积重新测量') };
   const mean = meanOf(rows, 'pV');
-  const value = rounded(mean, 1);
-  const volumes = rows.map(({ V }) => V);
-  if (rows.length < 3 || Math.max(...volumes) < WIDE_ENOUGH * Math.min(...volumes)) {
-    const text = `pV = ${fixed(mean, 1)} kPa·mL。在体积相差较大的情况下至少测 3 组数据，才能看出 p 与 1/V 的关系。`;
-    return { unit, value, text, noLine: true };
-  }
-  const spread = (spreadOf(rows, 'pV') / mean) * 100;
-  const line = fitOrigin(pointsOf(rows, 'invV', 'p'))!;
-  const law = dead
-    ? `。注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点的直线。`
-    : '，图线是过原点的直线，说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。';
-  const text = `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(line.b, 1)} kPa·mL${law}`;
-  return { unit, value, text };
+  const spread = mean > 0 ? (spreadOf(rows, 'pV') / mean) * 100 : 0;
+  const slope = slopeOf(pointsOf(rows, 'invV', 'p'));
+  const hose =
+    dead > 0.05 ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点。` : '';
+  if (rows.length < 2)
+    return {
+      value: mean,
+      unit: 'kPa·mL',
+      text: `pV = ${fixed(mean, 1)} kPa·mL。改变体积再测几组，才能看出 p 与 1/V 的关系。${hose}`,
+    };
+  const warning = varied(rows, 'T', 'dead')
+    ? mixed('不同温度或不同软管的数据', 'p–1/V 图线', '只改变体积重新测量')
+    : alike(rows, 'V', '体积');
+  const line = hose ? '' : '图线是过原点的直线，';
+  const law =
+    spread > STEADY
+      ? 'pV 不是常量。'
+      : `${line}说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。`;
+  return {
+    value: mean,
+    unit: 'kPa·mL',
+    text: `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(slope, 1)} kPa·mL，${law}${warning}${hose}`,
+  };
 }
 
 export const ISOTHERMAL = experimentOf('热学与分子', {
@@ -72,5 +80,6 @@ export const ISOTHERMAL = experimentOf('热学与分子', {
   measure,
   conclude,
   picture,
+  hasOwnClock: true,
   step: ({ V }, dt) => glide(V, dt),
 });

@@ -1,25 +1,25 @@
-import { differ, fitOrigin, meanOf, pointsOf, spreadOf } from '../../../fits';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
-import { type Concluded, experimentOf, type Taken, varied } from '../../lesson';
-import { measure, PARAMS, type Row, type Setup } from './model';
+import { type Concluded, experimentOf } from '../../lesson';
+import { alike } from '../../taken';
+import { measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
-function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
+const metres = (d: number): string => powerText(d * 1e-10, 2);
+
+function conclude(rows: readonly Row[]): Concluded {
   const mean = meanOf(rows, 'd');
-  const isEven = !varied(rows, 'powder');
-  const line = isEven && differ(rows, 'V') ? fitOrigin(pointsOf(rows, 'V', 'S')) : null;
-  const d = line ? 100 / line.b : mean;
-  const reason = isEven
-    ? '改变浓度或滴数再测几组，才能作 S–V 图线'
-    : '表中有不同痱子粉用量的数据，油膜散开的程度不同，不作 S–V 图线';
-  const origin = line
-    ? `由 S–V 图线斜率求得；${rows.length} 次测量的平均值 ${fixed(mean, 2)}×10⁻¹⁰ m，相对标准差 ${fixed((spreadOf(rows, 'd') / mean) * 100, 1)}%`
-    : `由 d = V/S 求得；${reason}`;
+  const slope = slopeOf(pointsOf(rows, 'V', 'S'));
+  const spread = mean > 0 ? (spreadOf(rows, 'd') / mean) * 100 : 0;
+  const known = '，与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。';
+  const line =
+    rows.length < 2
+      ? `${known}改变浓度或滴数再测几组，才能作 S–V 图线。`
+      : `；由 S–V 图线斜率得 d = ${metres(100 / slope)} m。${rows.length} 组数据的相对标准差 ${fixed(spread, 1)}%${known}${alike(rows, 'V', '浓度或滴数')}`;
   return {
-    value: Number((d * 1e-10).toPrecision(4)),
+    value: mean * 1e-10,
     unit: 'm',
-    text: `测得油酸分子的直径 d = ${powerText(d * 1e-10, 2)} m（${origin}）。结果与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。`,
-    noLine: !line,
+    text: `测得油酸分子的直径 d = ${metres(mean)} m（数量级 10⁻¹⁰ m）${line}`,
   };
 }
 
@@ -58,13 +58,13 @@ export const OIL_FILM = experimentOf('热学与分子', {
     { key: 'drops', label: '每毫升滴数 N', unit: '滴/mL' },
     { key: 'V', label: '纯油酸体积 V', unit: '10⁻¹² m³', decimals: 2 },
     { key: 'N', label: '方格数', unit: '格' },
-    { key: 'S', label: '油膜面积 S', unit: 'cm²' },
+    { key: 'S', label: '油膜面积 S', unit: 'cm²', decimals: 1 },
     { key: 'd', label: '分子直径 d', unit: '10⁻¹⁰ m', decimals: 2 },
   ],
   graph: {
     x: 'V',
     y: 'S',
-    fit: 'origin',
+    fit: 'linear',
     title: 'S–V 图线',
     note: '理论上过原点（S = V/d），斜率 k = S/V = 1/d ⇒ d = 10⁻⁸/k（V 用 10⁻¹² m³、S 用 cm² 时）',
   },
@@ -72,4 +72,5 @@ export const OIL_FILM = experimentOf('热学与分子', {
   measure,
   conclude,
   picture,
+  hasOwnClock: true,
 });

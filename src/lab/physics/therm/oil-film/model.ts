@@ -7,13 +7,30 @@
  * d  diameter of a molecule, 10⁻¹⁰ m
  * Too much acid in a drop or too much powder keeps the film from spreading fully, so that V/S comes out larger.
  */
-import type { Noise, Settings } from '../../lesson';
+import type { Noise } from '../../lesson';
+import type { Settings } from '../../settings';
 
 export const PARAMS = {
-  conc: { label: '溶液体积分数 η', unit: '%', min: 0.03, max: 0.15, step: 0.01, value: 0.06 },
-  drops: { label: '每毫升滴数 N', unit: '滴/mL', min: 40, max: 120, step: 1, value: 75 },
-  powder: { label: '痱子粉用量（适量=1）', unit: '', min: 0.3, max: 1.6, step: 0.1, value: 1 },
-  grid: { label: '坐标纸方格边长', unit: 'cm', min: 0.5, max: 2, step: 0.5, value: 1 },
+  conc: {
+    label: '溶液体积分数 η',
+    unit: '%',
+    min: 0.03,
+    max: 0.15,
+    step: 0.01,
+    value: 0.06,
+    takes: [0.001, 5],
+  },
+  drops: { label: '每毫升滴数 N', unit: '滴/mL', min: 40, max: 120, step: 1, value: 75, takes: [5, 500] },
+  powder: {
+    label: '痱子粉用量（适量=1）',
+    unit: '',
+    min: 0.3,
+    max: 1.6,
+    step: 0.1,
+    value: 1,
+    takes: [0.05, 3],
+  },
+  grid: { label: '坐标纸方格边长', unit: 'cm', min: 0.5, max: 2, step: 0.5, value: 1, takes: [0.2, 5] },
 };
 export type Setup = Settings<typeof PARAMS>;
 
@@ -52,7 +69,8 @@ export function areaError(p: Setup): number {
 
 export function measure(p: Setup, noise: Noise): Row {
   const V = acidInDrop(p);
-  const N = cellsIn(filmArea(p) * (1 + noise(areaError(p))), p);
-  const S = N * p.grid ** 2;
-  return { eta: p.conc, drops: p.drops, V, N, S, d: (100 * V) / S };
+  const film = filmArea(p);
+  const read = film * (1 + noise(areaError(p)));
+  const S = read > 0 ? read : film;
+  return { eta: p.conc, drops: p.drops, V, N: cellsIn(S, p), S, d: (100 * V) / S };
 }
