@@ -1,27 +1,27 @@
 /** Tries the chemistry bench's reactions without a page. */
 import { expect } from '@playwright/test';
 import { balance } from '../../src/lab/chemistry/balance/balance';
-import type { ReactContext, ReactResult } from '../../src/lab/chemistry/contract';
+import type { ReactResult } from '../../src/lab/chemistry/contract';
 import type { Conditions, Reaction } from '../../src/lab/chemistry/lesson';
 import type { BenchContext, ParamValue, SelectParam } from '../../src/lab/contract';
 
 export const context = (index: number): BenchContext => ({ t: 0, index, rnd: () => 0.5, noise: () => 0 });
 
-const standard = ({ params = [] }: Reaction): Conditions =>
+export const standard = ({ params = [] }: Reaction): Conditions =>
   Object.fromEntries(params.map(({ key, value }) => [key, value]));
 
 /** An observation under the standard conditions, but for the changed ones. */
-export const observe = (
-  reaction: Reaction,
-  changed: Conditions = {},
-  ctx: ReactContext = context(0),
-): ReactResult => reaction.react({ ...standard(reaction), ...changed }, ctx);
+export const observe = (reaction: Reaction, changed: Conditions = {}, ctx = context(0)): ReactResult =>
+  reaction.react({ ...standard(reaction), ...changed }, ctx);
 
 /** All that an observation says, a line each. */
 export function textOf(reaction: Reaction, changed: Conditions = {}): string {
   const { phenomena, equation, ionic, type, conditions } = observe(reaction, changed);
   return [...phenomena, equation, ionic, type, conditions].join('\n');
 }
+
+export const conclusionOf = (reaction: Reaction, changed: Conditions = {}): string =>
+  reaction.conclude!([], { ...standard(reaction), ...changed }, context(0))!.text ?? '';
 
 /** Every option with every other, and each quantity at its ends and its standard value. */
 export function* everyChoice({ params = [] }: Reaction): Generator<Record<string, ParamValue | undefined>> {
@@ -42,6 +42,14 @@ export function* everyChoice({ params = [] }: Reaction): Generator<Record<string
   }
 }
 
+/** Each by itself, without remarks; a chain of equilibria is two. */
+const equationsIn = (text = ''): string[] =>
+  text
+    .replace(/（[^）]*）/g, '')
+    .replace(/⇌ (\S+) ⇌/, '⇌ $1；$1 ⇌')
+    .split('；')
+    .filter(one => /=|⇌|→|-->/.test(one));
+
 /** Whatever is chosen: equations balance in lowest terms, and no text has a hole. A physical change has no equation. */
 export function expectSound(reaction: Reaction): void {
   const balanced = new Set<string>();
@@ -49,13 +57,14 @@ export function expectSound(reaction: Reaction): void {
     const about = `${reaction.id} ${JSON.stringify(p)}`;
     const row = reaction.react(p, context(0));
     const conclusion = reaction.conclude!([], p, context(0))!;
-    for (const text of [row.equation, row.ionic, conclusion.equation, conclusion.ionic]) {
-      if (!text || text.startsWith('无') || balanced.has(text)) continue;
+    const texts = [row.equation, row.ionic, conclusion.equation, conclusion.ionic];
+    for (const text of texts.flatMap(equationsIn)) {
+      if (balanced.has(text)) continue;
       expect(balance(text), `${about} ${text}`).toMatchObject({ status: 'ok', minimal: true });
       balanced.add(text);
     }
     expect(row.phenomena.length, about).toBeGreaterThan(1);
-    const texts = [...row.phenomena, row.conditions, conclusion.text].join();
-    expect(texts, about).not.toMatch(/undefined|NaN|—\s*(mL|g|%|℃)/);
+    const said = [...row.phenomena, row.conditions, conclusion.text].join();
+    expect(said, about).not.toMatch(/undefined|NaN|—\s*(mL|g|%|℃)/);
   }
 }

@@ -20,4 +20,4 @@ const LESSONS = [
   sulfurDioxide,
 ];
 
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('物质检验·分离·定量', lesson));
+for (const lesson of LESSONS) window.YC_CLAB?.register?.(lesson.id, reactionOf('物质检验·分离·定量', lesson));

@@ -1,8 +1,9 @@
-/** A test tube that a clamp holds, in a water bath where it is warmed. */
+/** Test tubes in a water bath: one that a clamp holds, or several that hang through a cover. */
 import { stand, thermometer } from '../apparatus/fittings';
 import { testTube } from '../apparatus/glassware';
 import { waterBath } from '../apparatus/heating';
-import type { Pen } from '../picture/pen';
+import { WOOD } from '../picture/palette';
+import type { Box, Pen } from '../picture/pen';
 import { ROOM } from '../room';
 
 export const TUBE = { x: 116, y: 58, w: 52, h: 160 };
@@ -26,4 +27,10 @@ export function heldTube(pen: Pen, celsius: number, t: number, fill: () => void)
     held(pen);
     testTube(pen, TUBE, fill);
   }
+}
+
+/** `surface` of its water */
+export function coveredBath(pen: Pen, bath: Box, surface: number, celsius: number, t: number): void {
+  waterBath(pen, bath, surface, celsius, t);
+  pen.box(bath.x - bath.w / 2 - 8, bath.y - 6, bath.w + 16, 7, { fill: WOOD, width: 1.2 });
 }

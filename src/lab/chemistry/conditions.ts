@@ -3,18 +3,19 @@ import type { ParamSpec } from '../contract';
 import { clamp } from '../numbers';
 import type { Conditions } from './lesson';
 
-/** A choice among named values. */
-export const select = (
+/** A choice among the keys of a table; `nameOf` says what an entry is called, unless it is its name. */
+export const select = <Entry>(
   key: string,
   label: string,
   value: string,
-  options: Readonly<Record<string, string>>,
+  options: Readonly<Record<string, Entry>>,
+  nameOf: (entry: Entry) => string = String,
 ): ParamSpec => ({
   key,
   label,
   type: 'select',
   value,
-  options: Object.entries(options).map(([option, name]) => ({ value: option, label: name })),
+  options: Object.entries(options).map(([option, entry]) => ({ value: option, label: nameOf(entry) })),
 });
 
 /** A quantity with its range. */
@@ -30,15 +31,16 @@ export const quantity = (
 export const choiceOf = (p: Conditions, key: string, standard: string): string =>
   String(p[key] ?? '') || standard;
 
-/** The same, as a key of the table that it is looked up in; a value that isn't there counts as the standard one. */
+/** The same, as a key of the table that it is looked up in; a value that isn't there counts as `other`. */
 export function keyIn<Key extends string>(
   table: Readonly<Record<Key, unknown>>,
   p: Conditions,
   key: string,
   standard: NoInfer<Key>,
+  other: NoInfer<Key> = standard,
 ): Key {
   const chosen = choiceOf(p, key, standard);
-  return Object.hasOwn(table, chosen) ? (chosen as Key) : standard;
+  return Object.hasOwn(table, chosen) ? (chosen as Key) : other;
 }
 
 /** A real 0 stays 0; what is absent, empty or no number takes the standard value. */

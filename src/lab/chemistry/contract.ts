@@ -1,42 +1,43 @@
 /** What a reaction hands to the chemistry bench, and what one observation of it is. */
 import type { BenchContext, Cell, DrawContext, ParamValue, PlugIn } from '../contract';
+import type { BEFORE, NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
 import type { Params } from '../params';
 import type { BalanceSummary } from './balance/result';
 
-export interface ReactResult {
-  /** what is seen, one statement each; two or more */
-  phenomena: readonly string[] | string;
+/** What an observation says of the reaction. */
+interface Told {
   /** of what happened; for a physical change a text without a reaction sign */
   equation: string;
-  /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
-  over?: string;
+  [OVER]?: string;
+  [SHOWN]?: string;
   /** net ionic equation, or empty */
   ionic: string;
   type: string;
   conditions: string;
+  [NEEDED]?: boolean;
+}
+
+export interface ReactResult extends Told {
+  /** what is seen, one statement each; two or more */
+  phenomena: readonly string[] | string;
   /** a value for every column; null where this observation has none */
   measures?: Record<string, Cell>;
 }
 
-export interface ObservationRow {
+export interface ObservationRow extends Told {
   /** 1 for the first of the session */
   n: number;
   phenomena: string[];
-  equation: string;
-  over: string;
-  ionic: string;
-  type: string;
-  conditions: string;
   measures: Record<string, Cell>;
   balanced: BalanceSummary;
-  /** by key: what it was observed under, wherever the controls stand since */
-  settings: Params;
+  [SETTINGS]?: Params;
 }
 
 export interface ReactionConclusion {
   text?: string;
   equation?: string;
-  over?: string;
+  [OVER]?: string;
+  [SHOWN]?: string;
   ionic?: string;
   /** sources of error, two or more */
   errors?: readonly string[] | string;
@@ -68,8 +69,7 @@ export interface ChemistryPen extends DrawContext {
 }
 
 export interface ReactContext extends BenchContext {
-  /** measured by the observation before this one */
-  before?: Readonly<Record<string, Cell>>;
+  [BEFORE]?: Readonly<Record<string, Cell>>;
 }
 
 /** `P` lists the conditions by key. Every observation is an experiment of its own, except that a titration goes on. */

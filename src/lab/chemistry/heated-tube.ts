@@ -2,7 +2,7 @@
 import { tubeHolder } from '../apparatus/fittings';
 import { leaning, levelOf, liquid, placeOn, surfaceOf, testTube, type Vessel } from '../apparatus/glassware';
 import { spiritLamp } from '../apparatus/heating';
-import { GREY } from '../picture/palette';
+import { BLUE, GREY } from '../picture/palette';
 import type { Pen } from '../picture/pen';
 import { ROOM } from '../room';
 
@@ -16,7 +16,8 @@ interface Heated {
   volume: number;
   /** of the liquid; without it the tube holds a dry solid */
   color?: string;
-  celsius: number;
+  /** absent where the flame ignites what is in the tube */
+  celsius?: number;
   /** paints what lies in the tube; told where the surface stands */
   fill?(surface: number): void;
 }
@@ -28,7 +29,16 @@ export function heatedTube(pen: Pen, { volume, color, celsius, fill }: Heated): 
     fill?.(surface);
   });
   leaning(pen, HEATED, () => tubeHolder(pen, HEATED.x, HEATED.y + 30, HEATED.w, 1));
-  const isLit = celsius > ROOM;
+  const isLit = celsius === undefined || celsius > ROOM;
+  const heat = celsius === undefined ? '灼烧' : `${isLit ? '加热 ' : ''}${celsius} ℃`;
   spiritLamp(pen, FOOT_X + 10, FOOT_Y + 42, isLit ? 32 : 0);
-  pen.text(isLit ? `加热 ${celsius} ℃` : '没有加热', FOOT_X + 48, FOOT_Y + 66, { color: GREY });
+  pen.text(heat, FOOT_X + 48, FOOT_Y + 66, { color: GREY });
+}
+
+/** Water that a decomposing solid gives off, on the wall above it. */
+export function droplets(pen: Pen, names: readonly string[]): void {
+  for (const down of [52, 66, 80])
+    pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
+  const [x, y] = placeOn(HEATED, 66, -36);
+  pen.text(names, x, y, { align: 'right', color: BLUE });
 }

@@ -22,4 +22,4 @@ const LESSONS = [
   complexIons,
 ];
 
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('离子反应与溶液平衡', lesson));
+for (const lesson of LESSONS) window.YC_CLAB?.register?.(lesson.id, reactionOf('离子反应与溶液平衡', lesson));

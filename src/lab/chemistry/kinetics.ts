@@ -5,7 +5,7 @@ import { nitrogenDioxide } from './kinetics/nitrogen-dioxide/lesson';
 import { rateCatalyst } from './kinetics/rate-catalyst/lesson';
 import { rateConcentration } from './kinetics/rate-concentration/lesson';
 import { rateTemperature } from './kinetics/rate-temperature/lesson';
-import { reactionOf } from './lesson';
+import { reactionOnClock } from './lesson';
 
 const LESSONS = [
   rateConcentration,
@@ -16,4 +16,5 @@ const LESSONS = [
   aceticAcid,
 ];
 
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('反应速率与化学平衡', lesson));
+for (const lesson of LESSONS)
+  window.YC_CLAB?.register?.(lesson.id, reactionOnClock('反应速率与化学平衡', lesson));

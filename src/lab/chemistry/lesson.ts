@@ -1,6 +1,7 @@
 /** A reaction as its folder writes it down, and the bench's record made of it. */
 import type { Cell, ColumnSpec, GraphSpec, ParamSpec } from '../contract';
 import { withConditions } from '../formula';
+import { type NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
 import { drawSheet, type Sheet } from '../picture/sheet';
 import type { ObservationRow, ReactContext, ReactionSpec } from './contract';
 
@@ -12,25 +13,27 @@ export interface Equation {
   equation: string;
   /** conditions at the equation's sign, such as 催化剂，△; what follows the comma stands below it */
   over?: string;
+  /** what is shown in the place of the equation, where that one is of the reaction studied and not of what happened */
+  shown?: string;
   /** net ionic equation, if there is one */
   ionic?: string;
 }
 
-/** With its conditions at the sign, for a sentence. */
-export const written = ({ equation, over }: Equation): string => withConditions(equation, over);
+/** Statements, or the parts of a text; what doesn't apply under these conditions is false. */
+type Parts = readonly (string | false)[];
 
 export interface Observed {
-  /** a phenomenon that doesn't occur under these conditions is false */
-  phenomena: readonly (string | false)[];
+  phenomena: Parts;
   type: string;
-  conditions: string;
+  conditions: string | Parts;
+  [NEEDED]?: boolean;
   measures?: Record<string, Cell>;
   /** on the ionic equation, in Chinese */
   remark?: string;
 }
 
 interface Concluded {
-  text: string;
+  text: string | Parts;
   errors: readonly string[];
   /** on the ionic equation, in Chinese */
   remark?: string;
@@ -42,7 +45,7 @@ export interface Look {
   rows: readonly ObservationRow[];
   /** s */
   t: number;
-  /** the record's own, with its conditions at the sign */
+  /** as the record shows it, with its conditions at the sign */
   equation: string;
   /** likewise; empty where there is none */
   ionic: string;
@@ -59,8 +62,10 @@ export interface Lesson {
   /** none for a reaction that is watched and not measured */
   columns?: readonly ColumnSpec[];
   graph?: GraphSpec;
-  /** of what happens under these conditions: record, conclusion and picture all show this one */
+  /** of what happens under these conditions, for record and picture */
   equationOf(p: Conditions): Equation;
+  /** of the whole experiment, for the conclusion; the same when absent */
+  overallOf?(p: Conditions): Equation;
   observe(p: Conditions, ctx: ReactContext): Observed;
   /** `count` observations have been recorded */
   conclude(p: Conditions, count: number): Concluded;
@@ -69,52 +74,57 @@ export interface Lesson {
 
 export type Reaction = ReactionSpec<Conditions> & { id: string };
 
+const applying = (parts: Parts): string[] => parts.filter(part => part !== false);
+const written = (text: string | Parts): string => applying([text].flat()).join('');
+
 /** As the bench records it. */
-const recorded = ({ ionic = '', ...equation }: Equation, remark: string | undefined) => ({
-  ...equation,
+const recorded = ({ equation, over, shown, ionic = '' }: Equation, remark: string | undefined) => ({
+  equation,
+  [OVER]: over,
+  [SHOWN]: shown,
   ionic: remark ? `${ionic}（${remark}）` : ionic,
 });
 
 export function reactionOf(group: string, lesson: Lesson): Reaction {
-  const { equationOf, observe, conclude, picture, ...texts } = lesson;
+  const { equationOf, overallOf = equationOf, observe, conclude, picture, ...texts } = lesson;
   return {
     columns: [],
     graph: null,
     ...texts,
     group,
-    react(p, ctx) {
+    react(p = {}, ctx) {
       const { phenomena, remark, ...observed } = observe(p, ctx);
       return {
         measures: {},
         ...recorded(equationOf(p), remark),
         ...observed,
-        phenomena: phenomena.filter(text => text !== false),
+        phenomena: applying(phenomena),
+        conditions: written(observed.conditions),
       };
     },
-    conclude(rows, now) {
+    conclude(rows = [], now = {}) {
       // of what was observed, wherever the controls stand since
-      const p = rows.at(-1)?.settings ?? now;
+      const p = rows.at(-1)?.[SETTINGS] ?? now;
       const { remark, ...concluded } = conclude(p, rows.length);
-      return { ...recorded(equationOf(p), remark), ...concluded };
+      return { ...recorded(overallOf(p), remark), ...concluded, text: written(concluded.text) };
     },
-    draw(g, p, { rows, t }) {
-      const { equation, over, ionic = '' } = equationOf(p);
-      const shown = { equation: withConditions(equation, over), ionic: withConditions(ionic, over) };
-      drawSheet(g, picture({ p, rows, t, ...shown }));
+    draw(g, p, { rows = [], phase = 0, t = 4 * phase }) {
+      if (!g?.c) return; // a stage without a canvas
+      const { equation, over, shown = equation, ionic = '' } = equationOf(p);
+      const set = { equation: withConditions(shown, over), ionic: withConditions(ionic, over) };
+      drawSheet(g, picture({ p, rows, t, ...set }));
     },
   };
 }
 
-/**
- * Its picture has a clock of its own, which neither a reset nor a new opening turns back: bubbles never jump.
- */
+/** Its picture has a clock of its own, which neither a reset nor a new opening turns back: bubbles never jump. */
 export function reactionOnClock(group: string, lesson: Lesson): Reaction {
   const reaction = reactionOf(group, lesson);
   let clock = 0;
   return {
     ...reaction,
     step(_p, _state, dt) {
-      clock += dt;
+      if (Number.isFinite(dt)) clock = (clock + dt) % 1e6;
     },
     draw: (g, p, state) => reaction.draw!(g, p, { ...state, t: clock }),
   };

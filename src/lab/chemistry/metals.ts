@@ -24,4 +24,4 @@ const LESSONS = [
   copperNitricAcid,
 ];
 
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOf('金属与非金属单质', lesson));
+for (const lesson of LESSONS) window.YC_CLAB?.register?.(lesson.id, reactionOf('金属与非金属单质', lesson));

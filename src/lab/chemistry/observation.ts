@@ -1,5 +1,6 @@
 /** Turns what a reaction returns into the bench's records, and notes where it breaks its contract. */
 import type { Cell, ColumnSpec } from '../contract';
+import { NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
 import type { Session } from '../session';
 import { balance } from './balance/balance';
 import type { BalanceResult, BalanceSummary } from './balance/result';
@@ -23,7 +24,6 @@ export const copyOf = (row: ObservationRow): ObservationRow => ({
   phenomena: [...row.phenomena],
   measures: { ...row.measures },
   balanced: { ...row.balanced, bad: [...row.balanced.bad] },
-  settings: { ...row.settings },
 });
 
 function measuresOf(given: unknown, columns: readonly ColumnSpec[], note: Note): Record<string, Cell> {
@@ -65,13 +65,15 @@ export function observation(
     n: seq + 1,
     phenomena,
     equation: textOf(given.equation),
-    over: textOf(given.over),
     ionic: textOf(given.ionic),
     type,
     conditions,
     measures: measuresOf(given.measures, spec.columns, note),
     balanced,
-    settings: { ...params },
+    [OVER]: given[OVER],
+    [SHOWN]: given[SHOWN],
+    [NEEDED]: given[NEEDED],
+    [SETTINGS]: { ...params },
   };
 }
 
@@ -86,10 +88,11 @@ export function conclusion(given: ReactionConclusion, note: Note): ChemistryConc
   return {
     text: textOf(given.text),
     equation,
-    over: textOf(given.over),
     ionic,
     errors,
     balance: checked,
+    [OVER]: given[OVER],
+    [SHOWN]: given[SHOWN],
     ...(given.value !== undefined && { value: given.value }),
     ...(given.unit !== undefined && { unit: textOf(given.unit) }),
     ...(given.note !== undefined && { note: textOf(given.note) }),

@@ -1,12 +1,16 @@
 /** Observes the open reaction, and asks it what the observations show. No fault of a reaction reaches the caller. */
 import type { Bench } from '../bench';
 import type { GraphData } from '../graph';
-import type { ObservationRow, ReactionSpec } from './contract';
+import { BEFORE } from '../hidden';
+import type { ObservationRow, ReactContext, ReactionSpec } from './contract';
 import { reactionGraph } from './graph';
 import { conclusion, copyOf, observation } from './observation';
 import type { ChemistryConclusion } from './service';
 
-export function createObserving({ session, context, noteFault }: Bench<ReactionSpec, ObservationRow>) {
+export function createObserving(bench: Bench<ReactionSpec, ObservationRow>) {
+  const { session, noteFault } = bench;
+  const context: ReactContext = bench.context;
+
   function note(key: string, text: string): void {
     const { warnings } = session()!;
     if (!warnings.has(key)) warnings.set(key, text);
@@ -19,8 +23,9 @@ export function createObserving({ session, context, noteFault }: Bench<ReactionS
       const { spec, params } = open;
       context.t = open.st.t;
       context.index = open.seq;
+      context[BEFORE] = open.rows.at(-1)?.measures;
       try {
-        const result = spec.react({ ...params }, { ...context, before: { ...open.rows.at(-1)?.measures } });
+        const result = spec.react({ ...params }, context);
         if (typeof result !== 'object' || !result) throw new Error('react() 未返回对象');
         const row = observation(result, open, note);
         open.rows.push(row);

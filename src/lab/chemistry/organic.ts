@@ -1,5 +1,5 @@
 /** Registers the organic reactions with the chemistry bench, in the order of its list. */
-import { reactionOnClock } from './lesson';
+import { type Lesson, type Reaction, reactionOf } from './lesson';
 import { benzene } from './organic/benzene/lesson';
 import { esterHydrolysis } from './organic/ester-hydrolysis/lesson';
 import { esterification } from './organic/esterification/lesson';
@@ -26,4 +26,16 @@ const LESSONS = [
   phenol,
 ];
 
-for (const lesson of LESSONS) window.YC_CLAB?.register(lesson.id, reactionOnClock('有机反应', lesson));
+/** The live state keeps the time of the picture, which a reset doesn't turn back: bubbles never jump. */
+function onStatesClock(lesson: Lesson): Reaction {
+  const reaction = reactionOf('有机反应', lesson);
+  return {
+    ...reaction,
+    step(_p, state, dt) {
+      if (state) state.anim = (Number(state.anim) || 0) + dt;
+    },
+    draw: (g, p, state) => reaction.draw!(g, p, { ...state, t: Number(state?.anim ?? state?.t) || 0 }),
+  };
+}
+
+for (const lesson of LESSONS) window.YC_CLAB?.register?.(lesson.id, onStatesClock(lesson));

@@ -1,4 +1,5 @@
 /** The latest observations, written into the picture: every further observation changes it. */
+import { pointsOf } from '../fits';
 import { figures, short } from '../numbers';
 import type { Point } from '../picture/pen';
 import type { Note } from '../picture/words';
@@ -39,8 +40,7 @@ export function recordNote(
 }
 
 /** The observations that have both measures, as points of a graph. */
-export const measuredPoints = (rows: readonly ObservationRow[], x: string, y: string): Point[] =>
-  rows.flatMap(({ measures }) => {
-    const [px, py] = [measures[x], measures[y]];
-    return typeof px === 'number' && typeof py === 'number' ? [[px, py] as const] : [];
-  });
+export function measuredPoints(rows: readonly ObservationRow[], x: string, y: string): Point[] {
+  const measures = rows.map(row => row.measures);
+  return pointsOf(measures, x, y).map(point => [point.x, point.y]);
+}

@@ -2,6 +2,7 @@
 import type { Cell, ColumnSpec, FitResult, GraphPoint, GraphSpec } from '../contract';
 import type { BenchReport, BenchState } from '../diagnostics';
 import type { FaultCounts } from '../faults';
+import type { OVER, SHOWN } from '../hidden';
 import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
 import type { BenchService } from '../service';
@@ -26,7 +27,8 @@ interface ChemistryGraph {
 export interface ChemistryConclusion {
   text: string;
   equation: string;
-  over: string;
+  [OVER]?: string;
+  [SHOWN]?: string;
   ionic: string;
   errors: string[];
   balance: { equation: BalanceSummary; ionic: BalanceSummary };

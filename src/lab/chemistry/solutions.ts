@@ -5,18 +5,11 @@
 import { clamp } from '../numbers';
 import { atTemperature } from './temperature';
 
+/** mmol by which equal amounts may differ through rounding */
+export const ROUNDING = 1e-9;
+
 /** mL; 20 drops make 1 mL */
 export const DROP = 0.05;
-
-/** g/mol; H 1.008, C 12.01, O 16.00, S 32.06, Cl 35.45, Cu 63.55, Ag 107.9, Ba 137.3 */
-export const MOLAR_MASS = {
-  AgCl: 143.35,
-  Ag2CO3: 275.81,
-  BaSO4: 233.36,
-  CuOH2: 97.57,
-  CuO: 79.55,
-  CO2: 44.01,
-} as const;
 
 /** solubility products */
 export const KSP = {
@@ -24,17 +17,14 @@ export const KSP = {
   AgBr: 5.4e-13,
   AgI: 8.5e-17,
   Ag2S: 6.3e-50,
-  BaSO4: 1.1e-10,
-  CuOH2: 2.2e-20,
-  FeOH2: 4.9e-17,
   FeOH3: 2.8e-39,
 } as const;
 
-/** ionisation constants of acetic acid and of ammonia solution; they hardly change with temperature */
+/** ionisation constants of acetic acid and of ammonia solution, which hardly change with temperature, and of water */
 export const KA_ACETIC = 1.75e-5;
 export const KB_AMMONIA = 1.8e-5;
+export const KW_25 = 1e-14;
 
-const KW_25 = 1e-14;
 /** J/mol that neutralisation releases, and the ionisation of water takes up */
 const NEUTRALISATION_HEAT = 57.3e3;
 
@@ -42,13 +32,10 @@ const NEUTRALISATION_HEAT = 57.3e3;
 export const waterProduct = (kelvin: number): number =>
   atTemperature(KW_25, NEUTRALISATION_HEAT, clamp(kelvin, 273.15, 373.15));
 
-/**
- * What is left of an ion in `volume` after `n` of it met `other` of the ion that it precipitates with, one to one: its
- * excess, or what the solid keeps dissolved beside the excess of the other.
- */
-export function leftOver(n: number, other: number, volume: number, ksp: number): number {
-  const excess = (n - other) / volume;
-  return (excess + Math.sqrt(excess ** 2 + 4 * ksp)) / 2;
+/** Concentration of an ion of which `precipitated` has left the `volume`. What the solid keeps dissolved counts as nothing. */
+export function leftOver(n: number, precipitated: number, volume: number): number {
+  const excess = n - precipitated;
+  return excess > ROUNDING ? excess / volume : 0;
 }
 
 /** pH at which M(OH)n begins to precipitate from `c` mol/L of its ion, at 25 ℃. */

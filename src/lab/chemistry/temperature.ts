@@ -12,3 +12,7 @@ export const kelvin = (celsius: number): number => 273.15 + celsius;
 
 export const atTemperature = (k25: number, energy: number, T: number): number =>
   k25 * Math.exp((-energy / RGAS) * (1 / T - 1 / T25));
+
+/** Room temperature by its name, any other by its figure. */
+export const temperatureText = (celsius: number, room = '常温'): string =>
+  celsius >= 15 && celsius <= 35 ? room : `${celsius} ℃`;

@@ -2,6 +2,7 @@
 import { burette } from '../../apparatus/dropping';
 import { stand } from '../../apparatus/fittings';
 import { conicalFlask, liquid } from '../../apparatus/glassware';
+import { BEFORE } from '../../hidden';
 import { clamp, rounded } from '../../numbers';
 import { IRON, WATER, WHITE } from '../../picture/palette';
 import type { Pen } from '../../picture/pen';
@@ -60,6 +61,8 @@ export function titration(pen: Pen, own: Titration): void {
   pen.text(names.flask, x + 62, y + 40);
 }
 
-/** mL that have run out after one more portion, however large the ones before were. */
-export const runOut = (portion: number, { before }: ReactContext): number =>
-  rounded(Number(before?.vb ?? 0) + portion, 2);
+/** mL that have run out: `first` at the first observation, then one more portion each, however large the others were. */
+export function runOut(first: number, portion: number, context?: Partial<ReactContext>): number {
+  const { index = 0, [BEFORE]: before } = context ?? {};
+  return rounded(before ? Number(before.vb) + portion : first + portion * index, 3);
+}

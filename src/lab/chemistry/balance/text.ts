@@ -46,7 +46,7 @@ export const segmentsOf = (text: string): string[] =>
 /** Reaction signs; the first pattern that occurs wins, so that a double bond isn't taken for one. */
 const SIGNS: readonly RegExp[] = [
   /⇌|⇋|⇔|<=>|<==>|↔/,
-  /=[^=+\s]{1,39}=(?=\s)|= [^=+]{1,37} =/, // a condition between two equals signs
+  /=[^=+\s]([^=+]{0,37}[^=+\s])?=(?=\s)|= [^=+]{1,37} =/, // a condition between two equals signs
   / = /,
   /-{1,3}[^->=\s]{0,40}-{0,3}>/,
   /[→⟶⟹⇀➔]/,

@@ -1,5 +1,6 @@
 import { element } from '../../../kit/element';
 import { withConditions } from '../../formula';
+import { OVER, SHOWN } from '../../hidden';
 import { fmtNum } from '../../numbers';
 import type { Card } from '../../view/bench';
 import { formulaElement } from '../../view/formula';
@@ -38,8 +39,12 @@ export function createConclusion(
     return [
       ...(found.value == null ? [] : [value]),
       ...(found.text ? [formulaElement('div', 'cl-ctext', found.text)] : []),
-      ...equationLine('方程式：', withConditions(found.equation, found.over), found.balance.equation),
-      ...equationLine('离子方程式：', withConditions(found.ionic, found.over), found.balance.ionic),
+      ...equationLine(
+        '方程式：',
+        withConditions(found[SHOWN] ?? found.equation, found[OVER]),
+        found.balance.equation,
+      ),
+      ...equationLine('离子方程式：', withConditions(found.ionic, found[OVER]), found.balance.ionic),
       ...(found.note ? [formulaElement('div', 'cl-cond2', found.note)] : []),
       ...(found.errors.length ? [errors] : []),
     ];

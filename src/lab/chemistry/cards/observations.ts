@@ -4,7 +4,8 @@
  */
 import { element } from '../../../kit/element';
 import { withConditions } from '../../formula';
-import { cellText } from '../../numbers';
+import { NEEDED, OVER, SHOWN } from '../../hidden';
+import { measured } from '../../numbers';
 import type { Session } from '../../session';
 import type { Card } from '../../view/bench';
 import { formulaElement } from '../../view/formula';
@@ -21,7 +22,7 @@ function remark(equation: string, { status, note }: BalanceSummary): HTMLElement
 const NOT_GIVEN = '（未给出）';
 
 function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
-  const { phenomena, equation, over, ionic, balanced, conditions, type, measures } = row;
+  const { phenomena, equation, [OVER]: over, ionic, balanced, conditions, type, measures } = row;
   const line = element('tr', 'cl-tr');
   const cell = (className: string, ...parts: HTMLElement[]) => {
     const made = element('td', `cl-td ${className}`.trim());
@@ -35,21 +36,18 @@ function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
     cell('', phenomena.length ? seen : element('div', 'cl-cond2', NOT_GIVEN)),
     cell(
       'cl-tde',
-      formulaElement('div', 'cl-eq', withConditions(equation, over) || NOT_GIVEN),
+      formulaElement('div', 'cl-eq', withConditions(row[SHOWN] ?? equation, over) || NOT_GIVEN),
       ...faultyEquation(balanced),
       ...remark(equation, balanced),
       ...(ionic ? [formulaElement('div', 'cl-cond2', `离子式：${withConditions(ionic, over)}`)] : []),
     ),
     cell(
       '',
-      formulaElement('div', '', `条件：${conditions || NOT_GIVEN}`),
+      formulaElement('div', '', `${row[NEEDED] ? '所需条件' : '条件'}：${conditions || NOT_GIVEN}`),
       ...(type ? [formulaElement('span', 'cl-cond2', type)] : []),
       ...spec.columns.map(column => {
-        const { key, label, unit } = column;
-        const value = cellText(measures[key], column);
-        // a power of ten in the unit belongs to the number
-        const sign = unit?.startsWith('10') ? '×' : ' ';
-        return formulaElement('span', 'cl-cond2', `${label || key}：${value}${unit ? sign + unit : ''}`);
+        const { key, label } = column;
+        return formulaElement('span', 'cl-cond2', `${label || key}：${measured(measures[key], column)}`);
       }),
     ),
   );

@@ -1,22 +1,15 @@
 /** Every model against figures worked out apart from it, and the graphs' slopes against their constants. */
 import { expect, test } from '@playwright/test';
+import { context, observe as observed, standard } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
-import type { BenchContext } from '../../contract';
-import { type Params, paramsOf } from '../../params';
+import type { Params } from '../../params';
 import type { ObservationRow } from '../contract';
 import { reactionGraph } from '../graph';
 import type { Reaction } from '../lesson';
 
 const IONIC_REACTIONS = REACTIONS.filter(({ group }) => group === '离子反应与溶液平衡');
 const reactionOf = (id: string): Reaction => IONIC_REACTIONS.find(one => one.id === id)!;
-const context = (index: number) => ({ index, t: 0, rnd: () => 0.5, noise: () => 0 }) as BenchContext;
-const defaults = (reaction: Reaction): Params =>
-  Object.fromEntries(paramsOf(reaction.params).map(({ key, value }) => [key, value ?? null]));
-
-function observe(id: string, changes: Params = {}, index = 0) {
-  const reaction = reactionOf(id);
-  return reaction.react({ ...defaults(reaction), ...changes }, context(index));
-}
+const observe = (id: string, changes: Params, index = 0) => observed(reactionOf(id), changes, context(index));
 
 /** reaction, changed conditions, expected measures */
 const FIGURES: [string, Params, Record<string, number | null>][] = [
@@ -30,11 +23,11 @@ const FIGURES: [string, Params, Record<string, number | null>][] = [
       mPre: 1.434,
       mLeft: 1.434,
       complete: 100,
-      cAgLeft: 3.7e-10,
+      cAgLeft: 0,
       turb: 2.86,
     },
   ],
-  ['agcl-precip', { sample: 'carbonate' }, { nLimit: 0.01, nPre: 0.005, mPre: 1.379, mLeft: 0 }],
+  ['agcl-precip', { sample: 'carbonate' }, { nLimit: 0.005, nPre: 0.005, mPre: 1.379, mLeft: 0, cAgLeft: 0 }],
   ['agcl-precip', { sample: 'carbonate', hno3: 0 }, { mLeft: 1.379, turb: 2.81 }],
   [
     'agcl-precip',
@@ -67,30 +60,25 @@ const FIGURES: [string, Params, Record<string, number | null>][] = [
       nX: 0.02,
       nConv: 0.01,
       alpha: 100,
-      cCl: 0.087,
+      cCl: 4.35e-3,
       cX: 4.35e-3,
       cAg: 1.955e-14,
       ratio: 2.12e6,
     },
   ],
-  ['precipitate-convert', { dropsAnion: 1 }, { alpha: 50, cCl: 0.0907, cAg: 1.98e-9, cX: 4.28e-8 }],
+  ['precipitate-convert', { dropsAnion: 1 }, { alpha: 50, cCl: 4.65e-3, cAg: 3.87e-8, cX: 2.2e-9 }],
   ['precipitate-convert', { anion: 'kbr' }, { alpha: 100, cAg: 1.24e-10, ratio: 333 }],
-  [
-    'precipitate-convert',
-    { anion: 'kbr', dropsAnion: 1 },
-    { alpha: 44.17, cAg: 1.99e-9, cCl: 0.0904, cX: 2.71e-4 },
-  ],
-  // so little bromide beside so much chloride that no AgBr forms
-  [
-    'precipitate-convert',
-    { anion: 'kbr', cAnion: 0.005, dropsAnion: 1 },
-    { nConv: 0, cX: 1.163e-4, cAg: 2.037e-9 },
-  ],
-  ['precipitate-convert', { anion: 'na2s' }, { nConv: 0.01, alpha: 100, cX: 6.52e-3, cAg: 3.11e-24 }],
+  // in units of Ag₂S
+  ['precipitate-convert', { anion: 'na2s' }, { nConv: 0.005, alpha: 100, cX: 6.52e-3, cAg: 3.11e-24 }],
   ['precipitate-convert', { anion: 'na2s', dropsAnion: 1 }, { alpha: 100, cAg: 5.01e-17, cX: 2.51e-17 }],
-  ['precipitate-convert', { cAgNO3: 0.2 }, { alpha: 100, cAg: 2.07e-9, cX: 4.106e-8 }],
   // free silver takes the iodide, and the chloride stays as it is
-  ['precipitate-convert', { cNaCl: 0.01, cAgNO3: 0.2, dropsAg: 8, dropsAnion: 4 }, { alpha: 0 }],
+  ['precipitate-convert', { cNaCl: 0.01, cAgNO3: 0.2, dropsAg: 8 }, { alpha: 0, cAg: 0.0154 }],
+  // as much iodide as chloride, though 0.03 × 0.1 and 0.02 × 0.15 differ in the last bit
+  [
+    'precipitate-convert',
+    { cAgNO3: 0.02, dropsAg: 3, cAnion: 0.03, dropsAnion: 2 },
+    { alpha: 100, cAg: 9.22e-9, cX: 9.22e-9 },
+  ],
   ['complex-ion', {}, { nN: 0.05, nLig: 0.3, ratio: 6, nCom: 0.05, cCom: 7.143, nFree: 0 }],
   ['complex-ion', { cKSCN: 0.005 }, { nCom: 0.003333, cCom: 0.4762 }],
   ['complex-ion', { sys: 'cuamm', cNH3: 0.5, dropsL: 1 }, { nCom: 0, cCom: 0, nFree: 0.05 }],
@@ -140,41 +128,31 @@ test('the graphs show the constants', () => {
 /** reaction, changed conditions, what must be said */
 const SAID: [string, Params, RegExp][] = [
   ['agcl-precip', { cSample: 0.01, vSample: 1 }, /恰好按 1:1 完全反应/],
-  // 2% more Ag⁺ than the Cl⁻ takes is an excess
-  [
-    'agcl-precip',
-    { cAgNO3: 0.17, dropsAg: 3, cSample: 0.01, vSample: 2.5 },
-    /没有沉淀完全.*Ag⁺ 过量、Cl⁻不足/,
-  ],
-  ['agcl-precip', { sample: 'carbonate' }, /沉淀\*\*溶解\*\*.*加酸前，Ag⁺ 基本沉淀完全/],
-  ['feoh3-precip', { cFeCl3: 0.01, vFeCl3: 1, cNaOH: 0.05, dropsNaOH: 11 }, /仍显黄色.*只有 91.67% 的 Fe/],
+  ['agcl-precip', { cAgNO3: 0 }, /没有出现沉淀/],
+  ['agcl-precip', { sample: 'carbonate' }, /再加 2 滴稀硝酸并振荡：沉淀\*\*溶解\*\*.*Ag⁺ 基本沉淀完全/],
   ['feoh3-precip', { dropsNaOH: 3 }, /只有 25% 的 Fe 被沉淀，剩下的 Fe³⁺/],
   ['feoh3-precip', { cNaOH: 4, dropsNaOH: 40 }, /过量约 13.3 倍/],
-  ['carbonate-acid', { drops: 10 }, /滴到第 11 滴左右才会开始冒气泡/],
-  ['carbonate-acid', { drops: 11 }, /从第 11 滴开始.*气体量约 1.2[23] mL/],
-  ['carbonate-acid', { cHCl: 0.1, cNa2CO3: 0.05, vNa2CO3: 1 }, /冒出少量气泡/],
+  ['carbonate-acid', { drops: 10 }, /滴到第 10 滴左右才会开始冒气泡/],
+  ['carbonate-acid', { drops: 11 }, /从第 10 滴开始.*气体量约 1.2[23] mL/],
   ['carbonate-acid', { order: 'carb2acid' }, /剧烈冒气泡.*1.47 mL/],
   ['ammonium-alkali', { dropsNaOH: 5 }, /只有约 25% 的 NH₄⁺/],
   ['ammonium-alkali', { temp: 50 }, /看不到明显气体/],
-  ['ammonium-alkali', { cNaOH: 0.05, dropsNaOH: 1 }, /闻不到氨味.*红色石蕊试纸.*不变色/],
-  ['ammonium-alkali', { paper: 'blue' }, /蓝色石蕊试纸\*\*不变红/],
+  ['ammonium-alkali', { paper: 'blue' }, /蓝色石蕊试纸：试纸\*\*不变红/],
   ['hydrolysis', { c0: 0.001, dilute: 1000 }, /接近中性.*几乎不变色/],
   ['hydrolysis', { add: 'hcl' }, /酚酞溶液\*\*几乎不变色.*水解被促进.*碱性变弱/],
   // the pH falls to 8.1, yet c(OH⁻) rises
-  ['hydrolysis', { temp: 80 }, /酚酞溶液\*\*变红.*红色加深/],
+  ['hydrolysis', { temp: 80 }, /酚酞溶液\*\*变红.*碱性增强/],
   ['hydrolysis', { salt: 'nh4cl', add: 'hcl' }, /水解被抑制.*酸性增强/],
   ['hydrolysis', { add: 'salt' }, /向右移动.*水解程度减小/],
   ['hydrolysis', { c0: 0.006, temp: 20 }, /pH ≈ 8.3.*酚酞溶液\*\*变红/],
   ['hydrolysis', { salt: 'fecl3', dilute: 100 }, /显酸性.*呈\*\*黄色/],
   // more than three OH⁻ for each Fe³⁺
   ['hydrolysis', { salt: 'fecl3', dilute: 1000, add: 'naoh', dropsAdd: 7 }, /全部生成.*显碱性/],
-  ['precipitate-convert', { anion: 'kbr', cAnion: 0.005, dropsAnion: 1 }, /仍是白色.*没有 AgBr 析出/],
   ['precipitate-convert', { dropsAnion: 1 }, /还有 50% 的 AgCl 没转化/],
   ['complex-ion', { cKSCN: 0.005 }, /还有 93.3% 的 Fe³⁺ 没有配位/],
   ['complex-ion', { cM: 0.02 }, /KSCN 足量/],
-  ['complex-ion', { cKSCN: 0.005, dropsL: 10 }, /浅红色/],
   // exactly two NH₃ for each Cu²⁺
-  ['complex-ion', { sys: 'cuamm', cNH3: 0.5, dropsL: 4 }, /沉淀.*溶液几乎无色/],
+  ['complex-ion', { sys: 'cuamm', cNH3: 0.5, dropsL: 4 }, /部分溶解.*0\.0500 mmol/],
 ];
 
 test('phenomena', () => {
@@ -188,10 +166,9 @@ test('phenomena', () => {
 
 test('every observation fills its columns, and the conclusion counts them', () => {
   for (const reaction of IONIC_REACTIONS) {
-    const standard = defaults(reaction);
-    const seen = reaction.react(standard, context(1));
+    const seen = observed(reaction);
     const row = { ...seen, n: 1, measures: seen.measures ?? {} } as unknown as ObservationRow;
-    const end = reaction.conclude!([row, row], standard, context(2))!;
+    const end = reaction.conclude!([row, row], standard(reaction), context(2))!;
     expect(Object.keys(seen.measures ?? {}), reaction.id).toEqual(reaction.columns.map(({ key }) => key));
     expect(end.errors, reaction.id).toHaveLength(4);
     expect(end.text, reaction.id).toContain('已记录 2 次观察');

@@ -1,21 +1,25 @@
-import { fixed, rounded, short } from '../../../numbers';
+import { powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { runOut } from '../titration';
-import { neutralisation, type Side } from './model';
+import { HALF_DROP, type IndicatorKey, neutralisation, type Side } from './model';
 import { picture } from './picture';
 
-const COLOURS: Readonly<Record<string, Readonly<Record<Side, string>>>> = {
-  酚酞: { below: '不变色', within: '显浅红色', above: '显红色' },
-  甲基橙: { below: '显红色', within: '显橙色', above: '显黄色' },
-  石蕊: { below: '显红色', within: '显紫色', above: '显蓝色' },
+type Flask = ReturnType<ReturnType<typeof neutralisation>['at']>;
+
+const METHYL_ORANGE: Readonly<Record<Side, string>> = {
+  below: '甲基橙显红色（pH < 3.1）',
+  within: '甲基橙由红变橙 —— 到达滴定终点',
+  above: '甲基橙已变黄（pH > 4.4）',
 };
 
-const LEFT = {
-  acid: '盐酸还没有完全中和，溶液显酸性',
-  base: 'NaOH 已经过量，溶液显碱性',
-  nothing: '盐酸与 NaOH 恰好完全反应，溶液显中性',
-};
+function colourOf(indicator: IndicatorKey, { side, surplus, isPast }: Flask): string {
+  if (indicator === 'litmus') return '石蕊由红向紫色渐变，颜色变化不敏锐（这就是滴定不用石蕊的原因）';
+  if (indicator === 'methyl') return surplus ? '甲基橙已变黄（pH > 4.4，碱已过量）' : METHYL_ORANGE[side];
+  return side === 'below'
+    ? '酚酞仍为无色（pH 还没进入 8.2~10.0 的变色区间）'
+    : `酚酞已由无色变为浅红色，且半分钟内不褪色${isPast ? '' : ' —— 到达滴定终点'}`;
+}
 
 export const acidBaseTitration: Lesson = {
   id: 'acid-base-titration',
@@ -28,21 +32,24 @@ export const acidBaseTitration: Lesson = {
     '25 ℃ 时恰好反应的溶液 pH = 7；温度不同，水的离子积不同，中性溶液的 pH 也不同。',
   ].join('\n'),
   apparatus: [
-    '酸式滴定管和碱式滴定管',
+    '酸式滴定管（装盐酸）和碱式滴定管（装 NaOH 溶液，有橡胶管和玻璃珠）',
     '铁架台和滴定管夹',
-    '锥形瓶',
-    'NaOH 标准溶液',
+    '锥形瓶（不能用待测盐酸润洗）',
+    '移液管或量筒',
+    'NaOH 标准溶液（浓度已知）',
     '待测盐酸',
-    '酚酞、甲基橙',
+    '酚酞、甲基橙、石蕊',
     '白纸和洗瓶',
   ],
   steps: [
     '检查滴定管是否漏水，洗净后用所装的溶液润洗 2~3 次；锥形瓶只用蒸馏水洗。',
     '装入 NaOH 标准溶液，赶走尖嘴处的气泡，调整液面，记下读数。',
-    '量取一定体积的盐酸放入锥形瓶，滴加 2~3 滴指示剂，下面垫白纸。',
-    '左手控制滴定管，右手摇动锥形瓶，眼睛注视锥形瓶中溶液颜色的变化。',
-    '接近终点时改为半滴加入；颜色突变且半分钟内不恢复，记下读数。',
-    '重复 2~3 次，取平均值计算。',
+    '用移液管量取盐酸放入锥形瓶，滴加 1~2 滴所选的指示剂。',
+    '锥形瓶下面垫白纸，边滴边摇动锥形瓶。',
+    '接近终点时改为半滴加入：让半滴悬在尖嘴处，用瓶壁接下，再用蒸馏水冲下。',
+    '颜色突变且半分钟内不恢复，停止滴定，记下读数；两次读数之差就是 V(标准)。',
+    '重复 2~3 次，取平均值，由 c(待测) = c(标准)·V(标准)/V(待测) 计算。',
+    '换另一种指示剂重做，比较终点体积和结果。',
   ],
   params: [
     quantity('cb', 'NaOH 标准液浓度', 'mol/L', [0.05, 0.2, 0.005], 0.1),
@@ -58,7 +65,7 @@ export const acidBaseTitration: Lesson = {
   ],
   columns: [
     { key: 'vb', label: 'V(NaOH) 读数', unit: 'mL', decimals: 2 },
-    { key: 'pH', label: '溶液 pH', decimals: 2 },
+    { key: 'pH', label: '溶液 pH', unit: '', decimals: 2 },
     { key: 'indV', label: '指示剂变色时 V', unit: 'mL', decimals: 2 },
     { key: 'relErr', label: '指示剂终点相对误差', unit: '%', decimals: 2 },
   ],
@@ -75,49 +82,49 @@ export const acidBaseTitration: Lesson = {
   equationOf: () => ({ equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' }),
 
   observe(p, ctx) {
-    const { portion, at, indicator, stopped, error, temp, pkw } = neutralisation(p);
-    const volume = runOut(portion, ctx);
-    const { pH, left, side, isNearEnd, isLastDrop, isTurning } = at(volume);
-    const next = isLastDrop
-      ? `，再加半滴就变为${indicator.to}`
-      : isTurning
-        ? '，颜色还在变化，没有到终点'
-        : '';
+    const { portion, at, key, indicator, stopped, error, temp, pkw } = neutralisation(p);
+    const volume = runOut(portion, portion, ctx);
+    const flask = at(volume);
     return {
       phenomena: [
-        `共滴入 ${fixed(volume, 2)} mL NaOH 标准溶液，溶液 pH = ${fixed(pH, 2)}`,
-        isNearEnd && '已接近恰好反应，要改为半滴加入',
-        LEFT[left],
-        `${indicator.name}${COLOURS[indicator.name][side]}${next}`,
-        temp !== 25 && `${short(temp, 0)} ℃ 时中性溶液的 pH = ${fixed(pkw / 2, 2)}`,
+        `滴入 ${short(volume)} mL NaOH 标准液，溶液 pH = ${short(flask.pH)}`,
+        flask.isNearEnd &&
+          indicator.isSharp &&
+          '已到化学计量点附近：再加半滴，溶液颜色发生突变（这就是"突跃"）',
+        flask.isBasic && `NaOH 已过量 ${powerText(flask.surplus, 1)} mol/L，锥形瓶中溶液显碱性`,
+        flask.hasAcid && '盐酸尚未被完全中和，溶液仍显酸性',
+        colourOf(key, flask),
+        `温度 ${short(temp, 0)} ℃ 时 pKw = ${short(pkw)}，故化学计量点的 pH = ${short(pkw / 2)}（由水的电离决定，25 ℃ 时约为 7.00）`,
       ],
-      type: '定量分析（酸碱中和滴定）',
-      conditions: `${short(temp, 0)} ℃；NaOH 标准溶液装在碱式滴定管中；指示剂：${indicator.name}`,
+      type: '定量分析（酸碱中和滴定 / 强酸强碱）',
+      conditions: `常温（本台架 ${short(temp, 0)} ℃）；用碱式滴定管装 NaOH 标准液；锥形瓶下垫白纸便于比色；指示剂 ${indicator.name}（不用石蕊）`,
       measures: {
         vb: volume,
-        pH: rounded(pH, 2),
-        // where litmus turns can't be told
-        indV: indicator.isSharp ? rounded(stopped, 2) : null,
-        relErr: indicator.isSharp ? rounded(error, 2) : null,
+        pH: rounded(flask.pH, 2),
+        indV: rounded(stopped, 3),
+        relErr: rounded(error, 4),
       },
     };
   },
 
   conclude(p) {
-    const { pH, equivalence, jump, indicator, stopped, found, error } = neutralisation(p);
-    const [before, after] = jump.map(value => fixed(value, 1));
-    const end = !indicator.isSharp
-      ? '石蕊由红色逐渐变为紫色，颜色变化不敏锐，看不准终点，滴定不用它；应改用酚酞或甲基橙。'
-      : `用${indicator.name}作指示剂，滴到 ${fixed(stopped, 2)} mL 时到达终点，算得 c(HCl) = ${fixed(found, 4)} mol/L，相对误差 ${fixed(error, 2)}%。`;
+    const { pH, temp, equivalence, jump, reachesOrange, indicator, stopped, found, error } =
+      neutralisation(p);
+    const leap = jump.map(value => short(value)).join(' 升到 ');
+    const orange = reachesOrange ? '，甲基橙（3.1~4.4）的变色区间也在它的边缘，所以两种都可以用' : '';
     return {
-      text: `恰好反应时 V(NaOH) = ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}；在它前后各 0.02 mL，pH 从 ${before} 跃到 ${after}。${end}`,
+      text: [
+        `强酸与强碱的滴定曲线是 S 形曲线：起点的 pH（${short(pH(0))}）由盐酸的浓度决定，开始上升缓慢，在化学计量点附近突变，以后又变得平缓。`,
+        `本台架条件下，V(NaOH) 从 ${short(equivalence - HALF_DROP)} mL 到 ${short(equivalence + HALF_DROP)} mL，pH 从 ${leap}。`,
+        `化学计量点（${short(temp, 0)} ℃ 时 pH = ${short(pH(equivalence))}）附近的突跃经过酚酞（8.2~10.0）的变色区间${orange}；石蕊的变色区间虽然也在其中，但颜色是渐变的，不用。`,
+        `本组用 ${indicator.name} 时，指示剂在 V = ${short(stopped, 3)} mL 处变色（化学计量点 V = ${short(equivalence, 3)} mL），由此算得 c(HCl) = ${short(found, 4)} mol/L，相对误差 ${short(error, 3)}%。`,
+      ],
       errors: [
-        '碱式滴定管没有用 NaOH 标准溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高',
-        '滴定前尖嘴处有气泡，滴定后气泡消失：读出的体积偏大，结果偏高',
-        '锥形瓶用待测盐酸润洗：盐酸的量偏多，结果偏高；锥形瓶中留有蒸馏水没有影响',
-        '滴定前俯视读数、滴定后仰视读数：结果偏高；滴定前仰视、滴定后俯视：结果偏低',
-        '用石蕊作指示剂：颜色变化不明显，难以确定终点',
-        '颜色一变就停止、不等半分钟：反应还没有完全，结果偏低',
+        '滴定管没有用所装的溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高（可以调低 NaOH 标准液浓度来模拟）',
+        '滴定前尖嘴处有气泡，滴定后消失：读出的体积偏大，结果偏高；尖嘴外挂着液滴或漏液也会使读数不准；滴定前仰视、滴定后俯视，ΔV 偏小，结果偏低',
+        '锥形瓶用待测盐酸润洗：结果偏高；锥形瓶中留有蒸馏水没有影响',
+        '指示剂选错或加得太多：石蕊的变色区间宽，颜色渐变；指示剂本身是弱酸或弱碱，也要消耗标准溶液',
+        `终点判断过早或过晚：化学计量点前后各 ${HALF_DROP} mL，pH 就从 ${leap}，多加半滴（约 0.02~0.04 mL）结果就偏离 ${short(2 / equivalence)}%~${short(4 / equivalence)}%`,
       ],
     };
   },

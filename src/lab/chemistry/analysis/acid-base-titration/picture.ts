@@ -5,29 +5,29 @@ import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints } from '../../record';
 import { TITRATION, titration } from '../titration';
-import { neutralisation, type Side } from './model';
+import { type IndicatorKey, neutralisation, type Side } from './model';
 
-const COLORS: Readonly<Record<string, Readonly<Record<Side, string>>>> = {
-  酚酞: { below: 'rgba(226,234,238,.7)', within: 'rgba(240,150,180,.6)', above: 'rgba(220,70,130,.7)' },
-  甲基橙: { below: 'rgba(220,70,60,.6)', within: 'rgba(240,140,60,.65)', above: 'rgba(240,206,70,.7)' },
-  石蕊: { below: 'rgba(210,70,70,.6)', within: 'rgba(140,80,170,.55)', above: 'rgba(70,90,190,.6)' },
+const COLORS: Readonly<Record<IndicatorKey, Readonly<Record<Side, string>>>> = {
+  phen: { below: 'rgba(226,234,238,.7)', within: 'rgba(240,150,180,.6)', above: 'rgba(236,126,166,.65)' },
+  methyl: { below: 'rgba(220,70,60,.6)', within: 'rgba(240,140,60,.65)', above: 'rgba(240,206,70,.7)' },
+  litmus: { below: 'rgba(210,70,70,.6)', within: 'rgba(140,80,170,.55)', above: 'rgba(70,90,190,.6)' },
 };
 
 /** in the graph, behind words */
-const BANDS: Readonly<Record<string, string>> = {
-  酚酞: '#F9D5E1',
-  甲基橙: '#FBDCBB',
-  石蕊: '#E3D5EC',
+const BANDS: Readonly<Record<IndicatorKey, string>> = {
+  phen: '#F9D5E1',
+  methyl: '#FBDCBB',
+  litmus: '#E3D5EC',
 };
 
 export function picture({ p, rows, equation }: Look): Sheet {
-  const { ca, va, cb, pH, at, equivalence, jump, indicator, found, error } = neutralisation(p);
+  const { ca, va, cb, pH, at, equivalence, jump, key, indicator, found, error } = neutralisation(p);
   const measured = measuredPoints(rows, 'vb', 'pH');
   const volume = measured.at(-1)?.[0] ?? 0;
   const now = at(volume);
   const volumes = Array.from({ length: 201 }, (_, i) => (equivalence * i) / 100);
   return {
-    title: '用 NaOH 溶液滴定盐酸',
+    title: '酸碱中和滴定 · 滴定曲线与指示剂',
     lines: [equation, `盐酸 ${fixed(va, 2)} mL · NaOH ${fixed(cb, 4)} mol/L · ${indicator.name}`],
     apparatus: {
       ...TITRATION,
@@ -36,7 +36,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
           standard: 'rgba(170,205,235,.7)',
           used: (0.35 * volume) / equivalence,
           hasTap: false,
-          flask: COLORS[indicator.name][now.side],
+          flask: COLORS[key][now.side],
           names: { burette: '碱式滴定管（NaOH）', flask: '待测盐酸' },
         }),
     },
@@ -48,23 +48,20 @@ export function picture({ p, rows, equation }: Look): Sheet {
       levels: [0, 7, 14],
       mark: {
         at: equivalence,
-        label: `恰好反应 ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}`,
+        label: `计量点 ${fixed(equivalence, 2)} mL，pH = ${fixed(pH(equivalence), 2)}`,
         beside: `突跃 ${jump.map(value => fixed(value, 1)).join(' → ')}`,
       },
       band: {
         from: indicator.low,
         to: indicator.high,
-        color: BANDS[indicator.name],
+        color: BANDS[key],
         label: `${indicator.name} ${fixed(indicator.low, 1)}~${fixed(indicator.high, 1)}`,
       },
     }),
     readings: [
-      ['已滴入', `${fixed(volume, 2)} mL`],
+      ['V 读', `${fixed(volume, 2)} mL`],
       ['pH', fixed(now.pH, 2)],
-      [
-        '测得 c(HCl)',
-        indicator.isSharp ? `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）` : '看不准终点',
-      ],
+      ['测得 c(HCl)', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [

@@ -1,47 +1,46 @@
 /**
  * A precipitate weighed to find an anion, and what would fall with it after a wrong preparation if the sample also
- * held CO3(2-) and SO3(2-), 12 % each of the anion's concentration.
+ * held CO3(2-) and SO3(2-), 12 % each; nitric acid turns sulfite into as much sulfate as the sample is tested for.
  * 0.01 to 0.5 mol/L, 1 to 10 mL; masses in mg. Enough acid is added to leave 0.5 mmol of H+ in 1.5 mL more.
  */
-import { keyIn, numberOf } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 export type AnionKey = 'so4' | 'cl' | 'co3';
 export type AcidKey = 'hcl' | 'hno3' | 'none';
 
-const OTHERS = 0.12;
-/** g/mol */
-const M = {
-  BaSO4: 233.39,
-  BaCO3: 197.34,
-  BaSO3: 217.39,
-  AgCl: 143.32,
-  Ag2CO3: 275.75,
-  Ag2SO3: 295.8,
-  CaCO3: 100.09,
+interface Anion {
+  /** molar mass of what is weighed, g/mol */
+  M: number;
+  /** the acid that removes what looks alike, and brings nothing of the kind */
+  right: AcidKey;
+  /** the acid that makes the anion itself, or brings it */
+  deceiving?: AcidKey;
+}
+
+const ANIONS: Readonly<Record<AnionKey, Anion>> = {
+  so4: { M: 233.39, right: 'hcl', deceiving: 'hno3' },
+  cl: { M: 143.32, right: 'hno3', deceiving: 'hcl' },
+  co3: { M: 100.09, right: 'hcl' },
 };
 
-/** What would wrongly fall too, in mg for each mmol of the anion. */
-const FALSE_MASS: Readonly<Record<AnionKey, Readonly<Record<AcidKey, number>>>> = {
-  // nitric acid turns SO3(2-) into SO4(2-)
-  so4: { hcl: 0, hno3: OTHERS * M.BaSO4, none: OTHERS * (M.BaCO3 + M.BaSO3) },
-  cl: { hcl: 0, hno3: 0, none: OTHERS * (M.Ag2CO3 + M.Ag2SO3) },
-  co3: { hcl: 0, hno3: 0, none: 0 },
-};
-const TRUE_MASS = { so4: M.BaSO4, cl: M.AgCl, co3: M.CaCO3 };
-/** chloride that comes with hydrochloric acid, mmol */
-const ADDED_CHLORIDE = 0.5;
+/** of the acid that the sample is prepared with */
+export type Outcome = 'sound' | 'deceiving' | 'unclear';
+
+/** false precipitate, % of the true one */
+const SHARES: Readonly<Record<Outcome, number>> = { sound: 0, deceiving: 100, unclear: 24 };
 
 export function anionModel(p: Conditions) {
-  const anion = keyIn(FALSE_MASS, p, 'anion', 'so4');
-  const acid = keyIn(FALSE_MASS[anion], p, 'acid', 'hcl');
-  const conc = numberOf(p, 'conc', 0.1);
-  const volume = numberOf(p, 'vol', 2);
+  const anion = keyIn(ANIONS, p, 'anion', 'so4');
+  const { M, right, deceiving } = ANIONS[anion];
+  const acid = keyIn({ hcl: 0, hno3: 0, none: 0 }, p, 'acid', 'hcl');
+  const conc = numberWithin(p, 'conc', 0.1, 0.01, 0.5);
+  const volume = numberWithin(p, 'vol', 2, 1, 10);
   const amount = conc * volume; // mmol
-  const fromAcid = anion === 'cl' && acid === 'hcl' ? ADDED_CHLORIDE * M.AgCl : 0;
-  const hasAcid = acid !== 'none';
+  const mass = amount * M;
+  const outcome: Outcome = acid === right ? 'sound' : acid === deceiving ? 'deceiving' : 'unclear';
   const isGas = anion === 'co3';
-  const falls = !isGas || hasAcid;
+  const hasAcid = acid !== 'none';
   return {
     anion,
     acid,
@@ -50,11 +49,11 @@ export function anionModel(p: Conditions) {
     amount,
     hasAcid,
     isGas,
-    /** a precipitate in the second vessel */
-    falls,
-    mass: falls ? amount * TRUE_MASS[anion] : 0,
-    falseMass: amount * FALSE_MASS[anion][acid] + fromAcid,
-    pH: hasAcid ? -Math.log10(0.5 / (volume + 1.5)) : null,
+    outcome,
+    mass,
+    falseMass: (mass * SHARES[outcome]) / 100,
+    /** a carbonate's test itself takes acid; the other samples are neutral without one */
+    pH: hasAcid || isGas ? -Math.log10(0.5 / (volume + 1.5)) : 7,
   };
 }
 

@@ -2,13 +2,14 @@
 import { flame } from '../../../apparatus/effects';
 import { beaker, liquid } from '../../../apparatus/glassware';
 import { spiritLamp } from '../../../apparatus/heating';
-import { percent, short } from '../../../numbers';
+import { short } from '../../../numbers';
 import { GREEN, INK, IRON, RED, WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { mixed, type Tint } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type FlameModel, flameModel, type Strength } from './model';
+import { type FlameModel, flameModel, type MetalKey, type Strength } from './model';
 
 const TABLE = 268;
 const LAMP = { x: 196, y: TABLE - 44 };
@@ -20,6 +21,15 @@ const EYE_X = 376;
 /** of copper chloride solution, the only one with a colour */
 const BLUE_GREEN = 'rgba(86,186,190,.6)';
 
+const SHADES: Readonly<Record<MetalKey, Tint>> = {
+  na: [250, 200, 20],
+  k: [150, 100, 222],
+  ca: [200, 72, 38],
+  cu: [42, 168, 88],
+  li: [200, 24, 96],
+  sr: [232, 30, 84],
+  ba: [160, 200, 40],
+};
 /** opacity of the metal's colour */
 const DEPTHS: Readonly<Record<Strength, number>> = { vivid: 1, pale: 0.8, faint: 0.55 };
 
@@ -40,11 +50,14 @@ function eye(pen: Pen, x: number, y: number): void {
 }
 
 function paint(pen: Pen, m: FlameModel): void {
-  const { metal, wick, flame: shade, isClean, isCobalt, seen, strength } = m;
+  const { key, metal, wick, yellow, isClean, isCobalt, strength } = m;
   const height = 78 + 4 * wick;
   const wire = LAMP.y - 0.5 * height;
   const line = LAMP.y - 0.66 * height;
-  const [own, looked] = [shade, seen.shade].map(rgb => `rgba(${rgb},${DEPTHS[strength]})`);
+  const shade = mixed(SHADES[key], SHADES.na, yellow);
+  const [own, looked] = [shade, isCobalt ? SHADES[key] : shade].map(
+    rgb => `rgba(${rgb},${DEPTHS[strength]})`,
+  );
 
   spiritLamp(pen, LAMP.x, LAMP.y, 0);
   const colors = pen.c.createLinearGradient(0, LAMP.y, 0, LAMP.y - height);
@@ -70,7 +83,7 @@ function paint(pen: Pen, m: FlameModel): void {
   eye(pen, EYE_X, line);
 
   beaker(pen, ACID, () => liquid(pen, ACID, 232));
-  beaker(pen, SAMPLE, () => liquid(pen, SAMPLE, 232, metal.salt === 'CuCl₂' ? BLUE_GREEN : undefined));
+  beaker(pen, SAMPLE, () => liquid(pen, SAMPLE, 232, key === 'cu' ? BLUE_GREEN : undefined));
 
   const centred = { align: 'center' } as const;
   pen.text('铂丝', LAMP.x - 66, wire - 2, centred);
@@ -85,24 +98,28 @@ export function picture({ p, rows }: Look): Sheet {
   const m = flameModel(p);
   const { metal, conc, isClean, isCobalt, seen, bright, duration } = m;
   return {
-    title: '焰色试验',
+    title: '焰色反应 · 观察金属元素的特征焰色',
     lines: [
-      `${metal.salt} 溶液 ${short(conc)} mol/L · ${isCobalt ? '透过蓝色钴玻璃' : '直接'}观察 · 铂丝${isClean ? '已' : '未'}用稀盐酸洗净`,
+      `${metal.salt} 溶液 ${short(conc)} mol/L · ${isCobalt ? '透过蓝色钴玻璃观察' : `直接观察${m.isPotassium ? '' : '（只有钾才透过蓝色钴玻璃）'}`} · 稀盐酸（${isClean ? '已' : '未'}洗涤）`,
     ],
     apparatus: { x: 16, y: 84, w: 400, h: 206, paint: pen => paint(pen, m) },
     readings: [
-      ['看到', seen.text, seen.isSure ? GREEN : RED],
-      [`${metal.name}的特征焰色`, metal.color],
-      ['亮度', percent(bright, 0)],
-      ['持续', `${short(duration, 1)} s`],
+      ['实际看到', seen, m.proof === 'sure' ? GREEN : RED],
+      ['特征焰色', metal.color],
+      ['火焰本征亮度', `${short(bright, 1)} %（洗净铂丝时）`],
+      ['焰色持续时间', `${short(duration, 1)} s`],
+      [
+        '残留钠干扰指数',
+        `${short(m.sodium, 1)}${isClean ? '（可忽略）' : m.isPotassium ? '（严重：紫色被掩盖）' : '（严重）'}`,
+      ],
     ],
     notes: [
-      ...(isClean ? [] : [['warning', '铂丝没有洗净，残留的钠盐发出黄光'] as const]),
+      !isClean && ['warning', '铂丝没有洗净，残留的钠盐发出黄光'],
       '焰色试验是物理变化，没有新物质生成',
       recordNote(rows, [
-        ['color', '看到'],
         ['bright', '亮度'],
         ['dur', '持续'],
+        ['color', '看到'],
       ]),
     ],
   };

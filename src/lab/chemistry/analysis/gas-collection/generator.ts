@@ -24,7 +24,7 @@ export const BELOW = TABLE + 19;
 /** its mouth a little lower than its bottom, so that water runs out of the heat */
 const TUBE: Vessel = { x: 176, y: 176, w: 40, h: 138, lean: 97 };
 
-function heatedTube(pen: Pen): Point[] {
+function heatedSolids(pen: Pen): Point[] {
   const { x, y, w, h } = TUBE;
   const [clampX] = placeOn(TUBE, 40);
   stand(pen, clampX, TABLE, 178);
@@ -107,7 +107,7 @@ export function generator(pen: Pen, { gas }: GasModel): Point[] {
   const { solid, liquid: acid, isHot } = gas.from;
   if (!acid) {
     pen.text(solid, 92, 100, { align: 'center' }); // above the stand
-    return heatedTube(pen);
+    return heatedSolids(pen);
   }
   if (isHot) {
     pen.text(acid, 70, 20, { align: 'right' });

@@ -1,16 +1,45 @@
-import { rounded, short } from '../../../numbers';
+import { percent, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { GASES, TAILS } from './gases';
-import { gasModel, METHODS } from './model';
+import { type GasModel, gasModel, METHODS, nameOf } from './model';
 import { picture } from './picture';
+import { verdictOf } from './verdict';
+
+function seen(m: GasModel): (string | false)[] {
+  const { gas, method } = m;
+  const name = nameOf(gas);
+  const tail = TAILS[m.tail];
+  // NaOH takes up no ammonia
+  const note = m.tail === 'naoh' && !m.isTailSafe ? '' : ` —— ${tail.note}`;
+  return [
+    `用${method.name}收集 ${name}${m.isMadeFor ? `（${method.need}）` : ''}，收集 ${short(m.time, 0)} s 后得到约 ${short(m.volume, 1)} mL 气体`,
+    `${name}是${gas.color}、${gas.smell}的气体；密度比空气${m.isHeavy ? '大' : '小'}（ρ ≈ ${gas.density} g/L）`,
+    `验满/检验：${gas.test}`,
+    !m.isSuitable && `⚠ 收集到的气体纯度只有 ${percent(m.purity)}，检验现象不明显`,
+    m.tail === 'vent' ? `⚠ 尾气${tail.name}：${tail.note}` : `尾气处理：${tail.name}${note}`,
+    gas.isToxic && `${name}有毒，实验要在通风处进行，尾气必须处理后再排放`,
+    m.why,
+  ];
+}
+
+/** What would have happened with another method. */
+function methodError({ gas, key, isHeavy }: GasModel): string {
+  const other = isHeavy ? '向下' : '向上';
+  const change =
+    key === 'water'
+      ? '用排水法收集时，能溶于水或与水反应的气体会损失'
+      : `改用${other}排空气法，瓶里的空气留在瓶中，气体不纯也收不满`;
+  return `收集方法选错：${nameOf(gas)}的密度比空气${isHeavy ? '大' : '小'}，${change}；判断的依据只有两条：密度与空气相比、在水中的溶解性`;
+}
 
 export const gasCollection: Lesson = {
   id: 'gas-collection',
   name: '气体的收集与检验（H₂/O₂/CO₂/Cl₂/NH₃/SO₂）',
   aim: '根据气体的密度和在水中的溶解性选择收集方法，掌握六种常见气体的检验（验满）和尾气处理。',
   principle: [
-    '①密度：相对分子质量大于 29 的气体比空气重，用向上排空气法；小于 29 的比空气轻，用向下排空气法。导管都要伸到集气瓶底部。',
+    '收集方法只看两条：',
+    '①密度：空气的平均相对分子质量是 29，大于 29 的气体比空气重，用向上排空气法（导管伸到集气瓶底部）；小于 29 的比空气轻，用向下排空气法。',
     '②溶解性：不易溶于水、不与水反应的气体可以用排水法，收集到的气体较纯，但带有水蒸气。',
     '③H₂、O₂ 常用排水法；CO₂、Cl₂、SO₂ 用向上排空气法；NH₃ 极易溶于水，只能用向下排空气法。',
     '④Cl₂、SO₂ 的尾气用 NaOH 溶液吸收；NH₃ 用水吸收，并防止倒吸；H₂ 等可燃性气体可以点燃（先检验纯度）。',
@@ -39,17 +68,11 @@ export const gasCollection: Lesson = {
       'gas',
       '待收集的气体',
       'co2',
-      Object.fromEntries(
-        Object.entries(GASES).map(([key, { formula, name }]) => [key, `${formula}（${name}）`]),
-      ),
+      GASES,
+      ({ formula, M, density, inWater }) => `${formula}（M=${M}，ρ=${density} g/L，${inWater}）`,
     ),
-    select(
-      'method',
-      '收集方法',
-      'up',
-      Object.fromEntries(Object.entries(METHODS).map(([key, { name, need }]) => [key, `${name}（${need}）`])),
-    ),
-    select('tail', '尾气处理方式', 'naoh', TAILS),
+    select('method', '收集方法', 'up', METHODS, ({ name, label }) => `${name}（适用于${label}）`),
+    select('tail', '尾气处理方式', 'naoh', TAILS, ({ label }) => label),
     quantity('time', '收集时间', 's', [10, 60, 5], 30),
     quantity('temp', '室温', '℃', [5, 35, 1], 25),
   ],
@@ -70,42 +93,40 @@ export const gasCollection: Lesson = {
   },
 
   equationOf(p) {
-    const { equation, over, ionic } = gasModel(p).gas;
-    return { equation, over, ionic };
+    const { equation, ionic } = gasModel(p).gas;
+    return { equation, ionic };
   },
 
   observe(p) {
     const m = gasModel(p);
-    const { gas, method, time, temp, isHeavy } = m;
     return {
-      phenomena: [
-        `用${method.name}收集 ${time} s，得到约 ${short(m.volume, 0)} mL 气体，纯度约 ${short(m.purity, 0)}%`,
-        `${gas.name}是${gas.color}、${gas.smell}的气体，密度比空气${isHeavy ? '大' : '小'}`,
-        m.why,
-        m.testText,
-        m.tailText,
-      ],
-      type: '气体的制取、收集与检验',
-      conditions: `${temp} ℃；${method.name}；尾气${TAILS[m.tail]}`,
+      phenomena: seen(m),
+      type: '气体的实验室制法与检验（收集方法 + 验满 + 尾气处理）',
+      conditions: `常温常压（本台架 ${short(m.temp, 0)} ℃）；${m.method.name}；${m.tail === 'vent' ? '尾气未处理' : `尾气用${TAILS[m.tail].name}`}`,
       measures: {
         vol: rounded(m.volume, 1),
         purity: rounded(m.purity, 1),
         match: rounded(m.match, 1),
-        t: time,
+        t: rounded(m.time, 1),
       },
     };
   },
 
   conclude(p) {
-    const { gas, method, why, tailText } = gasModel(p);
+    const m = gasModel(p);
     return {
-      text: `收集方法由密度和溶解性决定：比空气重的气体用向上排空气法，比空气轻的用向下排空气法，不易溶于水也不与水反应的可以用排水法。本次用${method.name}收集${gas.name}：${why}；${tailText}。`,
+      text: [
+        '收集方法只由两条性质决定：密度与空气相比（向上还是向下排空气），在水中是否溶解或反应（能不能用排水法）。',
+        'H₂、O₂ 可用排水法；H₂、NH₃ 用向下排空气法；CO₂、Cl₂、SO₂ 用向上排空气法。',
+        '检验：H₂ 点燃有爆鸣声；O₂ 使带火星的木条复燃；CO₂ 使澄清石灰水变浑浊；Cl₂ 使湿润的淀粉碘化钾试纸变蓝；NH₃ 使湿润的红色石蕊试纸变蓝，或遇浓盐酸产生白烟；SO₂ 使湿润的蓝色石蕊试纸变红，还能使品红溶液和酸性 KMnO₄ 溶液褪色。',
+        `本次实验结果：${verdictOf(m)}。`,
+      ],
       errors: [
-        '用排水法收集 NH₃、SO₂、Cl₂：它们溶于水或与水反应，几乎收集不到（Cl₂ 可以用排饱和食盐水法）',
-        '排空气时导管没有伸到集气瓶底部：瓶里的空气排不干净，气体不纯',
-        '用排水法时气泡一出现就收集：最先出来的是装置里的空气',
-        '验满时把木条或试纸伸进瓶内：要放在瓶口，瓶口处有这种气体才说明已满',
-        'Cl₂、SO₂、NH₃ 的尾气直接排放：它们有毒、有刺激性气味，必须吸收',
+        methodError(m),
+        '导管位置不对：用排空气法时导管要伸到集气瓶底部，否则空气排不尽，验满也会误判；用排水法时导管口放在瓶口附近，等气泡连续、均匀地冒出再收集，最先出来的气体混有空气',
+        '用排水法收集 Cl₂、NH₃、SO₂：Cl₂ 与水反应，NH₃ 极易溶于水（1 体积水约溶解 700 体积），SO₂ 易溶于水，都收集不到；H₂、O₂ 用排水法反而更纯',
+        '尾气直接排放：Cl₂、SO₂、NH₃ 有刺激性气味、有毒，必须用 NaOH 溶液吸收（NH₃ 用水或稀酸吸收，并防倒吸；H₂ 可以点燃）',
+        '验满方法不对：检验 O₂ 是否收满时木条放在瓶口，伸进瓶内会把气体搅出来；检验 NH₃ 的湿润红色石蕊试纸放在瓶口，不能浸入溶液，碱性的液体也会使它变蓝',
       ],
     };
   },

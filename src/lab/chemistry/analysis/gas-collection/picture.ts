@@ -11,6 +11,7 @@ import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { BELOW, generator, TABLE } from './generator';
 import { type Burning, type GasModel, gasModel } from './model';
+import { verdictOf } from './verdict';
 
 const CENTRED = { align: 'center' } as const;
 const JAR = { x: 312, y: 152, w: 96, h: 136 };
@@ -145,27 +146,26 @@ function paint(pen: Pen, m: GasModel): void {
 export function picture({ p, rows, equation }: Look): Sheet {
   const m = gasModel(p);
   const { gas, method, isSuitable, isPure } = m;
-  const isEarly = isSuitable && !isPure;
   const top = gas.from.liquid && gas.from.isHot ? -12 : 26;
   return {
-    title: `用${method.name}收集${gas.name}`,
-    lines: [equation, `${method.name}适用于${method.need}`],
+    title: '气体的收集与检验',
+    lines: [equation, `用${method.name}收集${gas.name}：${method.name}适用于${method.label}`],
     apparatus: { x: 6, y: top, w: 540, h: BELOW + 11 - top, paint: pen => paint(pen, m) },
     readings: [
-      ['收集到', `${short(m.volume, 0)} mL`],
-      ['纯度', percent(m.purity, 0), isPure ? GREEN : RED],
+      ['收集到的体积', `${short(m.volume, 1)} mL`],
+      ['纯度', percent(m.purity), isPure ? GREEN : RED],
+      ['收集方法匹配度', `${short(m.match, 1)} %`],
     ],
     notes: [
-      ...(isEarly ? [['warning', m.testText] as const] : []),
-      [isSuitable ? 'strong' : 'warning', m.why],
-      [m.isTailSafe ? 'plain' : 'warning', m.tailText],
-      ...(isEarly ? [] : [m.testText]),
+      [isSuitable && m.isTailSafe ? 'good' : 'warning', verdictOf(m)],
       recordNote(rows, [
         ['t', 't'],
         ['vol', 'V'],
         ['purity', '纯度%'],
         ['match', '匹配%'],
       ]),
+      m.why,
+      `检验：${gas.test}`,
     ],
   };
 }

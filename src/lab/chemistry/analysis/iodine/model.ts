@@ -5,29 +5,25 @@
  * r  V(solvent) / V(water), 0.2 to 3
  */
 import { clamp } from '../../../numbers';
-import { choiceOf, numberOf } from '../../conditions';
+import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 const SOLVENTS = {
-  ccl4: { name: 'CCl₄', K: 85, isBelow: true },
-  benzene: { name: '苯', K: 60, isBelow: false },
+  ccl4: { name: 'CCl₄', K: 85, isBelow: true, density: '1.594 g/cm³ >', color: '紫色（紫红色）' },
+  benzene: { name: '苯', K: 60, isBelow: false, density: '0.877 g/cm³ <', color: '紫红色' },
 };
 
 /** Iodine water that holds more, in mol/L, still looks yellow. */
-const YELLOWISH = 3e-4;
-
-/** of the water layer after the extraction */
-export type WaterLook = '几乎无色' | '略带黄色';
+const YELLOWISH = 1e-3;
 
 /** of the blue with starch */
 type Depth = 'deep' | 'medium' | 'pale';
 
 export function iodineModel(p: Conditions) {
-  const solvent = choiceOf(p, 'extract', 'ccl4') === 'benzene' ? SOLVENTS.benzene : SOLVENTS.ccl4;
-  const conc = numberOf(p, 'c0', 0.01); // mol/L
-  const ratio = numberOf(p, 'ratio', 1);
+  const solvent = p.extract === 'benzene' ? SOLVENTS.benzene : SOLVENTS.ccl4;
+  const conc = numberWithin(p, 'c0', 0.01, 0.001, 0.05); // mol/L
+  const ratio = numberWithin(p, 'ratio', 1, 0.2, 3);
   const inWater = conc / (1 + solvent.K * ratio);
-  const waterLook: WaterLook = inWater > YELLOWISH ? '略带黄色' : '几乎无色';
   /** 0 to 100 */
   const blue = clamp(46 * (conc / 0.01) ** 0.42, 0, 100);
   const depth: Depth = blue > 70 ? 'deep' : blue > 35 ? 'medium' : 'pale';
@@ -36,8 +32,8 @@ export function iodineModel(p: Conditions) {
     conc,
     ratio,
     inWater,
-    waterLook,
-    isStarch: choiceOf(p, 'sample', 'extract') === 'starch',
+    isWaterClear: inWater <= YELLOWISH,
+    isStarch: p.sample === 'starch',
     inSolvent: solvent.K * inWater,
     extracted: 100 * (1 - inWater / conc), // %
     blue,

@@ -9,19 +9,15 @@ import { heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { spaced } from '../../spaced';
-import { type IodineModel, iodineModel, type WaterLook } from './model';
+import { type IodineModel, iodineModel } from './model';
 
 const TABLE = 316;
 const FUNNEL = { x: 150, y: 24, w: 106, h: 158 };
 const VIOLET = 'rgba(142,40,130,.78)';
-const WATER_LAYER: Readonly<Record<WaterLook, string>> = {
-  几乎无色: 'rgba(232,200,110,.15)',
-  略带黄色: 'rgba(232,200,110,.5)',
-};
 
-function extraction(pen: Pen, { solvent, ratio, waterLook }: IodineModel): void {
+function extraction(pen: Pen, { solvent, ratio, isWaterClear }: IodineModel): void {
   const { x, y, h } = FUNNEL;
-  const water = WATER_LAYER[waterLook];
+  const water = `rgba(232,200,110,${isWaterClear ? '.15' : '.5'})`;
   const organic = ratio / (1 + ratio);
   const surface = y + 0.33 * h;
   const meeting = y + h * (0.86 - 0.42 * (solvent.isBelow ? organic : 1 - organic));
@@ -32,7 +28,10 @@ function extraction(pen: Pen, { solvent, ratio, waterLook }: IodineModel): void 
   beaker(pen, cup);
   separatingFunnel(pen, FUNNEL, 272, 0.78, upper, { surface: meeting, color: lower });
   const side = x + 0.56 * FUNNEL.w;
-  const [own, other] = [spaced(`${solvent.name}层：紫红色`), `水层：${waterLook}`];
+  const [own, other] = [
+    spaced(`${solvent.name}层：紫红色`),
+    `水层：${isWaterClear ? '几乎无色' : '略带黄色'}`,
+  ];
   pen.text(solvent.isBelow ? other : own, side, (surface + meeting) / 2, { bold: true });
   pen.text(solvent.isBelow ? own : other, side, (meeting + y + h) / 2, { bold: true });
   pen.text('分液漏斗', x + 34, y + 4);
@@ -60,24 +59,27 @@ export function picture({ p, rows }: Look): Sheet {
   const { solvent, conc, ratio } = m;
   if (m.isStarch) {
     return {
-      title: '碘与淀粉显蓝色',
-      lines: [`碘水 ${short(conc, 3)} mol/L`],
+      title: '碘与淀粉显蓝 · 碘的萃取（CCl₄ / 苯）',
+      lines: [`显色实验：淀粉溶液 + 碘水 ${short(conc, 3)} mol/L`],
       apparatus: { x: -24, y: 10, w: 412, h: 260, paint: pen => starch(pen, m) },
-      readings: [['蓝色深浅', `${short(m.blue, 0)} / 100`]],
+      readings: [['蓝色深浅', `${short(m.blue, 0)}%`]],
       notes: [
-        ['strong', '加热褪色，冷却后又变蓝'],
+        ['strong', '加热 → 蓝色褪去；冷却 → 蓝色恢复（可逆）'],
         '碘分子进入淀粉的螺旋结构，没有生成新的化学键，所以可以恢复',
         recordNote(rows, [['c0', 'c₀']]),
       ],
     };
   }
   return {
-    title: spaced(`用${solvent.name}萃取碘水中的碘`),
-    lines: [`碘水 ${short(conc, 3)} mol/L · V(${solvent.name}) : V(水) = ${short(ratio, 1)} : 1`],
+    title: '碘与淀粉显蓝 · 碘的萃取（CCl₄ / 苯）',
+    lines: [
+      `碘水 ${short(conc, 3)} mol/L · V(有机)/V(水) = ${short(ratio)} · 分配系数 ${solvent.K}（${solvent.name}/水）`,
+    ],
     apparatus: { x: 20, y: 10, w: 310, h: 310, paint: pen => extraction(pen, m) },
     readings: [
-      ['萃取率', `${short(m.extracted, 1)}%`],
-      ['水层还剩', `${powerText(m.inWater, 1)} mol/L`],
+      ['萃取率 E', `${short(m.extracted, 1)}%`],
+      ['有机层碘浓度', `${short(m.inSolvent, 4)} mol/L`],
+      ['萃取后水层碘浓度', `${powerText(m.inWater, 2)} mol/L`],
     ],
     notes: [
       solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '水层在下，先从下口放出；苯层在上，再从上口倒出',

@@ -2,7 +2,7 @@
 import { precipitate } from '../../../apparatus/contents';
 import { liquid, surfaceOf } from '../../../apparatus/glassware';
 import { type Sample, tubeRow } from '../../../apparatus/tube-row';
-import { short } from '../../../numbers';
+import { percent, short } from '../../../numbers';
 import type { Box, Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
@@ -18,27 +18,27 @@ const [BROWN, GREY_GREEN, BLUE] = ['#A5522A', '#8FA88E', '#2B4AA8'];
 
 function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
   const own = hasFe3 ? YELLOW : PALE_GREEN;
-  const filled = (color: string, solid?: string, other?: string) => (tube: Box) => {
+  const filled = (color: string, solid?: string) => (tube: Box) => {
     liquid(pen, tube, surfaceOf(tube, 0.5), color);
-    if (solid) precipitate(pen, tube, 34, solid, other ? { color: other, share: 0.4 } : undefined);
+    if (solid) precipitate(pen, tube, 34, solid);
   };
   const samples: readonly (Sample & { key: string })[] = [
     {
       key: 'kscn',
       name: 'KSCN',
-      seen: hasFe3 ? '变红' : '不变红',
+      seen: hasFe3 ? '血红色' : '不变红',
       fill: filled(hasFe3 ? RED : own),
     },
     {
       key: 'naoh',
       name: 'NaOH',
-      seen: !hasFe2 ? '红褐色沉淀' : hasFe3 ? '灰绿带红褐' : ['白→灰绿→红褐', '灰绿色沉淀'],
-      fill: filled('rgba(226,232,228,.6)', hasFe2 ? GREY_GREEN : BROWN, hasFe2 && hasFe3 ? BROWN : undefined),
+      seen: hasFe3 ? '红褐色沉淀' : ['白→灰绿→红褐', '灰绿色沉淀'],
+      fill: filled('rgba(226,232,228,.6)', hasFe3 ? BROWN : GREY_GREEN),
     },
     {
       key: 'ferri',
       name: 'K3[Fe(CN)6]',
-      seen: hasFe2 ? '蓝色沉淀' : '无沉淀',
+      seen: hasFe2 ? '蓝色沉淀' : ['无蓝色沉淀', '无沉淀'],
       fill: hasFe2 ? filled('rgba(120,150,210,.4)', BLUE) : filled(own),
     },
     {
@@ -59,20 +59,22 @@ function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
 export function picture({ p, rows, equation }: Look): Sheet {
   const m = ironModel(p);
   const test = testOf(m);
+  const found = test.find(m);
   return {
     title: 'Fe²⁺ 与 Fe³⁺ 的检验',
     lines: [
-      ...(equation.startsWith('无') ? [] : [equation]),
-      `试样：${m.isFerrous ? 'FeSO₄' : 'FeCl₃'} 溶液 · 本次所用试剂：${test.name}`,
+      ...(found.ion ? [equation.replace(/（.*/, '')] : []),
+      `试样：${m.isFerrous ? 'FeSO₄' : 'FeCl₃'} 溶液 · 所用试剂：${test.name}`,
     ],
     apparatus: { x: 4, y: 12, w: 464, h: 224, paint: pen => paint(pen, m) },
     readings: [
-      ['比色取样', `${short(m.volume, 1)} mL，定容到 50.00 mL`],
-      ['只加 KSCN 的红色读数', short(m.color, 1)],
+      ['检验对象', test.target],
+      ['Fe²⁺ 已被氧化的程度', `${percent(100 * m.oxidised, 0)}（放置越久越大）`],
+      ['血红色深度', `${short(m.color, 1)} / 100（${short(m.volume, 1)} mL 定容到 50.00 mL）`],
+      ['蓝色沉淀强度', `${short(m.blue, 1)} / 100`],
     ],
     notes: [
-      ['strong', test.proves(m)],
-      test.seen(m).join('；'),
+      ['strong', found.text],
       recordNote(rows, [
         ['color', '血红'],
         ['blue', '蓝沉'],

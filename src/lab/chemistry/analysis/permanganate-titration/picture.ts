@@ -3,40 +3,41 @@ import { precipitate } from '../../../apparatus/contents';
 import { fixed } from '../../../numbers';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import { mixed } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { measuredPoints } from '../../record';
 import { FLASK, TITRATION, titration } from '../titration';
 import { type End, permanganateModel } from './model';
 
-const [PALE_GREEN, PALE_YELLOW] = [
-  [196, 226, 198],
-  [236, 208, 120],
-] as const;
 /** manganese dioxide and iron(III) hydroxide */
 const BROWN = '#8A5A34';
 const MURKY = 'rgba(168,124,84,.75)';
-const PURPLE = { reached: 'rgba(212,120,196,.6)', passed: 'rgba(176,60,160,.7)' };
+/** with acid: of iron(II), of iron(III), and of permanganate that is left over */
+const COLOURS: Readonly<Record<End, string>> = {
+  far: 'rgba(196,226,198,.75)',
+  near: 'rgba(236,208,120,.75)',
+  reached: 'rgba(212,120,196,.6)',
+  passed: 'rgba(176,60,160,.7)',
+};
 
 const NOTES: Readonly<Record<End, string>> = {
-  far: '滴入的紫红色立即褪去',
-  near: '滴入的紫红色立即褪去',
-  reached: '浅紫红色不褪去：到达终点',
+  far: '紫红迅速褪去',
+  near: '紫红褪去变慢：接近终点',
+  reached: '浅紫红色（终点）',
   passed: '紫红色加深：已经过了终点',
 };
 
-export function picture({ p, rows, equation, ionic }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = permanganateModel(p);
   const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done, endAt } = m;
   const measured = measuredPoints(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
   const end = endAt(volume);
-  const turning = mixed(PALE_GREEN, PALE_YELLOW, done(volume));
   const isMurky = !hasAcid && volume > 0;
+  const isOver = end === 'reached' || end === 'passed';
   return {
-    title: '用 KMnO₄ 溶液滴定 Fe²⁺',
+    title: 'KMnO₄ 滴定（自身指示剂）',
     lines: [
-      ionic || equation,
+      ionic,
       `FeSO₄ ${fixed(vs, 2)} mL · KMnO₄ ${fixed(cb, 4)} mol/L · ${acid.name}${hasAcid ? '酸化' : ''} · 水浴 ${temp} ℃`,
     ],
     apparatus: {
@@ -46,8 +47,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
           standard: 'rgba(130,30,120,.8)',
           used: (0.35 * volume) / equivalence,
           hasTap: true,
-          flask:
-            end === 'reached' || end === 'passed' ? PURPLE[end] : isMurky ? MURKY : `rgba(${turning},.75)`,
+          flask: isMurky && !isOver ? MURKY : COLOURS[end],
           names: { burette: '酸式滴定管（KMnO₄）', flask: 'FeSO₄ 溶液' },
           bath: temp,
           fill: () => isMurky && precipitate(pen, FLASK, 4 + 10 * done(volume), BROWN),
@@ -58,17 +58,20 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
       y: '已反应的 n(MnO₄⁻) / mmol',
       measured,
       law: [0, equivalence, 1.8 * equivalence].map(v => [v, reacted(v)] as const),
-      mark: { at: equivalence, label: `恰好反应 ${fixed(equivalence, 2)} mL` },
+      mark: { at: equivalence, label: `计量点 ${fixed(equivalence, 2)} mL` },
     }),
     readings: [
-      ['已滴入', `${fixed(volume, 2)} mL`],
-      ['测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
+      ['V(KMnO₄)', `${fixed(volume, 2)} mL`],
+      ['c(Fe²⁺) 测得', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
+      ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
       ['strong', NOTES[end]],
-      acid.fault ? ['warning', acid.fault] : 'KMnO₄ 自身就是指示剂',
-      'Fe²⁺ 不需要加热：水浴越热，它越快被空气氧化，结果偏低',
+      m.isDisturbed
+        ? ['warning', `⚠ 酸化用酸有干扰：${acid.name}，${acid.note}`]
+        : `酸化用酸正确（稀硫酸）：${acid.note}`,
+      'KMnO₄ 自己就是指示剂，不需要另加',
     ],
   };
 }

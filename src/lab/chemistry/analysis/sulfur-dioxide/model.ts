@@ -3,7 +3,7 @@
  * with the gas that has passed, 0.02 to 0.5 mol/L for 2 to 40 s. Litmus paper needs moisture.
  */
 import { clamp } from '../../../numbers';
-import { keyIn, numberOf } from '../../conditions';
+import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
 /** first ionisation constant of sulfurous acid */
@@ -15,7 +15,7 @@ export type Reagent = 'fuchsin' | 'kmno4' | 'litmus' | 'h2s' | 'chlorine' | 'nao
 export type Extent = 'far' | 'halfway' | 'begun';
 
 /** The degree above which a change has gone far; fuchsin's is shown as a figure, and must come near 100 there. */
-const [FAR, COLOURLESS] = [70, 95];
+const [FAR, COLOURLESS, RED] = [70, 95, 55];
 
 export interface Change {
   /** 0 to 100 */
@@ -32,35 +32,34 @@ const changeOf = (degree: number, far = FAR): Change => ({
 });
 
 export function sulfurDioxideModel(p: Conditions) {
-  const conc = numberOf(p, 'conc', 0.1);
-  const time = numberOf(p, 'time', 10);
-  const humidity = numberOf(p, 'humid', 60);
-  const passed = conc * time;
-  const share = (rate: number) => 100 * (1 - Math.exp(-rate * passed));
+  const conc = numberWithin(p, 'conc', 0.1, 0.02, 0.5);
+  const time = numberWithin(p, 'time', 10, 2, 40);
+  const humidity = numberWithin(p, 'humid', 60, 0, 100);
+  /** of what reacts at once: passing the gas for longer than 8 s adds nothing */
+  const reacted = (strength: number) => changeOf(clamp(strength * conc * Math.min(1, time / 8), 0, 100));
   const acidity = (Math.sqrt(KA_SULFUROUS ** 2 + 4 * KA_SULFUROUS * conc) - KA_SULFUROUS) / 2;
-  const fade = clamp(share(0.75), 0, 99.5);
-  /** of the paper, which dries in dry air */
-  const litmus = humidity > 10 ? clamp(0.65 * humidity + 90 * conc, 0, 100) : 0;
-  const redox = changeOf(share(1.4));
+  const fade = clamp(100 * (1 - Math.exp(-0.75 * conc * time)), 0, 99.5);
+  const litmus = clamp(0.65 * humidity + 90 * conc, 0, 100);
+  const redox = reacted(780);
   const changes: Readonly<Record<Reagent, Change>> = {
     fuchsin: changeOf(fade, COLOURLESS),
     kmno4: redox,
-    litmus: changeOf(litmus),
-    h2s: changeOf(share(2)),
+    litmus: changeOf(litmus, RED),
+    h2s: reacted(900),
     chlorine: redox,
-    naoh: redox,
+    naoh: changeOf(0.6 * fade),
   };
-  const reagent = keyIn(changes, p, 'reagent', 'fuchsin');
   return {
     conc,
     time,
-    reagent,
-    /** the paper that was chosen has dried, and shows nothing */
-    isTooDry: reagent === 'litmus' && changes.litmus.extent === 'begun',
+    humidity,
+    reagent: keyIn(changes, p, 'reagent', 'fuchsin'),
     changes,
     fade,
+    /** enough to tell it from a mere paling */
+    isBleached: fade > 60,
     litmus,
-    absorbed: (passed * FLOW) / 60, // mmol
+    absorbed: (1000 * conc * time * FLOW) / 60, // μmol
     /** of a solution with this concentration */
     pH: -Math.log10(acidity),
   };

@@ -3,13 +3,14 @@ import { bubbles, precipitate } from '../../../apparatus/contents';
 import { stopper } from '../../../apparatus/fittings';
 import { absorber, liquid, surfaceOf, testTube, tubing } from '../../../apparatus/glassware';
 import { short } from '../../../numbers';
-import { faded, GLASS, GREY } from '../../../picture/palette';
+import { faded, GLASS, GREY, WATER } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { BLUE_LITMUS, RED_LITMUS } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Change, type Reagent, type SulfurDioxideModel, sulfurDioxideModel } from './model';
-import { REAGENTS, seenOf, whyOf } from './reagents';
+import { REAGENTS, seenOf } from './reagents';
 
 const LEVEL = 36;
 const TUBE = { x: 152, y: 64, w: 48, h: 142 };
@@ -20,8 +21,6 @@ const HOLE = 9;
 const PAPER = { x: 62, y: LEVEL - 14, w: 62, h: 28 };
 const ABSORBER = { x: 516, y: 132, w: 84, h: 74 };
 
-const [RED_LITMUS, BLUE_LITMUS] = ['#D4625F', '#4A74C9'];
-
 const SOLUTIONS = [
   { key: 'fuchsin', name: ['品红溶液', '品红'], rgb: '222,40,120' },
   { key: 'kmno4', name: ['酸性 KMnO4', 'KMnO4'], rgb: '140,30,136' },
@@ -29,7 +28,9 @@ const SOLUTIONS = [
   { key: 'chlorine', name: '氯水', rgb: '196,214,70' },
 ] as const;
 
-const paling = (rgb: string, { left }: Change): string => `rgba(${rgb},${0.07 + 0.68 * left})`;
+/** Without any of its old colour it looks like water. */
+const paling = (rgb: string, { left }: Change): string =>
+  left ? `rgba(${rgb},${0.07 + 0.68 * left})` : WATER;
 
 /** What is seen stands below a vessel; the chosen one is framed. */
 function label(
@@ -110,27 +111,27 @@ export function picture({ p, rows, equation }: Look): Sheet {
   const gas = sulfurDioxideModel(p);
   const reagent = REAGENTS[gas.reagent];
   return {
-    title: '二氧化硫的性质',
+    title: 'SO₂ 的性质（漂白性 / 还原性 / 酸性氧化物 / 氧化性）',
     lines: [
       equation.startsWith('无') ? `${reagent.name}：${reagent.property}` : equation,
-      `SO₂ ${short(gas.conc)} mol/L · 通气 ${gas.time} s`,
+      `c(SO₂) = ${short(gas.conc)} mol/L，通气 ${gas.time} s`,
     ],
     apparatus: { x: -28, y: 2, w: 594, h: 260, paint: pen => paint(pen, gas) },
     readings: [
-      ['体现 SO₂ 的', gas.isTooDry ? '（试纸太干，看不出）' : reagent.property],
+      ['体现的性质', reagent.property],
       ['品红褪色率', `${short(gas.fade, 1)}%`],
       ['对应溶液 pH', short(gas.pH, 2)],
     ],
     notes: [
       ['strong', `${reagent.name}：${seenOf(gas)}`],
-      whyOf(gas),
-      ['warning', 'SO₂ 有毒，尾气用 NaOH 溶液吸收'],
       recordNote(rows, [
         ['conc', 'c'],
         ['fade', '褪色%'],
         ['pH', 'pH'],
         ['litmus', '石蕊'],
       ]),
+      reagent.phenomena[1],
+      ['warning', 'SO₂ 有毒，尾气用 NaOH 溶液吸收'],
     ],
   };
 }

@@ -1,91 +1,57 @@
-import { figures, partText } from '../../../numbers';
+import { figures, percent } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, paragraph } from '../sentences';
-import { type AmmoniumModel, ammoniumModel, type Heating, type Probe, type Signs } from './model';
+import { countText } from '../counting';
+import { type AmmoniumModel, ammoniumModel } from './model';
 import { picture } from './picture';
 
-const BASIC = '（氨水显弱碱性，教材实验 5-7 的判据）：NH₃ + H₂O ⇌ NH₃·H₂O ⇌ NH₄⁺ + OH⁻';
-
-const PROBE_LINES: Readonly<Record<Probe, Record<Signs, string>>> = {
-  red: {
-    clear: `气体使**湿润的红色石蕊试纸变蓝**${BASIC}`,
-    faint: '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
-    none: '把湿润的红色石蕊试纸放在试管口，试纸**不变色**',
-  },
-  blue: {
-    clear: `湿润的蓝色石蕊试纸**不变红**（氨是碱性气体）；若改用湿润的红色石蕊试纸，试纸会变蓝${BASIC}`,
-    faint: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**（氨是碱性气体）',
-    none: '把湿润的蓝色石蕊试纸放在试管口，试纸**不变色**',
-  },
-  hcl: {
-    clear: '把蘸了浓盐酸的玻璃棒靠近试管口：产生**大量白烟**（NH₃ + HCl = NH₄Cl 固体小颗粒）',
-    faint: '把蘸了浓盐酸的玻璃棒靠近试管口，只有**少量白烟**（NH₃ + HCl = NH₄Cl）',
-    none: '把蘸了浓盐酸的玻璃棒靠近试管口，看不到白烟',
-  },
-};
-
-function gasLine({ heating, signs, temperature }: AmmoniumModel): string {
-  if (signs === 'clear') return '加热后试管里产生**无色气体**，闻到**刺激性气味**（氨味），试管口有气体逸出';
-  if (heating === 'enough') return '加入的碱太少，加热后放出的氨少得察觉不到：闻不到氨味';
-  const heated = heating === 'none' ? '没有加热' : `只加热到 ${temperature} ℃`;
-  const smell = signs === 'none' ? '闻不到氨味，试管口也' : '略有氨味，但试管口';
-  return `${heated}：${smell}**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`;
+function coolLines({ temperature, isHeated, signs }: AmmoniumModel) {
+  const noticed = [isHeated && '溶液变热', signs !== 'none' && '有少量氨味'].filter(Boolean).join('、');
+  return [
+    `加热到 ${temperature} ℃：${noticed && `${noticed}，但`}试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
+    signs !== 'none' && '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
+  ];
 }
 
-const phenomena = (m: AmmoniumModel) => [
-  m.isEnough
-    ? '碱足量（n(OH⁻) ≥ n(NH₄⁺)）：NH₄⁺ 可以全部转化为 NH₃·H₂O，充分加热时现象最明显'
-    : `碱不足：只有${partText(m.nReact / m.nNH4)} 的 NH₄⁺ 能变成 NH₃，放出的氨比碱足量时少`,
-  gasLine(m),
-  PROBE_LINES[m.probe][m.signs],
-  m.signs === 'clear' && '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
-  m.isSteaming && '试管内壁出现水珠：主要是溶液受热蒸发出来的水，不能用来证明发生了反应',
+const hotLines = ({ probe, signs, hasDroplets }: AmmoniumModel) => [
+  '加热后试管里产生**无色气体**，闻到**刺激性气味**（氨味），试管口有气体逸出',
+  signs !== 'none' &&
+    '气体使**湿润的红色石蕊试纸变蓝**（氨水显弱碱性，教材实验 5-7 的判据）：NH₃ + H₂O ⇌ NH₃·H₂O ⇌ NH₄⁺ + OH⁻',
+  probe === 'blue' && '若改用湿润的蓝色石蕊试纸：试纸**不变红**（氨是碱性气体）',
+  probe === 'hcl' &&
+    signs !== 'none' &&
+    '若把蘸了浓盐酸的玻璃棒靠近试管口：产生**大量白烟**（NH₃ + HCl = NH₄Cl 固体小颗粒）',
+  '试管口的湿润试纸要"靠近"而不是塞住管口：塞住会把气体闷回去，也可能倒吸',
+  hasDroplets && '试管内壁出现水珠：NH₄⁺ + OH⁻ =Δ= NH₃↑ + H₂O 生成了水',
 ];
 
-const HEATED: Equation = {
+function alkaliLine({ isEnough, isDrivenOut, converted }: AmmoniumModel): string {
+  if (!isEnough)
+    return `碱不足：只有约 ${percent(Math.min(99, 100 * converted), 0)} 的 NH₄⁺ 变成了 NH₃，气味与试纸变色都比较弱（NH₄⁺ + OH⁻ ⇌ NH₃·H₂O 的平衡没有被拉到底）`;
+  return `碱足量（n(OH⁻) ≥ n(NH₄⁺)）${isDrivenOut ? '：铵盐被完全赶出氨，现象最明显' : ''}`;
+}
+
+const EQUATION: Equation = {
   equation: 'NH4Cl + NaOH = NaCl + NH3↑ + H2O',
   over: '△',
   ionic: 'NH4+ + OH- = NH3↑ + H2O',
 };
 
-/** without enough heat the ammonia stays dissolved */
-const UNHEATED: Equation = {
-  equation: 'NH4Cl + NaOH = NaCl + NH3·H2O',
-  ionic: 'NH4+ + OH- = NH3·H2O',
-};
-
-const HEATING_TEXTS: Readonly<Record<Heating, string>> = {
-  none: '没有加热',
-  'too-little': '加热不充分',
-  enough: '加热',
-};
-
-/** What shows much ammonia, and what doesn't show too little. */
-const PROOFS: Readonly<Record<Probe, readonly [clear: string, none: string]>> = {
-  red: ['湿润的红色石蕊试纸变蓝', '试纸也不变色'],
-  blue: ['湿润的蓝色石蕊试纸不变色（红色的才会变蓝）', '试纸也不变色'],
-  hcl: ['蘸浓盐酸的玻璃棒靠近时产生白烟（NH₃ + HCl = NH₄Cl）', '也看不到白烟'],
-};
-
-function escapeText({ heating, signs, probe, temperature, nNH3 }: AmmoniumModel): string {
-  const celsius = `${temperature} ℃`;
-  if (heating !== 'enough') {
-    const dissolved =
-      heating === 'none' ? `没有加热（${celsius}），氨几乎全` : `加热温度只有 ${celsius}，氨大部分`;
-    return ` ${dissolved}溶在水里，试管口看不到明显气体 —— "不充分加热就几乎闻不到气味、试纸也几乎不变色"，加热正是本实验最重要的条件。`;
-  }
-  const [clear, none] = PROOFS[probe];
-  return ` 加热到 ${celsius} 后逸出的氨约 ${figures(nNH3, 3)} mmol，${signs === 'clear' ? `管口能闻到刺激性气味、${clear}` : `少得闻不到气味，${none}`}。`;
+/** What paper and rod show of the gas. */
+function proofs({ probe, signs }: AmmoniumModel): string {
+  if (signs === 'none') return '';
+  const smoke = '，蘸浓盐酸的玻璃棒靠近时产生白烟（NH₃ + HCl = NH₄Cl）';
+  return `、湿润的红色石蕊试纸变蓝${probe === 'hcl' ? smoke : ''}`;
 }
 
-const conclusionText = (m: AmmoniumModel): string =>
-  paragraph(
-    `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ ==△== NH₃↑ + H₂O。本次 n(NH₄⁺) = ${figures(m.nNH4, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，被转化掉的 NH₄⁺ 为 ${figures(m.nReact, 3)} mmol。`,
-    escapeText(m),
-    !m.isEnough && ' 碱没有加足，NH₄⁺ 没有全部转化，放出的氨比碱足量时少。',
-    ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
-  );
+const concluded = (m: AmmoniumModel) => [
+  `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ =Δ= NH₃↑ + H₂O。本次 n(NH₄⁺) = ${figures(m.nNH4, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，被转化掉的 NH₄⁺ 为 ${figures(m.nReact, 3)} mmol。`,
+  m.isHot
+    ? ` 加热到 ${m.temperature} ℃ 后逸出的氨约 ${figures(m.nNH3, 3)} mmol，管口能闻到刺激性气味${proofs(m)}。`
+    : ` 加热温度只有 ${m.temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "常温/低温不加热就闻不到、试纸也不变色"正是本实验最重要的条件。`,
+  !m.isEnough && ' 碱没有加足，平衡没被拉到底，现象偏弱。',
+  ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
+];
 
 export const ammoniumAlkali: Lesson = {
   id: 'ammonium-alkali',
@@ -121,24 +87,24 @@ export const ammoniumAlkali: Lesson = {
     quantity('vNH4Cl', 'NH₄Cl 溶液体积', 'mL', [1, 10, 0.5], 2),
     quantity('cNaOH', 'NaOH 溶液浓度', 'mol/L', [0.05, 4, 0.05], 1),
     quantity('dropsNaOH', '滴入 NaOH 的滴数', '滴', [1, 40, 1], 20),
-    quantity('temp', '加热温度', '℃', [20, 100, 10], 100),
+    quantity('temp', '加热温度', '℃', [20, 150, 10], 100),
     select('paper', '管口放的试纸/玻璃棒', 'red', {
       red: '湿润的红色石蕊试纸（放在试管口）',
       blue: '湿润的蓝色石蕊试纸（放在试管口）',
       hcl: '蘸了浓盐酸的玻璃棒（靠近试管口）',
     }),
   ],
-  equationOf: p => (ammoniumModel(p).heating === 'enough' ? HEATED : UNHEATED),
+  equationOf: () => EQUATION,
   observe(p) {
     const m = ammoniumModel(p);
     return {
-      phenomena: phenomena(m),
-      type: `复分解反应（强碱制弱碱${m.heating === 'enough' ? '，加热放出气体' : ''}）`,
-      conditions: `${HEATING_TEXTS[m.heating]}（${m.temperature} ℃）；常温下几乎不放出氨`,
+      phenomena: [alkaliLine(m), ...(m.isHot ? hotLines(m) : coolLines(m))],
+      type: '复分解反应（强碱制弱碱，加热放出气体）',
+      conditions: `加热（${m.temperature} ℃）；常温下几乎不放出氨`,
     };
   },
   conclude: (p, count) => ({
-    text: conclusionText(ammoniumModel(p)) + countText(count),
+    text: [...concluded(ammoniumModel(p)), countText(count)],
     errors: [
       '没有加热或加热不够：氨极易溶于水（常温下 1 体积水约溶解 700 体积氨），几乎没有气体逸出，误判为不含 NH₄⁺。',
       '用了湿润的蓝色石蕊试纸或干燥的红色石蕊试纸：只有湿润的红色石蕊试纸会变蓝，没有水就不能生成 NH₃·H₂O。',

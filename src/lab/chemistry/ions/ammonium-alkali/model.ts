@@ -7,12 +7,11 @@ import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { DROP } from '../../solutions';
+import { DROP, ROUNDING } from '../../solutions';
 
-/** `too-little`: most of the ammonia stays dissolved */
-export type Heating = 'none' | 'too-little' | 'enough';
 /** of ammonia at the tube's mouth */
-export type Signs = 'none' | 'faint' | 'clear';
+type Signs = 'none' | 'faint' | 'clear';
+
 /** what is held at the tube's mouth: red or blue litmus, or a rod with acid */
 export type Probe = 'red' | 'blue' | 'hcl';
 
@@ -28,10 +27,11 @@ export function ammoniumModel(p: Conditions) {
   const temperature = numberOf(p, 'temp', 20);
   const driven = clamp((temperature - 40) / 60, 0, 1) * (0.55 + 0.45 * clamp(nReact / 0.5, 0, 1));
   const nNH3 = nReact * (0.08 + 0.92 * driven);
-  const escaped = nNH3 / nNH4;
-  const heating: Heating = temperature >= 55 ? 'enough' : temperature > ROOM ? 'too-little' : 'none';
-  const signs: Signs = nNH3 < NOTICEABLE ? 'none' : heating === 'enough' ? 'clear' : 'faint';
+  /** below that most of the ammonia stays dissolved */
+  const isHot = temperature >= 55;
+  const signs: Signs = nNH3 <= NOTICEABLE ? 'none' : isHot ? 'clear' : 'faint';
   const probe: Probe = p.paper === 'blue' || p.paper === 'hcl' ? p.paper : 'red';
+  const escaped = nNH3 / nNH4;
   return {
     nNH4,
     nOH,
@@ -39,13 +39,16 @@ export function ammoniumModel(p: Conditions) {
     nNH3,
     temperature,
     volume: saltVolume + alkaliVolume,
-    isEnough: nOH >= nNH4 - 1e-9,
-    heating,
+    isEnough: nOH >= nNH4 - ROUNDING,
+    isHeated: temperature > ROOM,
+    isHot,
     signs,
-    /** share of the NH₄⁺ that leaves as ammonia */
+    /** share of the NH₄⁺ that the alkali turns into ammonia, and of that which leaves as gas */
+    converted: nReact / nNH4,
     escaped,
-    /** the solution's own water condenses above it, whatever reacts */
-    isSteaming: temperature >= 80,
+    isDrivenOut: escaped >= 0.995,
+    /** water, on the tube's wall */
+    hasDroplets: escaped > 0.6,
     probe,
   };
 }

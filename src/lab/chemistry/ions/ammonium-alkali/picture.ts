@@ -1,15 +1,15 @@
 /** The heated tube, and what damp paper or a rod with acid shows beside its mouth. */
 import { placeOn } from '../../../apparatus/glassware';
-import { figures, partText } from '../../../numbers';
+import { figures, percent } from '../../../numbers';
 import { AMBER, GREEN, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { BLUE_LITMUS, RED_LITMUS } from '../../colours';
 import { HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type AmmoniumModel, ammoniumModel, type Probe } from './model';
 
-const [RED_LITMUS, BLUE_LITMUS] = ['#D4625F', '#4A74C9'];
 /** beside the mouth, not over it */
 const PROBE = { x: HEATED.x + 44, y: HEATED.y - 26 };
 
@@ -22,8 +22,8 @@ const PROBES: Readonly<Record<Probe, string>> = {
 function finding({ probe, signs }: AmmoniumModel): readonly [text: string, color: string] {
   if (signs === 'none') return [probe === 'hcl' ? '无白烟' : '颜色未变', GREY];
   if (probe === 'hcl') return [signs === 'clear' ? '白烟（NH4Cl 固体）' : '少量白烟', INK];
-  if (probe === 'blue') return ['仍为蓝色', GREEN];
-  return signs === 'clear' ? ['变成蓝色', GREEN] : ['边缘微微发蓝', AMBER];
+  if (probe === 'blue') return ['仍为蓝色（不变红）', GREEN];
+  return signs === 'clear' ? ['变成蓝色 ✔', GREEN] : ['边缘微微发蓝', AMBER];
 }
 
 /** puffs of smoke, and the width of paper that turns blue */
@@ -67,25 +67,23 @@ function paint(pen: Pen, m: AmmoniumModel): void {
   pen.text(text, PROBE.x + 14, PROBE.y + 20 + 18 * Math.max(1, pen.px), { bold: true, color });
 }
 
-function escapeText({ heating, signs }: AmmoniumModel): string {
-  if (signs === 'clear') return '有氨逸出';
-  if (heating === 'enough') return '碱太少，逸出的氨察觉不到';
-  return `${heating === 'none' ? '几乎没有气体' : '只有少量氨'}逸出（氨极易溶于水）`;
-}
-
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = ammoniumModel(p);
   return {
-    title: '铵盐与碱：氨气的检验',
-    lines: [ionic, escapeText(m)],
+    title: 'NH4Cl + NaOH（加热）：氨气的检验',
+    lines: [ionic, `加热 ${m.temperature} ℃ · ${m.isHot ? '有氨逸出' : '几乎无气体逸出'}`],
     apparatus: { x: 20, y: -20, w: 340, h: 290, paint: pen => paint(pen, m) },
     readings: [
-      ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'clear' ? GREEN : GREY],
-      ['逸出比例', partText(m.escaped)],
+      ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'none' ? GREY : GREEN],
+      ['逸出比例', percent(100 * m.escaped, 0)],
       ['碱是否足量', m.isEnough ? '足量' : '不足', m.isEnough ? GREEN : RED],
+      ['被转化的 NH4+', `${figures(m.nReact, 3)} mmol`],
       ['n(NH4+)', `${figures(m.nNH4, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
     ],
-    notes: [recordNote(rows)],
+    notes: [
+      recordNote(rows),
+      ['faint', '纯定性反应：现象随"加热温度 / 碱的用量 / 试纸种类"变化（常温下几乎无气体）'],
+    ],
   };
 }

@@ -1,8 +1,8 @@
 import { figures, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { countText, paragraph, readingErrors } from '../sentences';
-import { acidName, type BariumModel, bariumModel } from './model';
+import { countText, readingErrors } from '../counting';
+import { ACIDS, type BariumModel, bariumModel } from './model';
 import { picture } from './picture';
 
 function limitingLine(m: BariumModel): string {
@@ -10,45 +10,43 @@ function limitingLine(m: BariumModel): string {
   return {
     neither: `Ba²⁺ 与 SO₄²⁻ 恰好按 1:1 完全反应，沉淀量达到这一组的最大值 ${mass}`,
     cation:
-      'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——所以用重量法测 SO₄²⁻ 时必须加过量的 BaCl₂，否则 SO₄²⁻ 沉淀不完全，结果偏低',
+      'SO₄²⁻ 过量、Ba²⁺ 不足：沉淀的量由 Ba²⁺ 决定（限量试剂）——这正是重量法测 SO₄²⁻ 时"必须让 BaCl₂ 按待测液里 SO₄²⁻ 的量加"的原因',
     anion: `Ba²⁺ 过量、SO₄²⁻ 不足：沉淀的量由 SO₄²⁻ 决定，只有 ${mass}`,
   }[m.lacking];
 }
 
-const ACID_LINES: Readonly<Record<string, string>> = {
+const ACID_LINES: Readonly<Record<BariumModel['acid'], string>> = {
+  none: '（还没加酸：要排除 CO₃²⁻ 等干扰必须再酸化一次，沉淀不溶才能判定含 SO₄²⁻）',
   hcl: '加稀盐酸后振荡：沉淀**不溶解**（BaSO₄ 不溶于稀盐酸，这是 SO₄²⁻ 检验的判据）',
   hno3: '加稀硝酸后振荡：沉淀**不溶解**（BaSO₄ 也不溶于稀硝酸）',
-  none: '（还没加酸：要排除 CO₃²⁻ 等干扰必须再酸化一次，沉淀不溶才能判定含 SO₄²⁻）',
 };
 
-const SETTLING: Readonly<Record<BariumModel['bath'], string>> = {
-  cool: '水温低，沉淀细而分散、沉降慢',
-  lukewarm: '水温不够高，沉淀仍较细、沉降较慢',
-  hot: '水温高，颗粒长得大、沉降快',
-};
+function settlingRemark({ isHot, isWarm }: BariumModel): string {
+  if (isHot) return '（水温高，颗粒长得大、沉降快）';
+  return isWarm ? '' : '（水温低，沉淀细而分散、沉降慢）';
+}
 
-/** `settle`: s until the upper liquid is clear, as measured */
-const phenomena = (m: BariumModel, settle: number) => [
+const phenomena = (m: BariumModel) => [
   '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-  `静置 ${short(settle, 0)} s 左右上层液开始变清，白色固体沉在管底（${SETTLING[m.bath]}）`,
+  `静置 ${short(m.settling, 0)} s 左右上层液开始变清，白色固体沉在管底${settlingRemark(m)}`,
   ACID_LINES[m.acid],
   !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
   limitingLine(m),
 ];
 
-function conditionsText({ acid, bath, temperature }: BariumModel): string {
-  const warmth = bath === 'cool' ? '常温' : `水浴加热至 ${temperature} ℃`;
-  return acid === 'none' ? warmth : `${warmth}；再滴加${acidName(acid)}酸化`;
-}
+const conditionsOf = ({ acid, isWarm, temperature }: BariumModel) => [
+  '常温',
+  isWarm && `、水浴加热至 ${temperature} ℃`,
+  acid !== 'none' && `；再滴加${ACIDS[acid]}酸化`,
+];
 
-const conclusionText = (m: BariumModel): string =>
-  paragraph(
-    `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${figures(m.nBa, 3)} mmol、n(SO₄²⁻) = ${figures(m.nSO4, 3)} mmol，生成 BaSO₄ ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），沉淀完全度 ${figures(m.complete, 3)}%。`,
-    !m.isComplete &&
-      ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
-    m.bath === 'hot' && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
-    ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
-  );
+const concluded = (m: BariumModel) => [
+  `BaCl₂ 与 Na₂SO₄ 反应生成不溶于稀盐酸（也不溶于稀硝酸）的白色 BaSO₄ 沉淀：Ba²⁺ + SO₄²⁻ = BaSO₄↓（Ksp = 1.1×10⁻¹⁰）。本次 n(Ba²⁺) = ${figures(m.nBa, 3)} mmol、n(SO₄²⁻) = ${figures(m.nSO4, 3)} mmol，生成 BaSO₄ ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），沉淀完全度 ${figures(m.complete, 3)}%。`,
+  !m.isComplete &&
+    ` 由于 Ba²⁺ 过量，反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L > 1×10⁻⁵ mol/L，按教材口径不算沉淀完全。`,
+  m.isHot && ` 水浴升温使沉淀颗粒长大（陈化），沉降时间缩短到约 ${short(m.settling, 0)} s。`,
+  ' 结论：SO₄²⁻ 的检验方法是"先用足量稀盐酸酸化，再加 BaCl₂ 溶液，出现不溶于酸的白色沉淀"。',
+];
 
 export const bariumSulfate: Lesson = {
   id: 'baso4-precip',
@@ -70,8 +68,8 @@ export const bariumSulfate: Lesson = {
     '稀硝酸',
   ],
   steps: [
-    '在试管中加入设定体积的 Na₂SO₄ 溶液。',
-    '加入设定体积的 BaCl₂ 溶液，振荡，观察白色沉淀的生成和沉降。',
+    '在试管中加入设定体积的 BaCl₂ 溶液。',
+    '加入设定体积的 Na₂SO₄ 溶液，振荡，观察白色沉淀的生成和沉降。',
     '把试管放入设定温度的水浴，记录上层液变清所需的时间。',
     '加入少量稀盐酸（或稀硝酸），振荡，观察沉淀是否溶解。',
     '改变浓度和体积，比较沉淀的量和沉淀完全度。',
@@ -89,15 +87,15 @@ export const bariumSulfate: Lesson = {
     }),
   ],
   columns: [
-    { key: 'nBa', label: '加入 Ba²⁺ 的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nSO4', label: '加入 SO₄²⁻ 的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nLimit', label: '限制试剂的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nPre', label: '生成 BaSO₄ 的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'mPre', label: 'BaSO₄ 沉淀质量', unit: 'mg', figures: 3 },
-    { key: 'complete', label: 'Ba²⁺ 的沉淀完全度', unit: '%', figures: 3 },
-    { key: 'cBaLeft', label: '反应后 c(Ba²⁺)', unit: 'mol/L', figures: 2 },
+    { key: 'nBa', label: '加入 Ba²⁺ 的物质的量', unit: 'mmol' },
+    { key: 'nSO4', label: '加入 SO₄²⁻ 的物质的量', unit: 'mmol' },
+    { key: 'nLimit', label: '限制试剂的物质的量', unit: 'mmol' },
+    { key: 'nPre', label: '生成 BaSO₄ 的物质的量', unit: 'mmol' },
+    { key: 'mPre', label: 'BaSO₄ 沉淀质量', unit: 'mg' },
+    { key: 'complete', label: 'Ba²⁺ 的沉淀完全度', unit: '%' },
+    { key: 'cBaLeft', label: '反应后 c(Ba²⁺)', unit: 'mol/L' },
     { key: 'settle', label: '上层液变清所需时间', unit: 's' },
-    { key: 'turb', label: '上层液浑浊程度（相对）', unit: '', figures: 2 },
+    { key: 'turb', label: '上层液浑浊程度（相对）', unit: '' },
   ],
   graph: {
     x: 'nPre',
@@ -115,11 +113,10 @@ export const bariumSulfate: Lesson = {
   observe(p, ctx) {
     const m = bariumModel(p);
     const error = readingErrors(ctx, 6619, Math.round(m.nPre * 991) + 7);
-    const settle = significant(m.settling * (0.97 + 0.06 * error()), 3);
     return {
-      phenomena: phenomena(m, settle),
+      phenomena: phenomena(m),
       type: '复分解反应（沉淀反应 / 离子反应）',
-      conditions: conditionsText(m),
+      conditions: conditionsOf(m),
       measures: {
         nBa: significant(m.nBa, 3),
         nSO4: significant(m.nSO4, 3),
@@ -128,13 +125,13 @@ export const bariumSulfate: Lesson = {
         mPre: significant(m.mPre, 4),
         complete: significant(m.complete, 3),
         cBaLeft: significant(m.cBaLeft, 2),
-        settle,
+        settle: significant(m.settling * (0.97 + 0.06 * error()), 3),
         turb: significant(m.turbidity * (0.99 + 0.02 * error()), 3),
       },
     };
   },
   conclude: (p, count) => ({
-    text: conclusionText(bariumModel(p)) + countText(count),
+    text: [...concluded(bariumModel(p)), countText(count)],
     errors: [
       '用 Ba(NO₃)₂ 代替 BaCl₂，或用稀硝酸代替稀盐酸酸化：试液里若有 SO₃²⁻，会被硝酸氧化成 SO₄²⁻ 而误判。正确做法是稀盐酸 + BaCl₂。',
       '酸化用的稀盐酸不足：CO₃²⁻、SO₃²⁻、PO₄³⁻ 也会生成能溶于酸的白色钡盐沉淀，不酸化就会被当成 SO₄²⁻。',

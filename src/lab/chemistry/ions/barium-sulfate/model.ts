@@ -3,22 +3,22 @@
  * What is in short supply fixes the amount of precipitate. A warm bath makes it settle faster.
  * Amounts in mmol, volumes in mL, masses in mg; what stays dissolved doesn't count in them.
  */
-import { choiceOf, numberOf } from '../../conditions';
+import { clamp } from '../../../numbers';
+import { ROOM } from '../../../room';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { KSP, leftOver, MOLAR_MASS } from '../../solutions';
+import { MOLAR_MASS } from '../../molar';
+import { leftOver } from '../../solutions';
 import { COMPLETE, lackingOf } from '../lacking';
 
-export const acidName = (acid: string): string => (acid === 'hcl' ? '稀盐酸' : '稀硝酸');
-
-/** The water about the tube; up to 25 ℃ it isn't heated. */
-type Bath = 'cool' | 'lukewarm' | 'hot';
+/** that the precipitate is tried with */
+export const ACIDS = { none: '', hcl: '稀盐酸', hno3: '稀硝酸' };
 
 export function bariumModel(p: Conditions) {
   const [vBa, vSO4] = [numberOf(p, 'vBaCl2', 2), numberOf(p, 'vNa2SO4', 5)];
   const nBa = numberOf(p, 'cBaCl2', 0.1) * vBa;
   const nSO4 = numberOf(p, 'cNa2SO4', 0.5) * vSO4;
   const temperature = numberOf(p, 'temp', 25);
-  const bath: Bath = temperature >= 60 ? 'hot' : temperature > 25 ? 'lukewarm' : 'cool';
   const nPre = Math.min(nBa, nSO4);
   const mPre = nPre * MOLAR_MASS.BaSO4;
   /** % of the Ba²⁺ */
@@ -32,16 +32,18 @@ export function bariumModel(p: Conditions) {
     volume: vBa + vSO4,
     /** ℃ */
     temperature,
-    bath,
-    acid: choiceOf(p, 'acid', 'none'),
+    isWarm: temperature > ROOM,
+    /** makes the grains grow and settle */
+    isHot: temperature >= 60,
+    acid: keyIn(ACIDS, p, 'acid', 'none'),
     /** mol/L */
-    cBaLeft: leftOver(nBa, nSO4, vBa + vSO4, KSP.BaSO4),
+    cBaLeft: leftOver(nBa, nPre, vBa + vSO4),
     complete,
     isComplete: complete >= COMPLETE,
     /** s until the upper liquid is clear, 150 at 20 ℃ and never below 6 */
     settling: Math.max(6, 150 * Math.exp(-0.055 * (temperature - 20))),
     /** on a scale of its own */
-    turbidity: 2.2 * Math.sqrt(mPre) * (1 + 26 / (temperature + 26)),
+    turbidity: clamp(2.2 * Math.sqrt(mPre) * (1 + 26 / (temperature + 26)), 0, 100),
   };
 }
 

@@ -7,7 +7,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { acidName, type BariumModel, bariumModel } from './model';
+import { ACIDS, type BariumModel, bariumModel } from './model';
 
 const TUBE = { x: 120, y: 14, w: 62, h: 220 };
 const BATH = { x: 120, y: 96, w: 172, h: 152 };
@@ -27,17 +27,17 @@ function paint(pen: Pen, m: BariumModel): void {
     precipitate(pen, TUBE, heap);
   });
   const besides = BATH.x + BATH.w / 2 + 10;
-  pen.text('白色沉淀 BaSO4', besides, BOTTOM - heap / 2, { bold: true });
+  pen.text('白色 BaSO4', besides, BOTTOM - heap / 2, { bold: true });
   if (m.acid !== 'none')
-    pen.text('加酸后不溶解', besides, BOTTOM - heap / 2 - 20, { bold: true, color: GREEN });
+    pen.text('酸洗后仍不溶解', besides, BOTTOM - heap / 2 - 20, { bold: true, color: GREEN });
   pen.text(`水浴 ${m.temperature} ℃`, besides, BATH.y + 30, { color: GREY });
 }
 
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = bariumModel(p);
   return {
-    title: '硫酸根离子的检验',
-    lines: [ionic, m.acid === 'none' ? '未酸化' : `已加${acidName(m.acid)}`],
+    title: '硫酸根离子的检验：BaCl2 + Na2SO4',
+    lines: [ionic, m.acid === 'none' ? '未酸化' : `已加${ACIDS[m.acid]}`],
     apparatus: { x: 30, y: 0, w: 300, h: 256, paint: pen => paint(pen, m) },
     readings: [
       ['沉淀完全度', percent(m.complete), m.isComplete ? GREEN : RED],
@@ -45,8 +45,8 @@ export function picture({ p, rows, ionic }: Look): Sheet {
       ['n(BaSO4)', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['n(Ba2+)', `${figures(m.nBa, 3)} mmol`],
       ['n(SO42-)', `${figures(m.nSO4, 3)} mmol`],
-      ['反应后 c(Ba2+)', `${figures(m.cBaLeft, 2)} mol/L`],
-      ['变清约需', `${short(m.settling, 0)} s`],
+      ['c(Ba2+)', `${figures(m.cBaLeft, 2)} mol/L`],
+      ['沉降（变清）', `约 ${short(m.settling, 0)} s`],
     ],
     notes: [
       recordNote(rows, [

@@ -1,7 +1,7 @@
 import { figures } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText } from '../sentences';
+import { countText } from '../counting';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { picture } from './picture';
 
@@ -9,21 +9,21 @@ const stageLines = ({ turningDrop, acidLasts, isLively }: CarbonateModel): Recor
   direct: [
     isLively
       ? 'Na₂CO₃ 溶液一落进盐酸里就**剧烈冒气泡**（CO₂），液面翻腾，能听到"嘶嘶"声'
-      : 'Na₂CO₃ 溶液一落进盐酸里就**冒气泡**（CO₂），但生成的 CO₂ 太少，气泡不多',
+      : 'Na₂CO₃ 溶液一落进盐酸里就**冒气泡**（CO₂）',
     acidLasts
       ? '这里盐酸始终过量，发生的是一步到位的反应：CO₃²⁻ + 2H⁺ = H₂O + CO₂↑'
       : '开始时盐酸过量，发生的是 CO₃²⁻ + 2H⁺ = H₂O + CO₂↑；盐酸用完以后，再滴入 Na₂CO₃ 就不冒气泡了',
-    '整个反应的热效应很小，用手摸试管外壁感觉不到明显的温度变化',
+    '反应放热，用手摸试管外壁能感到**发热**',
   ],
   first: [
     '**开始一段时间没有气泡**，溶液只是被稀释、微微发热',
-    '因为 Na₂CO₃ 过量，先生成的是碳酸氢钠：CO₃²⁻ + H⁺ = HCO₃⁻，所以开始时没有气泡，一段时间后才有',
+    '因为 Na₂CO₃ 过量，先生成的是碳酸氢钠：CO₃²⁻ + H⁺ = HCO₃⁻（教材上的原话是"开始无气泡产生，一段时间后产生气泡"）',
     `继续滴加盐酸：按当前浓度，滴到第 ${turningDrop} 滴左右才会开始冒气泡`,
   ],
   second: [
-    `从第 ${turningDrop} 滴开始，溶液**${isLively ? '突然冒出大量' : '冒出少量'}气泡**（CO₂）`,
+    `从第 ${turningDrop} 滴开始，溶液**${isLively ? '突然冒出大量' : '冒出'}气泡**（CO₂）`,
     '这一步是 HCO₃⁻ + H⁺ = H₂O + CO₂↑ —— 前一段生成的 HCO₃⁻ 被继续酸化',
-    `这一步吸热，试管外壁不会发热${isLively ? '；气泡使液面翻腾' : ''}`,
+    `反应放热，试管外壁发热${isLively ? '；气泡使液面翻腾并带出酸雾' : ''}`,
   ],
 });
 
@@ -34,13 +34,8 @@ function gasLines({ hasGas, gasVolume, isWarm, isCold, temperature }: CarbonateM
     '把气体通入足量澄清石灰水后再继续通：浑浊又会变澄清（CaCO₃ + CO₂ + H₂O = Ca(HCO₃)₂）',
     `气体量约 ${figures(gasVolume, 3)} mL（按 25 ℃、101 kPa 时 24.5 L/mol 估算），冒泡剧烈程度随浓度与温度上升而增大`,
     isWarm && `温度较高（${temperature} ℃）：气泡产生得更快、更急`,
-    isCold && `温度较低（${temperature} ℃）：气泡产生得比常温时慢`,
+    isCold && `温度较低（${temperature} ℃）：气泡产生得慢而少`,
   ];
-}
-
-function conditionsText({ isHeated, isCold, temperature }: CarbonateModel): string {
-  if (!isHeated && !isCold) return '常温';
-  return `水浴${isHeated ? '加热' : '冷却'}至 ${temperature} ℃`;
 }
 
 const OVERALL: Equation = {
@@ -52,16 +47,15 @@ const FIRST_STEP: Equation = {
   ionic: 'CO32- + H+ = HCO3-',
 };
 
-const conclusionText = (m: CarbonateModel): string =>
-  [
-    m.isIntoAcid
-      ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${figures(m.nAcid, 3)} mmol，滴入的 Na₂CO₃ 共 ${figures(m.nCarbonate, 3)} mmol。`
-      : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${figures(m.nCarbonate, 3)} mmol，滴入的盐酸共 ${figures(m.nAcid, 3)} mmol（H⁺ 计）。`,
-    m.hasGas
-      ? ` 生成了约 ${figures(m.nCO2, 3)} mmol CO₂（25 ℃、101 kPa 时约 ${figures(m.gasVolume, 3)} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`
-      : ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴才开始冒泡。`,
-    ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 把盐酸滴入 Na₂CO₃，n(HCl) ≤ n(Na₂CO₃) 时只得到 NaHCO₃，盐酸更多时才放出 CO₂；把 Na₂CO₃ 滴入盐酸，开始时盐酸过量，立即放出 CO₂。因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
-  ].join('');
+const concluded = (m: CarbonateModel) => [
+  m.isIntoAcid
+    ? `本次按「Na₂CO₃ 滴入盐酸」操作：试管里有 n(HCl) = ${figures(m.nAcid, 3)} mmol，滴入的 Na₂CO₃ 共 ${figures(m.nCarbonate, 3)} mmol。`
+    : `本次按「盐酸滴入 Na₂CO₃」操作：n(Na₂CO₃) = ${figures(m.nCarbonate, 3)} mmol，滴入的盐酸共 ${figures(m.nAcid, 3)} mmol（H⁺ 计）。`,
+  m.hasGas
+    ? ` 生成了约 ${figures(m.nCO2, 3)} mmol CO₂（25 ℃、101 kPa 时约 ${figures(m.gasVolume, 3)} mL），通入澄清石灰水后变浑浊，说明气体是 CO₂（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）。`
+    : ` 由于 CO₃²⁻ 过量，只发生 CO₃²⁻ + H⁺ = HCO₃⁻，**没有气泡**；按当前浓度要滴到约第 ${m.turningDrop} 滴以后才开始冒泡。`,
+  ' 结论：Na₂CO₃ 与盐酸的反应产物由**两者的相对量**决定 —— 碳酸钠过量得 NaHCO₃，盐酸过量才放出 CO₂；因此"滴加顺序不同，现象不同"是这一组实验最重要的观察点。',
+];
 
 export const carbonateAcid: Lesson = {
   id: 'carbonate-acid',
@@ -102,16 +96,17 @@ export const carbonateAcid: Lesson = {
     quantity('temp', '温度', '℃', [10, 60, 5], 25),
   ],
   equationOf: p => (carbonateModel(p).hasGas ? OVERALL : FIRST_STEP),
+  overallOf: () => OVERALL,
   observe(p) {
     const m = carbonateModel(p);
     return {
       phenomena: [...stageLines(m)[m.stage], ...gasLines(m)],
       type: m.hasGas ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: conditionsText(m),
+      conditions: m.isWarm ? `常温、水浴加热至 ${m.temperature} ℃` : '常温',
     };
   },
   conclude: (p, count) => ({
-    text: conclusionText(carbonateModel(p)) + countText(count),
+    text: [...concluded(carbonateModel(p)), countText(count)],
     errors: [
       '没有气泡不等于没有反应：盐酸不足时只生成 NaHCO₃（CO₃²⁻ + H⁺ = HCO₃⁻）。要继续滴加，或换一种滴加顺序再下结论。',
       '盐酸太稀、滴数太少：CO₂ 很少，冒泡不明显；盐酸浓度超过 6 mol/L 时又会带出酸雾，管口的白雾容易被当成产生的气体。',

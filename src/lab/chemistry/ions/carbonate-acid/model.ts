@@ -4,10 +4,9 @@
  *   carbonate into acid: CO₃²⁻ + 2H⁺ = H₂O + CO₂↑ from the first drop on
  * Amounts in mmol, volumes in mL.
  */
-import { ROOM } from '../../../room';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { DROP } from '../../solutions';
+import { DROP, ROUNDING } from '../../solutions';
 
 /** mL of acid that wait in the tube for the carbonate */
 const ACID_IN_TUBE = 5;
@@ -25,7 +24,7 @@ export function carbonateModel(p: Conditions) {
   const inTube = isIntoAcid ? ACID_IN_TUBE : numberOf(p, 'vNa2CO3', 5);
   const nCarbonate = cCarbonate * (isIntoAcid ? added : inTube);
   const nAcid = cAcid * (isIntoAcid ? inTube : added);
-  const stage: Stage = isIntoAcid ? 'direct' : nAcid <= nCarbonate + 1e-9 ? 'first' : 'second';
+  const stage: Stage = isIntoAcid ? 'direct' : nAcid <= nCarbonate + ROUNDING ? 'first' : 'second';
   const nCO2 = {
     first: 0,
     second: Math.min(nCarbonate, nAcid - nCarbonate),
@@ -33,25 +32,25 @@ export function carbonateModel(p: Conditions) {
   }[stage];
   const gasVolume = nCO2 * MOLAR_VOLUME;
   const temperature = numberOf(p, 'temp', 25);
+  const isCold = temperature <= 15;
   return {
     isIntoAcid,
     nCarbonate,
     nAcid,
     stage,
     /** carbonate dropped into it never uses it up */
-    acidLasts: nAcid >= 2 * nCarbonate,
+    acidLasts: nAcid >= 2 * nCarbonate - ROUNDING,
     nCO2,
     hasGas: stage !== 'first',
     gasVolume,
-    isLively: gasVolume > LIVELY,
     temperature,
-    isHeated: temperature > ROOM,
-    /** the bubbles come plainly faster */
+    isLively: gasVolume > LIVELY && !isCold,
+    /** in a bath: the bubbles come plainly faster */
     isWarm: temperature >= 45,
-    isCold: temperature <= 15,
+    isCold,
     volume: inTube + added,
-    /** the drop of acid that makes the first CO₂: by then all carbonate is hydrogen carbonate */
-    turningDrop: Math.floor((cCarbonate * inTube) / (cAcid * DROP) + 1e-9) + 1,
+    /** the drop of acid with which all carbonate is hydrogen carbonate: any more makes CO₂ */
+    turningDrop: Math.ceil((cCarbonate * inTube) / (cAcid * DROP) - ROUNDING),
     /** how vigorously it bubbles, on a scale of its own */
     vigour: nCO2 * (0.6 + cAcid) * Math.exp(0.035 * (temperature - 25)),
   };

@@ -5,43 +5,41 @@
  * The absorbance is proportional to the complex's concentration: A = c / (20 mmol/L).
  * Amounts in mmol, volumes in mL.
  */
-import { numberOf } from '../../conditions';
+import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { DROP } from '../../solutions';
+import { DROP, ROUNDING } from '../../solutions';
 
 /** mL of metal-ion solution */
 const METAL_VOLUME = 5;
 /** mmol/L at which A = 1 */
 const UNIT_ABSORBANCE = 20;
-/** mmol that count as nothing */
-const SAME = 1e-9;
-/** mmol/L of Fe(SCN)₃ from which on it is red as blood */
-const BLOOD_RED = 0.5;
+/** absorbance up to which nobody sees the red */
+const COLORLESS = 0.016;
 
-/** how much of the metal the complex has taken */
-type Bound = 'all' | 'some' | 'none';
+/** how far the ligand reaches: `precipitated` is copper that has only become Cu(OH)₂ */
+type Stage = 'full' | 'short' | 'precipitated';
 
 interface Formed {
-  bound: Bound;
+  stage: Stage;
   nComplex: number;
   nHydroxide: number;
 }
 
 function ironComplex(nMetal: number, nLigand: number): Formed {
-  if (nLigand >= 3 * nMetal - SAME) return { bound: 'all', nComplex: nMetal, nHydroxide: 0 };
-  return { bound: 'some', nComplex: nLigand / 3, nHydroxide: 0 };
+  if (nLigand >= 3 * nMetal - ROUNDING) return { stage: 'full', nComplex: nMetal, nHydroxide: 0 };
+  return { stage: 'short', nComplex: nLigand / 3, nHydroxide: 0 };
 }
 
 /** Two NH₃ precipitate a Cu²⁺, four more dissolve it again. */
 function copperComplex(nMetal: number, nLigand: number): Formed {
-  if (nLigand >= 6 * nMetal - SAME) return { bound: 'all', nComplex: nMetal, nHydroxide: 0 };
-  if (nLigand <= 2 * nMetal + SAME) return { bound: 'none', nComplex: 0, nHydroxide: nLigand / 2 };
-  const nComplex = (nLigand - 2 * nMetal) / 4;
-  return { bound: 'some', nComplex, nHydroxide: nMetal - nComplex };
+  if (nLigand >= 6 * nMetal - ROUNDING) return { stage: 'full', nComplex: nMetal, nHydroxide: 0 };
+  if (nLigand < 2 * nMetal - ROUNDING) return { stage: 'precipitated', nComplex: 0, nHydroxide: nLigand / 2 };
+  const nComplex = Math.max(0, nLigand - 2 * nMetal) / 4;
+  return { stage: 'short', nComplex, nHydroxide: nMetal - nComplex };
 }
 
 export function complexModel(p: Conditions) {
-  const isIron = p.sys !== 'cuamm';
+  const isIron = choiceOf(p, 'sys', 'fescn') === 'fescn';
   const ligandVolume = Math.round(numberOf(p, 'dropsL', 40)) * DROP;
   const volume = METAL_VOLUME + ligandVolume;
   const nMetal = numberOf(p, 'cM', 0.01) * METAL_VOLUME;
@@ -49,6 +47,7 @@ export function complexModel(p: Conditions) {
   const formed = (isIron ? ironComplex : copperComplex)(nMetal, nLigand);
   /** mmol/L */
   const concentration = (formed.nComplex / volume) * 1000;
+  const absorbance = concentration / UNIT_ABSORBANCE;
   return {
     isIron,
     volume,
@@ -57,10 +56,8 @@ export function complexModel(p: Conditions) {
     concentration,
     ...formed,
     ratio: nLigand / nMetal,
-    absorbance: concentration / UNIT_ABSORBANCE,
-    isPale: isIron && concentration < BLOOD_RED,
-    /** all Cu²⁺ lies in the precipitate */
-    isColorless: formed.bound === 'none' && formed.nHydroxide >= nMetal - SAME,
+    absorbance,
+    isColorless: isIron && absorbance <= COLORLESS,
     /** not in the complex: free, or in Cu(OH)₂ */
     nFree: nMetal - formed.nComplex,
   };

@@ -7,14 +7,9 @@
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { DROP, KSP, MOLAR_MASS } from '../../solutions';
+import { MOLAR_MASS } from '../../molar';
+import { DROP, leftOver } from '../../solutions';
 import { COMPLETE } from '../lacking';
-
-/** mol/L: the excess of Cu²⁺, or what Cu(OH)₂ keeps dissolved beside the excess of OH⁻ */
-function copperLeft(nCu: number, nOH: number, volume: number): number {
-  const excess = (nCu - nOH / 2) / volume;
-  return excess > -1e-6 ? Math.max(excess, Math.cbrt(KSP.CuOH2 / 4)) : KSP.CuOH2 / (2 * excess) ** 2;
-}
 
 /** of the solid */
 type Colour = 'blue' | 'darkening' | 'black';
@@ -29,9 +24,9 @@ export function copperModel(p: Conditions) {
   const temperature = numberOf(p, 'temp', 20);
   const time = numberOf(p, 'time', 0);
   /** share of Cu(OH)₂ that has become CuO */
-  const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-time / 60));
+  const decomposed = clamp((temperature - 60) / 40, 0, 1) * (1 - Math.exp(-Math.max(0, time) / 60));
   const colour: Colour = decomposed > 0.85 ? 'black' : decomposed > 0.02 ? 'darkening' : 'blue';
-  const cCuLeft = copperLeft(nCu, nOH, volume);
+  const cCuLeft = leftOver(nCu, nPre, volume);
   /** % of the Cu²⁺ */
   const complete = (nPre / nCu) * 100;
   /** how many times the alkali covers what the Cu²⁺ needs */
@@ -67,7 +62,3 @@ export function copperModel(p: Conditions) {
 }
 
 export type CopperModel = ReturnType<typeof copperModel>;
-
-/** As the record and the picture state it. */
-export const treatment = ({ isHeated, isDry, temperature, time }: CopperModel): string =>
-  isHeated ? `${isDry ? '倒去上层液，' : ''}加热 ${temperature} ℃，${time} s` : '常温';

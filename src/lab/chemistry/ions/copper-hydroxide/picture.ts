@@ -1,20 +1,20 @@
 /** The blue precipitate, and what heating makes of it: beyond boiling the tube has been poured off and is dry. */
 import { precipitate } from '../../../apparatus/contents';
-import { levelOf, liquid, placeOn, surfaceOf, testTube } from '../../../apparatus/glassware';
+import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { clamp, figures, percent, short } from '../../../numbers';
-import { BLUE, GREEN, GREY, INK, RED } from '../../../picture/palette';
+import { GREEN, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import { FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
+import { droplets, FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { type CopperModel, copperModel, treatment } from './model';
+import { type CopperModel, copperModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 const BLUE_SOLID = '#6AA6DC';
 const BLACK_SOLID = '#2A2826';
 
-const SOLID_NAMES = { blue: '蓝色 Cu(OH)2', darkening: '由蓝变黑', black: '黑色 CuO' };
+const SOLID_NAMES = { blue: '蓝色 Cu(OH)2', darkening: '蓝→黑', black: '黑色 CuO' };
 
 function upperColor({ cCuLeft, isBlueAbove }: CopperModel): string {
   const blue = isBlueAbove ? clamp(0.3 + cCuLeft / 0.09, 0, 1) : 0;
@@ -47,18 +47,21 @@ function paint(pen: Pen, m: CopperModel): void {
       precipitate(pen, HEATED, 16 + heap / 5, m.colour === 'black' ? BLACK_SOLID : BLUE_SOLID, black),
   });
   pen.text(SOLID_NAMES[m.colour], FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
-  if (!m.isDecomposing) return;
-  for (const down of [52, 66, 80])
-    pen.circle(...placeOn(HEATED, down, -15), 2.2, { fill: '#CFE3F2', stroke: BLUE, width: 0.8 });
-  const [x, y] = placeOn(HEATED, 66, -36);
-  pen.text('管壁有水珠', x, y, { align: 'right', color: BLUE });
+  if (m.isDecomposing) droplets(pen, ['管壁水珠（分解生成 H2O）', '管壁水珠']);
 }
+
+/** beyond boiling the liquid above the solid has been poured off */
+const treatment = ({ isHeated, isDry, temperature, time }: CopperModel): string =>
+  isHeated ? `${isDry ? '倒去上层液，' : ''}加热 ${temperature} ℃／${time} s` : '常温';
 
 export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = copperModel(p);
   return {
-    title: '硫酸铜与氢氧化钠',
-    lines: [m.isDecomposing ? equation : ionic, treatment(m)],
+    title: 'CuSO4 + NaOH：蓝色沉淀与热分解',
+    lines: [
+      m.isDecomposing ? equation : ionic,
+      `${treatment(m)} · ${m.isDecomposing ? '沉淀正在由蓝变黑' : '蓝色絮状沉淀'}`,
+    ],
     apparatus: m.isHeated
       ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
       : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },
@@ -71,7 +74,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
     ],
     notes: [
-      ...(m.isInExcess ? [`NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`] : []),
+      m.isInExcess && `NaOH 过量 ${short(m.excess, 1)} 倍：沉淀不溶解（区别于 Al(OH)3）`,
       recordNote(rows, [
         ['nPre', 'n/mmol'],
         ['mSolid', 'm/mg'],

@@ -1,12 +1,12 @@
-import { figures, significant } from '../../../numbers';
+import { figures, percent, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, paragraph, readingErrors } from '../sentences';
-import { ADDED_SALT, type HydrolysisModel, hydrolysisModel, type Reaction, type Salt } from './model';
+import { countText, readingErrors } from '../counting';
+import { ADDED_SALT, type Character, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
 import { picture } from './picture';
 
-const REACTIONS: Readonly<Record<Reaction, string>> = {
+const CHARACTERS: Readonly<Record<Character, string>> = {
   basic: '**显碱性**',
   acidic: '**显酸性**',
   neutral: '**接近中性**',
@@ -16,7 +16,8 @@ const REASONS: Readonly<Record<Salt, string>> = {
   ch3coona:
     '原因：CH₃COO⁻ 结合了水电离出的 H⁺ 生成弱酸 CH₃COOH，使水的电离平衡右移，c(OH⁻) > c(H⁺)：CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻',
   nh4cl: '原因：NH₄⁺ 结合水电离出的 OH⁻ 生成弱碱 NH₃·H₂O，使 c(H⁺) > c(OH⁻)：NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺',
-  fecl3: '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
+  fecl3:
+    '原因：Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺（教材选择性必修1 探究的原话："FeCl₃ 溶液呈酸性还是碱性？写出 FeCl₃ 发生水解的离子方程式"）',
 };
 
 const outweighedLine = ({ reagent }: HydrolysisModel): string =>
@@ -38,23 +39,17 @@ function acidityLines(m: HydrolysisModel): string[] {
   if (!now) return ironLines(m);
   const indicator = salt === 'ch3coona' ? '酚酞溶液' : '紫色石蕊溶液';
   return [
-    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${REACTIONS[now.reaction]}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${INDICATOR_TEXTS[now.indicator]}**`,
+    `用 pH 计/pH 试纸测 ${SALT_NAMES[salt]} 溶液：${CHARACTERS[now.character]}（pH ≈ ${figures(now.pH, 3)}），滴入${indicator}**${INDICATOR_TEXTS[now.indicator]}**`,
     m.isOutweighed ? outweighedLine(m) : REASONS[salt],
   ];
 }
 
-/** Dilution is described apart from what was added afterwards. */
-const beforehand = ({ reagent }: HydrolysisModel): string => (reagent === 'none' ? '' : '未加试剂时，');
-
-function dilutionLines(m: HydrolysisModel) {
-  const { isDiluted, dilution, c, salt, untreated, undiluted } = m;
+function dilutionLines({ isDiluted, dilution, c, salt, reagent, now, untreated }: HydrolysisModel) {
   if (!isDiluted) return [];
-  const degree =
-    untreated && undiluted
-      ? `由 ${figures(undiluted.degree, 3)}% 增大到 ${figures(untreated.degree, 3)}%`
-      : '继续增大';
+  // acid or base, which come afterwards, change it far more
+  const { degree } = (reagent === 'salt' ? now : untreated) ?? {};
   return [
-    `${beforehand(m)}加水稀释到原来的 1/${dilution}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**，水解程度${degree}`,
+    `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**（教材原话），水解程度由 ${percent(degree, 3)} 继续增大`,
     salt !== 'fecl3' &&
       '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
   ];
@@ -66,8 +61,8 @@ function strongerWarmLine({ salt, now, atRoom, pKw }: HydrolysisModel): string {
     return 'FeCl₃ 溶液加热后**颜色明显加深**（黄色 → 橙红 → 红褐），继续加热会析出红褐色 Fe(OH)₃ 胶体/沉淀 —— 这正是"升温促进水解"最直观的证据';
   const pH = figures(now.pH, 3);
   return salt === 'ch3coona'
-    ? `c(OH⁻) 由 25 ℃ 的 ${figures(atRoom.cOH, 3)} mol/L 增大到 ${figures(now.cOH, 3)} mol/L（碱性增强${now.indicator === 'red' ? '，酚酞的红色加深' : ''}）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
-    : `c(H⁺) 增大到 ${figures(now.cH, 3)} mol/L（酸性增强），pH 降为 ${pH}`;
+    ? `c(OH⁻) 由 25 ℃ 的 ${figures(atRoom.cOH, 3)} mol/L 增大到 ${figures(now.cOH, 3)} mol/L（碱性增强）；但由于升温使 Kw 增大得更多（pKw 由 14.00 降到 ${figures(pKw, 4)}），**pH 反而略降**到 ${pH} —— 这是本反应最容易被记错的一点`
+    : `c(H⁺) 增大到 ${figures(now.cH, 3)} mol/L（酸性增强），pH 因 Kw 增大而略降为 ${pH}`;
 }
 
 function heatingLines(m: HydrolysisModel) {
@@ -85,12 +80,12 @@ const REAGENT_LINES: Readonly<Record<'hcl' | 'naoh', Readonly<Record<Salt, strin
   hcl: {
     ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
     nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,
-    fecl3: `盐酸：**水解被抑制**，FeCl₃ 水解产生的颜色变浅${INHIBITED}`,
+    fecl3: `盐酸：**水解被抑制**，FeCl₃ 溶液颜色变浅${INHIBITED}`,
   },
   naoh: {
     ch3coona: 'NaOH：**水解被抑制**，但外加的 OH⁻ 使溶液的碱性增强',
     nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱（碱较多时变为碱性）',
-    fecl3: 'NaOH：**水解被促进**，滴入处析出**红褐色** Fe(OH)₃ 沉淀',
+    fecl3: 'NaOH：**水解被促进**，直接析出**红褐色** Fe(OH)₃ 沉淀',
   },
 };
 
@@ -112,35 +107,35 @@ const EQUATIONS: Readonly<Record<Salt, Equation>> = {
 
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
-const conditionsText = ({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel): string =>
-  paragraph(
-    isWarm ? `水浴加热至 ${temperature} ℃` : '常温',
-    isDiluted && `、稀释 ${dilution} 倍`,
-    reagent !== 'none' && `、加入${REAGENTS[reagent]}`,
-  );
+const conditionsOf = ({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel) => [
+  '常温',
+  isWarm && `、水浴加热至 ${temperature} ℃`,
+  isDiluted && `、稀释 ${dilution} 倍`,
+  reagent !== 'none' && `、加入${REAGENTS[reagent]}`,
+];
 
-const WARMED: Readonly<Record<Salt, string>> = {
-  ch3coona: 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）',
-  nh4cl: 'c(H⁺) 增大，pH 降低',
-  fecl3: 'c(H⁺) 增大',
+/** as the conclusion writes it */
+const HYDROLYSES: Readonly<Record<Salt, string>> = {
+  ch3coona: 'CH₃COO⁻ + H₂O ⇌ CH₃COOH + OH⁻',
+  nh4cl: 'NH₄⁺ + H₂O ⇌ NH₃·H₂O + H⁺',
+  fecl3: 'Fe³⁺ + 3H₂O ⇌ Fe(OH)₃ + 3H⁺',
 };
 
-function conclusionText(m: HydrolysisModel): string {
+function concluded(m: HydrolysisModel) {
   const { salt, now, reagent } = m;
   const isTreated = reagent === 'hcl' || reagent === 'naoh';
-  const isFaint = !isTreated && now?.reaction === 'neutral';
-  const c = `${figures(m.c, 3)} mol/L${reagent === 'salt' ? `（另加同种盐 ${ADDED_SALT} mol/L）` : ''}`;
-  return paragraph(
-    `${SALT_NAMES[salt]} 在水溶液中发生水解：${EQUATIONS[salt].ionic}，${isTreated ? '未加试剂时' : ''}溶液显**${salt === 'ch3coona' ? '碱' : '酸'}性**${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
+  const isFaint = !isTreated && now?.character === 'neutral';
+  const c = `${figures(m.c, 3)} mol/L`;
+  return [
+    `${SALT_NAMES[salt]} 在水溶液中发生水解：${HYDROLYSES[salt]}，${isTreated ? '未加试剂时' : ''}溶液显**${salt === 'ch3coona' ? '碱' : '酸'}性**${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
     now
       ? ` 本次 c = ${c}、温度 ${m.temperature} ℃：pH = ${figures(now.pH, 3)}，c(H⁺) = ${figures(now.cH, 3)} mol/L，c(OH⁻) = ${figures(now.cOH, 3)} mol/L，水解程度 ${figures(now.degree, 3)}%。`
       : ` 本次 c = ${c}：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
-    m.isDiluted &&
-      ` ${beforehand(m)}稀释 ${m.dilution} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
+    m.isDiluted && ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
     m.isWarm &&
-      ` 升温到 ${m.temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意 ${WARMED[salt]}` : ''}。`,
+      ` 升温到 ${m.temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意${now ? 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）' : 'c(H⁺) 增大'}` : ''}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
-  );
+  ];
 }
 
 export const hydrolysis: Lesson = {
@@ -193,15 +188,15 @@ export const hydrolysis: Lesson = {
     quantity('dropsAdd', '加入的滴数（1 mol/L）', '滴', [1, 10, 1], 1),
   ],
   columns: [
-    { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L', figures: 3 },
-    { key: 'c', label: '稀释后浓度 c', unit: 'mol/L', figures: 3 },
-    { key: 'lgC', label: 'lg c', unit: '', decimals: 2 },
-    { key: 'pH', label: 'pH', unit: '', decimals: 2 },
-    { key: 'cH', label: 'c(H⁺)', unit: 'mol/L', figures: 3 },
-    { key: 'cOH', label: 'c(OH⁻)', unit: 'mol/L', figures: 3 },
-    { key: 'alpha', label: '水解程度', unit: '%', figures: 3 },
-    { key: 'pKw', label: '该温度下的 pKw', unit: '', decimals: 2 },
-    { key: 'pHpre', label: '开始沉淀 Fe(OH)₃ 的 pH（仅 FeCl₃）', unit: '', decimals: 2 },
+    { key: 'c0', label: '初始浓度 c₀', unit: 'mol/L' },
+    { key: 'c', label: '稀释后浓度 c', unit: 'mol/L' },
+    { key: 'lgC', label: 'lg c', unit: '' },
+    { key: 'pH', label: 'pH', unit: '' },
+    { key: 'cH', label: 'c(H⁺)', unit: 'mol/L' },
+    { key: 'cOH', label: 'c(OH⁻)', unit: 'mol/L' },
+    { key: 'alpha', label: '水解程度', unit: '%' },
+    { key: 'pKw', label: '该温度下的 pKw', unit: '' },
+    { key: 'pHpre', label: '开始沉淀 Fe(OH)₃ 的 pH（仅 FeCl₃）', unit: '' },
   ],
   graph: {
     x: 'lgC',
@@ -220,7 +215,7 @@ export const hydrolysis: Lesson = {
     return {
       phenomena: [...acidityLines(m), ...dilutionLines(m), ...heatingLines(m), reagentLine(m)],
       type: '盐类的水解（可逆反应；中和反应的逆反应）',
-      conditions: conditionsText(m),
+      conditions: conditionsOf(m),
       measures: {
         c0: significant(m.c0, 3),
         c: significant(m.c, 3),
@@ -235,7 +230,7 @@ export const hydrolysis: Lesson = {
     };
   },
   conclude: (p, count) => ({
-    text: conclusionText(hydrolysisModel(p)) + countText(count),
+    text: [...concluded(hydrolysisModel(p)), countText(count)],
     errors: [
       '用自来水配溶液或洗试管：水中的 CO₃²⁻、HCO₃⁻ 显碱性。要用蒸馏水，pH 计要先用标准缓冲溶液校准。',
       '把 pH 试纸伸进溶液：应当用玻璃棒蘸取溶液点在试纸上，再与比色卡对照；用 pH 计时要搅拌，等读数稳定。',

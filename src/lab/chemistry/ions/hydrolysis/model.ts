@@ -17,7 +17,7 @@ export const ADDED_SALT = 0.005;
 const SAMPLE = 1000;
 
 export type Salt = 'ch3coona' | 'nh4cl' | 'fecl3';
-export type Reaction = 'basic' | 'acidic' | 'neutral';
+export type Character = 'basic' | 'acidic' | 'neutral';
 /** what phenolphthalein shows in acetate, litmus in ammonium, and pH paper in iron */
 export type Indicator = 'red' | 'blue' | 'unchanged';
 
@@ -51,7 +51,7 @@ function hydrogenIons(mixture: Mixture): number {
   return 10 ** ((low + high) / 2);
 }
 
-function reactionOf(cH: number, cOH: number): Reaction {
+function characterOf(cH: number, cOH: number): Character {
   if (cOH > 1.1 * cH) return 'basic';
   return cH > 1.1 * cOH ? 'acidic' : 'neutral';
 }
@@ -80,7 +80,7 @@ function acidity(mixture: Mixture) {
     cH,
     cOH,
     pH,
-    reaction: reactionOf(cH, cOH),
+    character: characterOf(cH, cOH),
     redness,
     indicator: indicatorIn(mixture, redness, pH),
     /** % of the salt's ions that have hydrolysed */
@@ -93,7 +93,7 @@ export type Acidity = ReturnType<typeof acidity>;
 /** Whether heat makes a basic solution of acetate plainly more basic, or an acidic one of ammonium more acidic. */
 function isStrongerWarm(salt: Salt, now: Acidity, atRoom: Acidity): boolean {
   const [ion, own] = salt === 'ch3coona' ? (['cOH', 'basic'] as const) : (['cH', 'acidic'] as const);
-  return now.reaction === own && now[ion] >= 1.1 * atRoom[ion];
+  return now.character === own && now[ion] >= 1.1 * atRoom[ion];
 }
 
 /** How yellow Fe³⁺ makes the water, 0 … 1; below 0.0003 mol/L nobody sees it. */
@@ -142,10 +142,9 @@ export function hydrolysisModel(p: Conditions) {
     isStrongerWarm: now && atRoom ? isStrongerWarm(salt, now, atRoom) : yellowness > 0,
     yellowness,
     untreatedYellowness: yellownessOf(c),
-    /** the same salt before anything was added, and before it was diluted */
+    /** the same salt before anything was added */
     untreated: at(temperature, c, 0),
-    undiluted: at(temperature, c0, 0),
-    pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, total, 3) : null,
+    pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, c, 3) : null,
   };
 }
 

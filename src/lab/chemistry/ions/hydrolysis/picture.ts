@@ -2,11 +2,12 @@
 import { precipitate } from '../../../apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { spiritLamp, tripod } from '../../../apparatus/heating';
-import { figures } from '../../../numbers';
+import { figures, percent } from '../../../numbers';
 import { BLUE, GREY, INK, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { mixed, type Tint } from '../../../picture/tints';
+import { IRON_HYDROXIDE } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Acidity, type HydrolysisModel, hydrolysisModel, type Indicator, type Salt } from './model';
@@ -27,7 +28,6 @@ const IRON: Tint = [240, 226, 180];
 const HOT_IRON: Tint = [210, 156, 80];
 /** thin, or with acid */
 const PALE_IRON: Tint = [246, 240, 214];
-const IRON_HYDROXIDE = '#8B3A1E';
 
 /** With its indicator. */
 function colorOf({ indicator, redness }: Acidity, salt: Salt): Tint {
@@ -50,11 +50,13 @@ function colorsOf(m: HydrolysisModel): readonly Tint[] {
   return [control, colorOf(untreated, salt), colorOf(now, salt)];
 }
 
-const ADDED: Readonly<Record<string, string>> = { hcl: '加盐酸', naoh: '加 NaOH', salt: '加同种盐' };
-
 function paint(pen: Pen, m: HydrolysisModel): void {
   const colors = colorsOf(m);
-  const names = [['NaCl（对照）', 'NaCl'], [SALT_NAMES[m.salt], '原溶液'], ADDED[m.reagent] ?? '同左'];
+  const names = [
+    ['NaCl（对照）', 'NaCl'],
+    [SALT_NAMES[m.salt], '原溶液'],
+    m.reagent === 'none' ? ['（未加试剂）', '未加'] : '加了试剂',
+  ];
   beaker(pen, BATH, () => liquid(pen, BATH, BATH.y + 12));
   TUBES.forEach((tube, i) => {
     testTube(pen, tube, () => {
@@ -85,19 +87,26 @@ export function picture({ p, rows, ionic }: Look): Sheet {
   const { now } = m;
   return {
     title: `盐类的水解：${SALT_NAMES[m.salt]}`,
-    lines: [ionic, `c = ${figures(m.c, 3)} mol/L`],
+    lines: [
+      ionic,
+      `c = ${figures(m.c, 3)} mol/L · ${m.temperature} ℃ · ${m.reagent === 'none' ? '只改变浓度/温度' : '已加入试剂'}`,
+    ],
     apparatus: { x: 30, y: -6, w: 390, h: m.isWarm ? 312 : 180, paint: pen => paint(pen, m) },
     readings: [
-      ['指示剂', INDICATORS[m.salt] + INDICATOR_TEXTS[m.indicator], TONES[m.indicator]],
+      [
+        '指示剂 / pH 试纸',
+        `${INDICATORS[m.salt]}：${INDICATOR_TEXTS[m.indicator]}${!now && m.indicator === 'red' ? '（pH < 7）' : ''}`,
+        TONES[m.indicator],
+      ],
       ...(now
         ? ([
             ['pH', figures(now.pH, 3)],
             ['c(H+)', `${figures(now.cH, 3)} mol/L`],
             ['c(OH-)', `${figures(now.cOH, 3)} mol/L`],
-            ['水解程度', `${figures(now.degree, 3)}%`],
+            ['水解程度', percent(now.degree, 3)],
           ] as const)
         : ([
-            ['pH', m.indicator === 'red' ? '小于 7' : '大于 7'],
+            ['pH', '—（教材未给常数）', GREY],
             ['开始沉淀的 pH', figures(m.pHPrecipitation, 3)],
           ] as const)),
     ],

@@ -6,7 +6,6 @@
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP } from '../../solutions';
-import { COMPLETE } from '../lacking';
 
 export function ironModel(p: Conditions) {
   const isFerrous = p.iron === 'fe2';
@@ -17,18 +16,19 @@ export function ironModel(p: Conditions) {
   /** OH⁻ that one iron ion takes */
   const need = isFerrous ? 2 : 3;
   const nPre = Math.min(nFe, nOH / need);
-  /** % of the iron */
-  const complete = (nPre / nFe) * 100;
   /** how many times the alkali covers what the iron needs */
   const excess = nOH / need / nFe;
   return {
     isFerrous,
     nFe,
     nOH,
+    need,
     nPre,
     volume: ironVolume + alkaliVolume,
-    complete,
-    isComplete: complete >= COMPLETE,
+    /** % of the iron */
+    complete: (nPre / nFe) * 100,
+    /** but for 0.001 mmol at most */
+    isComplete: nFe - nPre <= 0.001,
     excess,
     isInExcess: excess >= 4,
     isHeated: p.heat === 'yes',

@@ -1,20 +1,22 @@
-/** The precipitate in its tube, or, filtered off and ignited, dry in a crucible. */
+/** The precipitate in its tube, or poured off and ignited. */
 import { precipitate } from '../../../apparatus/contents';
 import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
-import { clayTriangle, crucible, spiritLamp } from '../../../apparatus/heating';
 import { figures, percent, short } from '../../../numbers';
-import { GREEN, GREY, IRON, RED } from '../../../picture/palette';
+import { GREEN, GREY, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { mixed } from '../../../picture/tints';
+import { IRON_HYDROXIDE } from '../../colours';
+import { droplets, FOOT_X, FOOT_Y, HEATED, heatedTube } from '../../heated-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type IronModel, ironModel } from './model';
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
-const [FERRIC, OXIDE] = ['#8B3A1E', '#A8482A'];
+const OXIDE = '#A8482A';
 
 const OXIDATION = '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3';
+const DEHYDRATION = '2Fe(OH)3 ==△== Fe2O3 + 3H2O';
 
 interface Solid {
   color: string;
@@ -28,13 +30,13 @@ interface Solid {
 const FERROUS: readonly Solid[] = [
   { color: '#E4E4DC', name: '白色 Fe(OH)2', moment: '刚滴入碱' },
   { color: '#96A88C', name: '灰绿色', moment: '放置片刻', since: OXIDATION },
-  { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后', since: OXIDATION },
+  { color: IRON_HYDROXIDE, name: '红褐色 Fe(OH)3', moment: '接触空气一段时间后', since: OXIDATION },
 ];
 
 const solidOf = ({ isFerrous }: IronModel, observations: number): Solid =>
   isFerrous
     ? FERROUS[observations % FERROUS.length]
-    : { color: FERRIC, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
+    : { color: IRON_HYDROXIDE, name: '红褐色 Fe(OH)3', moment: '滴加碱后' };
 
 /** Pale green or yellow, the deeper the more iron is left. */
 function upperColor({ isFerrous, isComplete, complete }: IronModel): string {
@@ -45,16 +47,11 @@ function upperColor({ isFerrous, isComplete, complete }: IronModel): string {
   return `rgb(${tint})`;
 }
 
-function paintCrucible(pen: Pen): void {
-  const [x, seat] = [150, 118];
-  crucible(pen, { x, y: seat - 26, w: 84, h: 54 }, OXIDE);
-  clayTriangle(pen, x, seat, 150);
-  for (const side of [-1, 1]) pen.line(x + 74 * side, seat, x + 88 * side, 250, { stroke: IRON, width: 4 });
-  spiritLamp(pen, x, 192, 44);
-  pen.text('红棕色 Fe2O3', x + 56, seat - 38, { bold: true });
-  pen.text('坩埚', x - 54, seat - 16, { align: 'right', color: GREY });
-  pen.text('泥三角', x + 82, seat - 10, { color: GREY });
-  pen.text('灼烧', x + 34, 178, { color: GREY });
+/** poured off and dry, as nothing under water can be ignited */
+function paintHeated(pen: Pen, { volume }: IronModel): void {
+  heatedTube(pen, { volume, fill: () => precipitate(pen, HEATED, 22, OXIDE) });
+  pen.text('红棕色 Fe2O3', FOOT_X - 34, FOOT_Y - 12, { align: 'right', bold: true });
+  droplets(pen, ['管壁水珠']);
 }
 
 function paintTube(pen: Pen, m: IronModel, observations: number): void {
@@ -70,21 +67,32 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
   pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
 }
 
-export function picture({ p, rows, equation, ionic }: Look): Sheet {
+export function picture({ p, rows, ionic }: Look): Sheet {
   const m = ironModel(p);
   const solid = solidOf(m, rows.length);
+  const ion = m.isFerrous ? 'Fe2+' : 'Fe3+';
   return {
-    title: m.isFerrous ? '硫酸亚铁与氢氧化钠' : '氯化铁与氢氧化钠',
-    lines: m.isHeated ? [equation, '沉淀过滤、洗涤后灼烧'] : [solid.since ?? ionic, solid.moment],
+    title: 'Fe 盐 + NaOH：红褐色沉淀',
+    lines: m.isHeated
+      ? [DEHYDRATION, `${ion} · 加热灼烧 · 灼烧中`]
+      : [solid.since ?? ionic, `${ion} · 常温 · ${solid.moment}`],
     apparatus: m.isHeated
-      ? { x: 20, y: 60, w: 290, h: 200, paint: paintCrucible }
+      ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paintHeated(pen, m) }
       : { x: 60, y: 0, w: 260, h: 236, paint: pen => paintTube(pen, m, rows.length) },
     readings: [
-      ['沉淀的铁', percent(m.complete, 2), m.isComplete ? GREEN : RED],
-      [`n(${m.isFerrous ? 'Fe2+' : 'Fe3+'})`, `${figures(m.nFe, 3)} mmol`],
+      ['沉淀完全度', percent(m.complete), m.isComplete ? GREEN : RED],
+      ['沉淀 n', `${figures(m.nPre, 3)} mmol`],
+      ['n(Fe)', `${figures(m.nFe, 3)} mmol`],
       ['n(OH-)', `${figures(m.nOH, 3)} mmol`],
-      ['碱的用量', `${m.excess < 1 ? figures(m.excess, 2) : short(m.excess, 1)} 倍`],
+      ['需要的 OH-/Fe', String(m.need)],
+      ['碱过量倍数', `${short(m.excess, 1)} 倍`],
     ],
-    notes: [...(m.isInExcess ? ['NaOH 过量：沉淀不溶解（区别于 Al(OH)3）'] : []), recordNote(rows)],
+    notes: [
+      m.isInExcess
+        ? '过量碱中沉淀不溶解：Fe(OH)3 不是两性氢氧化物'
+        : ['faint', '（把 NaOH 滴数调大，检验沉淀在过量碱中是否溶解）'],
+      recordNote(rows),
+      ['faint', '观察记录（纯定性反应：没有量化列，画面靠现象与记录变化）'],
+    ],
   };
 }

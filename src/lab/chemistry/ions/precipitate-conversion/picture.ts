@@ -1,10 +1,11 @@
-/** White silver chloride turns into a salt of another colour, grain by grain. */
-import { precipitate, WHITE_SOLID } from '../../../apparatus/contents';
+/** White silver chloride takes on the colour of the new salt. */
+import { precipitate } from '../../../apparatus/contents';
 import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
 import { clamp, figures, percent, powerText, short } from '../../../numbers';
 import { GREEN, GREY, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
+import { mixed, type Tint } from '../../../picture/tints';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { KSP } from '../../solutions';
@@ -12,10 +13,11 @@ import { type ConversionModel, conversionModel, PRECIPITANTS, type Precipitant }
 
 const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 
-const SOLIDS: Readonly<Record<Precipitant, { color: string; name: string }>> = {
-  ki: { color: '#DEC432', name: '黄色 AgI' },
-  kbr: { color: '#E6D88C', name: '淡黄色 AgBr' },
-  na2s: { color: '#22201E', name: '黑色 Ag2S' },
+const CHLORIDE: Tint = [250, 250, 247];
+const SOLIDS: Readonly<Record<Precipitant, { tint: Tint; name: string; change: string }>> = {
+  ki: { tint: [222, 196, 50], name: '黄色 AgI', change: '白 → 黄' },
+  kbr: { tint: [236, 226, 176], name: '淡黄色 AgBr', change: '白 → 淡黄' },
+  na2s: { tint: [34, 32, 30], name: '黑色 Ag2S', change: '白 → 黑' },
 };
 
 function paint(pen: Pen, m: ConversionModel): void {
@@ -24,16 +26,12 @@ function paint(pen: Pen, m: ConversionModel): void {
   const solid = SOLIDS[m.precipitant];
   testTube(pen, TUBE, () => {
     liquid(pen, TUBE, surface);
-    precipitate(pen, TUBE, heap, m.solid === 'new' ? solid.color : WHITE_SOLID, {
-      color: solid.color,
-      share: m.changed,
-    });
+    precipitate(pen, TUBE, heap, `rgb(${mixed(CHLORIDE, solid.tint, m.recoloured)})`);
   });
   const [besides, solidAt] = [TUBE.x + 42, bottom - heap / 2];
   const lineAbove = solidAt - 20 * Math.max(1, pen.px);
   pen.text('反应液', besides, Math.min(surface + 6, lineAbove), { color: GREY });
-  const names = { new: solid.name, mixed: `白色 AgCl 与${solid.name}`, white: '白色 AgCl' };
-  pen.text(names[m.solid], besides, solidAt, { bold: true });
+  pen.text(m.isMostlyNew ? solid.name : solid.change, besides, solidAt, { bold: true });
 }
 
 /** lg Ksp of the emptiest bar */
@@ -42,8 +40,8 @@ const LOWEST = -52;
 /** The two solubility products: the shorter the bar, the less soluble. */
 function products({ precipitant, ksp }: ConversionModel): Scene {
   const bars = [
-    { name: 'AgCl', ksp: KSP.AgCl, color: WHITE_SOLID },
-    { name: PRECIPITANTS[precipitant].salt, ksp, color: SOLIDS[precipitant].color },
+    { name: 'AgCl', ksp: KSP.AgCl, tint: CHLORIDE },
+    { name: PRECIPITANTS[precipitant].salt, ksp, tint: SOLIDS[precipitant].tint },
   ];
   return {
     x: 0,
@@ -51,12 +49,14 @@ function products({ precipitant, ksp }: ConversionModel): Scene {
     w: 230,
     h: 76,
     paint(pen) {
-      pen.text(precipitant === 'na2s' ? '组成类型不同，不能直接比较' : '越短越难溶', 0, 8, { color: GREY });
+      pen.text(['条越短 = Ksp 越小 = 越难溶（转化方向：由长到短）', '条越短 = 越难溶'], 0, 8, {
+        color: GREY,
+      });
       bars.forEach((bar, i) => {
         const [lgKsp, y] = [Math.log10(bar.ksp), 22 + 26 * i];
         const length = Math.max(3, 100 * (1 - lgKsp / LOWEST));
         pen.text(bar.name, 0, y + 8, { bold: true });
-        pen.box(40, y, length, 16, { fill: bar.color, width: 0.8 });
+        pen.box(40, y, length, 16, { fill: `rgb(${bar.tint})`, width: 0.8 });
         pen.text(`lg Ksp = ${short(lgKsp, 2)}`, 46 + length, y + 8, { color: GREY });
       });
     },
@@ -68,15 +68,16 @@ export function picture({ p, rows, ionic }: Look): Sheet {
   const { salt } = PRECIPITANTS[m.precipitant];
   return {
     title: `沉淀的转化：AgCl → ${salt}`,
-    lines: [ionic],
+    lines: [ionic, `转化率 ${percent(m.converted)}`],
     apparatus: { x: 60, y: 0, w: 270, h: 236, paint: pen => paint(pen, m) },
     aside: products(m),
     readings: [
-      ['AgCl 的转化率', percent(m.converted), m.isComplete ? GREEN : RED],
-      ['平衡后 c(Ag+)', `${figures(m.cAg, 3)} mol/L`],
+      ['转化率', percent(m.converted), m.isComplete ? GREEN : RED],
+      ['c(Ag+)', `${figures(m.cAg, 3)} mol/L`],
       ['n(AgCl)', `${figures(m.nAgCl, 3)} mmol`],
       ['n(沉淀剂)', `${figures(m.nX, 3)} mmol`],
-      ...(m.precipitant === 'na2s' ? [] : [['Ksp 之比', `${powerText(m.ratio, 1)}`] as const]),
+      ['lg c(Ag+)', figures(m.lgAg, 3)],
+      ['Ksp 之比', `${powerText(m.ratio, 1)} 倍`],
     ],
     notes: [
       recordNote(rows, [

@@ -1,7 +1,7 @@
 import { figures, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { countText, paragraph, readingErrors } from '../sentences';
+import { countText, readingErrors } from '../counting';
 import { type SilverModel, silverModel } from './model';
 import { picture } from './picture';
 
@@ -15,36 +15,36 @@ function limitingLine(m: SilverModel): string {
   }[m.lacking];
 }
 
-/** How much has precipitated, whatever acid dissolves of it later. */
-function amountLines(m: SilverModel) {
-  const before = m.dissolved ? '加酸前，' : '';
-  return [
-    m.isComplete
-      ? `${before}Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`
-      : `${before}Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
-    before + limitingLine(m),
-    m.isConcentrated &&
-      `${before}溶液浓度较大，${m.isCloudy ? '但沉淀的量太少，仍只见浑浊' : '沉淀生成得很稠、沉降较慢'}`,
-  ];
-}
+/** Acid may dissolve it all afterwards. */
+const before = ({ dissolved }: SilverModel): string => (dissolved ? '加酸前，' : '');
 
-const chlorideLines = ({ isCloudy, acidDrops }: SilverModel) => [
-  `滴入 AgNO₃ 后立即出现**白色**${isCloudy ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`,
-  isCloudy
-    ? '振荡后浑浊不消失，长时间静置也只有极少量白色固体落到管底（AgCl 的溶解度极小，但加的量本来就不多）'
-    : '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色',
-  acidDrops > 0 && `再加 ${acidDrops} 滴稀硝酸并振荡：**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
+/** How much has precipitated. */
+const amountLines = (m: SilverModel) => [
+  !m.isComplete &&
+    m.nAg > 0 &&
+    `${before(m)}Ag⁺ 没有沉淀完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L（> 1×10⁻⁵ mol/L，按教材口径不能算"沉淀完全"）`,
+  m.isComplete && `${before(m)}Ag⁺ 基本沉淀完全（沉淀完全度 ≈ ${figures(m.complete, 3)}%）`,
+  m.hasSolid && limitingLine(m),
+  m.isConcentrated && '溶液浓度较大，沉淀生成得很稠、沉降较慢',
 ];
 
-const carbonateLines = ({ isCloudy, dissolved }: SilverModel) => [
-  `滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃${isCloudy ? '，量很少，只见浑浊' : ''}）——与 AgCl 外观无法区分`,
+const chlorideLines = ({ hasSolid, isCloudy, isAcidified, acidDrops }: SilverModel) => [
+  hasSolid
+    ? `滴入 AgNO₃ 后立即出现**白色**${isCloudy ? '浑浊（悬浊液，量很少、看不出颗粒）' : '絮状沉淀'}（AgCl）`
+    : '没有出现沉淀（Ag⁺ 或 Cl⁻ 的量太少，未达到 AgCl 的 Ksp）',
+  hasSolid &&
+    (isCloudy
+      ? '振荡后浑浊不消失，长时间静置也只有极少量白色固体落到管底（AgCl 的溶解度极小，但加的量本来就不多）'
+      : '振荡后沉淀不消失，静置时白色固体沉在试管底部，上层液接近无色'),
+  isAcidified && `再加 ${acidDrops} 滴稀硝酸并振荡：**白色沉淀不溶解**（AgCl 不溶于稀硝酸）`,
+];
+
+const carbonateLines = ({ hasSolid, dissolved, acidDrops }: SilverModel) => [
+  hasSolid ? '滴入 AgNO₃ 后同样出现**白色**沉淀（Ag₂CO₃）——与 AgCl 外观无法区分' : '没有出现沉淀',
   '这就是"只用 AgNO₃ 不能断定含 Cl⁻"的原因：CO₃²⁻ 会产生同样的白色沉淀',
-  ...(dissolved
-    ? [
-        '继续滴加稀硝酸至足量并振荡（多余的 CO₃²⁻ 先消耗酸）：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）',
-        '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
-      ]
-    : ['（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）']),
+  dissolved && `再加 ${acidDrops} 滴稀硝酸并振荡：沉淀**溶解**，溶液变澄清并**冒出无色气泡**（CO₂）`,
+  dissolved && '气泡使澄清石灰水变浑浊（CO₂ + Ca(OH)₂ = CaCO₃↓ + H₂O）',
+  hasSolid && !dissolved && '（还没加稀硝酸：此时两支试管的现象一模一样，无法判断是 AgCl 还是 Ag₂CO₃）',
 ];
 
 const CHLORIDE: Equation = {
@@ -55,22 +55,19 @@ const CARBONATE: Equation = {
   equation: '2AgNO3 + Na2CO3 = Ag2CO3↓ + 2NaNO3',
   ionic: '2Ag+ + CO32- = Ag2CO3↓',
 };
-/** the precipitation, and then what the acid does */
-const DISSOLVED: Equation = {
-  equation: `${CARBONATE.equation}；Ag2CO3 + 2HNO3 = 2AgNO3 + H2O + CO2↑`,
-  ionic: `${CARBONATE.ionic}；Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑`,
-};
+/** the precipitation, and what acid does to it */
+const DISSOLVED: Equation = { ...CARBONATE, ionic: 'Ag2CO3 + 2H+ = 2Ag+ + H2O + CO2↑' };
 
-const conclusionText = (m: SilverModel): string =>
-  paragraph(
-    m.isChloride
-      ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${figures(m.nAg, 3)} mmol、试液中 n(Cl⁻) = ${figures(m.nX, 3)} mmol，生成的 AgCl 为 ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），Ag⁺ 的沉淀完全度 ${figures(m.complete, 3)}%。`
-      : 'Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分；加足量稀硝酸才能分辨：Ag₂CO₃ 溶解并放出 CO₂，AgCl 不溶解。',
-    m.isChloride && m.acidDrops > 0 && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
-    m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
-    !m.isComplete &&
-      `${m.dissolved ? '加酸前' : ''}沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
-  );
+const concluded = (m: SilverModel) => [
+  m.isChloride
+    ? `AgNO₃ 与 NaCl 反应生成白色 AgCl 沉淀：Ag⁺ + Cl⁻ = AgCl↓（Ksp = 1.8×10⁻¹⁰）。本次加入 n(Ag⁺) = ${figures(m.nAg, 3)} mmol、试液中 n(Cl⁻) = ${figures(m.nX, 3)} mmol，生成的 AgCl 为 ${figures(m.nPre, 3)} mmol（${figures(m.mPre, 3)} mg），Ag⁺ 的沉淀完全度 ${figures(m.complete, 3)}%。`
+    : `Na₂CO₃ 与 AgNO₃ 同样生成白色沉淀（Ag₂CO₃），外观与 AgCl 无法区分${m.dissolved ? '；加稀硝酸后沉淀溶解并放出 CO₂，说明它是 Ag₂CO₃ 而不是 AgCl' : ''}。`,
+  m.isChloride && m.isAcidified && '加稀硝酸后沉淀不溶解 —— 这正是 Cl⁻ 检验的判据。',
+  m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
+  !m.isComplete &&
+    m.hasSolid &&
+    `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
+];
 
 export const silverChloride: Lesson = {
   id: 'agcl-precip',
@@ -94,7 +91,7 @@ export const silverChloride: Lesson = {
   steps: [
     '在试管中加入设定体积的试液（台架约定：1 滴 ≈ 0.05 mL）。',
     '滴入设定滴数的 AgNO₃ 溶液，振荡，观察沉淀的颜色和状态。',
-    '再滴入设定滴数的稀硝酸，振荡，观察沉淀是否溶解、有无气泡。',
+    '再滴入设定滴数（hno3 滴）的稀硝酸，振荡，观察沉淀是否溶解、有无气泡。',
     '若有气体，把它通入澄清石灰水；石灰水变浑浊，说明是 CO₂。',
     '把试液换成 Na₂CO₃ 溶液重做一遍，比较两次的现象。',
     '改变浓度和滴数，比较沉淀的量和沉淀完全度。',
@@ -111,15 +108,15 @@ export const silverChloride: Lesson = {
     quantity('hno3', '再加稀硝酸的滴数', '滴', [0, 10, 1], 2),
   ],
   columns: [
-    { key: 'nAg', label: '加入 Ag⁺ 的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nX', label: '试液中 Cl⁻(或 CO₃²⁻) 的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nLimit', label: '限制试剂的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'nPre', label: '生成沉淀的物质的量', unit: 'mmol', figures: 3 },
-    { key: 'mPre', label: '沉淀质量（加酸前）', unit: 'mg', figures: 3 },
-    { key: 'mLeft', label: '加稀硝酸后不溶的沉淀质量', unit: 'mg', figures: 3 },
-    { key: 'complete', label: 'Ag⁺ 的沉淀完全度', unit: '%', figures: 3 },
-    { key: 'cAgLeft', label: '反应后 c(Ag⁺)', unit: 'mol/L', figures: 2 },
-    { key: 'turb', label: '上层液浑浊程度（相对）', unit: '', figures: 2 },
+    { key: 'nAg', label: '加入 Ag⁺ 的物质的量', unit: 'mmol' },
+    { key: 'nX', label: '试液中 Cl⁻(或 CO₃²⁻) 的物质的量', unit: 'mmol' },
+    { key: 'nLimit', label: '限制试剂的物质的量', unit: 'mmol' },
+    { key: 'nPre', label: '生成沉淀的物质的量', unit: 'mmol' },
+    { key: 'mPre', label: '沉淀质量（加酸前）', unit: 'mg' },
+    { key: 'mLeft', label: '加稀硝酸后不溶的沉淀质量', unit: 'mg' },
+    { key: 'complete', label: 'Ag⁺ 的沉淀完全度', unit: '%' },
+    { key: 'cAgLeft', label: '反应后 c(Ag⁺)', unit: 'mol/L' },
+    { key: 'turb', label: '上层液浑浊程度（相对）', unit: '' },
   ],
   graph: {
     x: 'nPre',
@@ -134,31 +131,32 @@ export const silverChloride: Lesson = {
     const { isChloride, dissolved } = silverModel(p);
     return isChloride ? CHLORIDE : dissolved ? DISSOLVED : CARBONATE;
   },
+  overallOf: p => (silverModel(p).isChloride ? CHLORIDE : CARBONATE),
   observe(p, ctx) {
     const m = silverModel(p);
     const error = readingErrors(ctx, 7919, Math.round(m.nPre * 1000) + 13);
     return {
       phenomena: [...(m.isChloride ? chlorideLines(m) : carbonateLines(m)), ...amountLines(m)],
       type: '复分解反应（沉淀反应 / 离子反应）',
-      conditions: m.acidDrops > 0 ? '常温；再加稀硝酸酸化后观察' : '常温',
+      conditions: m.isAcidified ? '常温；再加稀硝酸酸化后观察' : '常温',
       measures: {
         nAg: significant(m.nAg, 3),
         nX: significant(m.nX, 3),
-        nLimit: significant(m.nLimit, 3),
+        nLimit: significant(m.nPre, 3),
         nPre: significant(m.nPre, 4),
         mPre: significant(m.mPre, 4),
         mLeft: significant(m.mLeft, 4),
         complete: significant(m.complete, 3),
-        cAgLeft: m.cAgLeft && significant(m.cAgLeft, 2),
+        cAgLeft: significant(m.cAgLeft, 2),
         turb: significant(m.turbidity * (0.996 + 0.008 * error()), 3),
       },
     };
   },
   conclude: (p, count) => ({
-    text: conclusionText(silverModel(p)) + countText(count),
+    text: [...concluded(silverModel(p)), countText(count)],
     errors: [
       '没有先用稀硝酸酸化：CO₃²⁻、SO₃²⁻ 等也会与 Ag⁺ 生成白色沉淀，被误判为含有 Cl⁻（见教材实验 2-9）。',
-      '稀硝酸加得太少：CO₃²⁻ 没有除尽，Ag₂CO₃ 没有全部溶解，剩下的白色沉淀被误认为 AgCl。',
+      '稀硝酸加得过多或太浓：少量 AgCl 会溶解（生成 [Ag(NO₃)ₙ] 一类的离子），沉淀也被冲起，难以再判断是否溶解。',
       'AgNO₃ 溶液见光分解，久置变灰黑，还会腐蚀皮肤和衣物；滴管不要碰试管壁，否则壁上挂的沉淀会被误认为"不溶解"。',
       '沉淀是否溶解，要振荡并静置片刻后再判断：刚加酸时沉淀被冲起，悬浮在液体里。',
     ],

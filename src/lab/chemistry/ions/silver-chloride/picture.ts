@@ -1,7 +1,7 @@
 /** One tube: what the silver ions precipitate, and whether acid dissolves it. */
 import { bubbles, grains, precipitate } from '../../../apparatus/contents';
 import { levelOf, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
-import { figures, short } from '../../../numbers';
+import { figures, percent } from '../../../numbers';
 import { BROWN, GREEN, GREY, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -27,41 +27,37 @@ function paint(pen: Pen, m: SilverModel): void {
     precipitate(pen, TUBE, heap);
   });
   const besides = TUBE.x + 48;
-  const [seen, height] = m.dissolved
-    ? ['CO2 气泡', depth / 2]
-    : m.isCloudy
-      ? ['白色浑浊', 0.4 * depth]
-      : ['白色沉淀', heap / 2];
-  pen.text(seen, besides, BOTTOM - height, { bold: true });
+  if (m.dissolved) pen.text('↑ CO2 气泡', besides, BOTTOM - depth / 2, { bold: true, color: GREEN });
+  else if (m.hasSolid && m.isCloudy) pen.text('白色浑浊', besides, BOTTOM - 0.4 * depth, { bold: true });
+  else if (m.hasSolid) pen.text('白色沉淀', besides, BOTTOM - heap / 2, { bold: true });
   pen.text('反应液', besides, surface + 4, { color: GREY });
 }
 
-function acidText({ acidDrops, dissolved }: SilverModel): string {
-  if (!acidDrops) return '未加稀硝酸';
-  return dissolved ? '已加足量稀硝酸' : `已加稀硝酸 ${acidDrops} 滴`;
-}
-
-function verdict({ isChloride, acidDrops, dissolved }: SilverModel): Note {
-  if (isChloride && acidDrops > 0) return ['good', '白色沉淀不溶于稀硝酸：含 Cl-'];
-  return dissolved
-    ? ['warning', '沉淀溶于稀硝酸并放出 CO2：不是 Cl-']
-    : ['warning', '还没加稀硝酸：无法区分 AgCl 与 Ag2CO3'];
+function verdict({ isChloride, isAcidified, dissolved }: SilverModel): Note {
+  if (isChloride && isAcidified) return ['good', '结论提示：白色沉淀不溶于稀硝酸 → 含 Cl-'];
+  return [
+    'warning',
+    dissolved ? '结论提示：沉淀溶于稀硝酸并放 CO2 → 不是 Cl-' : '结论提示：还没加稀硝酸，无法区分',
+  ];
 }
 
 export function picture({ p, rows, ionic }: Look): Sheet {
   const m = silverModel(p);
   const before = m.dissolved ? '加酸前' : '';
   return {
-    title: '氯离子的检验',
-    lines: [ionic, `试液 ${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${acidText(m)}`],
+    title: '氯离子的检验：AgNO3 + NaCl',
+    lines: [
+      ionic,
+      `试液：${m.isChloride ? 'NaCl' : 'Na2CO3（干扰）'} · ${m.isAcidified ? `已加稀硝酸 ${m.acidDrops} 滴` : '未加稀硝酸'}`,
+    ],
     apparatus: { x: 40, y: 0, w: 220, h: 256, paint: pen => paint(pen, m) },
     readings: [
-      [`${before}沉淀完全度`, `${short(m.complete, 1)}%`, m.isComplete ? GREEN : RED],
+      [`${before}沉淀完全度`, percent(m.complete), m.isComplete ? GREEN : RED],
       [`${before}沉淀质量 m`, `${figures(m.mPre, 3)} mg`, BROWN],
       ['生成沉淀 n', `${figures(m.nPre, 3)} mmol`, BROWN],
       ['加入 n(Ag+)', `${figures(m.nAg, 3)} mmol`],
       [`试液 n(${m.isChloride ? 'Cl-' : 'CO32-'})`, `${figures(m.nX, 3)} mmol`],
-      [`${before || '反应后'} c(Ag+)`, m.cAgLeft === null ? '—' : `${figures(m.cAgLeft, 2)} mol/L`],
+      [`${before || '反应后'} c(Ag+)`, `${figures(m.cAgLeft, 2)} mol/L`],
     ],
     notes: [
       verdict(m),

@@ -1,4 +1,4 @@
-import { partText, short } from '../../../numbers';
+import { percent, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { aluminiumInAlkali } from './model';
@@ -9,17 +9,9 @@ const REACTION = {
   ionic: '2Al + 2OH- + 6H2O = 2[Al(OH)4]- + 3H2↑',
 };
 
-/** before that only the film dissolves */
-const FILM = {
-  equation: 'Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]',
-  ionic: 'Al2O3 + 2OH- + 3H2O = 2[Al(OH)4]-',
-};
-
 const GAS = {
-  none: '观察时间内还没有气泡，氧化膜还没有溶解完（可以调高浓度或水浴加热）',
   little: '观察时间内只有少量气泡，现象还不明显（可以调高浓度或水浴加热）',
   steady: '铝片表面持续产生无色气泡，气泡不断上升逸出（放出的气体是 H₂）',
-  over: '铝片表面持续产生无色气泡，直到铝片全部溶解（放出的气体是 H₂）',
 };
 
 export const aluminiumAlkali: Lesson = {
@@ -45,7 +37,7 @@ export const aluminiumAlkali: Lesson = {
     quantity('time', '观察时间', 's', [10, 300, 10], 60),
   ],
 
-  equationOf: p => (aluminiumInAlkali(p).gas === 'none' ? FILM : REACTION),
+  equationOf: () => REACTION,
 
   observe(p) {
     const aluminium = aluminiumInAlkali(p);
@@ -54,19 +46,18 @@ export const aluminiumAlkali: Lesson = {
       phenomena: [
         isPolished
           ? '打磨过的铝片放入 NaOH 溶液后立即产生气泡（表面的 Al₂O₃ 已被砂纸除去）'
-          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（${FILM.equation}），约 ${short(delay, 0)} s 后才开始冒气泡`,
+          : `未打磨的铝片放入 NaOH 溶液后开始没有气泡：NaOH 先溶解表面的 Al₂O₃ 氧化膜（Al2O3 + 2NaOH + 3H2O = 2Na[Al(OH)4]），约 ${short(delay, 0)} s 后才开始冒气泡`,
         GAS[gas],
-        aluminium.isThinned && '铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
-        aluminium.isFoaming && '反应很剧烈，气体带着泡沫上涌',
-        aluminium.isPopping && '用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
+        aluminium.isThinned && '气泡产生很快，铝片逐渐变薄、变小，试管壁明显发热（反应放热）',
+        aluminium.isPopping && '反应很剧烈，气体带着泡沫上涌，用燃着的木条靠近试管口有爆鸣声（检验 H₂）',
         aluminium.isHot && `水浴加热到 ${short(temp, 0)} ℃，气泡产生明显加快（温度升高加快反应速率）`,
         aluminium.isConcentrated &&
-          `NaOH 浓度高（${short(conc, 1)} mol/L），${isPolished ? '' : '氧化膜很快溶解，'}反应剧烈，注意碱液溅出`,
-        `观察 ${short(time, 0)} s 后估计反应程度${partText(share)}（按浓度、温度与时间估算）`,
-        '铝既能与盐酸反应又能与 NaOH 溶液反应，所以铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物',
+          `NaOH 浓度高（${short(conc, 1)} mol/L），反应${isPolished ? '一开始就' : ''}很剧烈，注意碱液溅出`,
+        `观察 ${short(time, 0)} s 后估计反应程度约 ${percent(100 * share, 0)}（按浓度、温度与时间估算）`,
+        '铝既能与盐酸反应又能与 NaOH 溶液反应，说明铝是两性金属（"铝制餐具不宜用来蒸煮或长时间存放酸性或碱性食物"）',
       ],
-      type: gas === 'none' ? '非氧化还原反应（氧化铝与强碱溶液反应）' : '氧化还原反应（金属与强碱溶液反应）',
-      conditions: `NaOH 溶液 ${short(conc, 1)} mol/L、${short(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
+      type: '氧化还原反应（金属与强碱溶液反应，铝表现两性）',
+      conditions: `${aluminium.isWarm ? '' : '常温'}常压，NaOH 溶液 ${short(conc, 1)} mol/L、${short(temp, 0)} ℃，${isPolished ? '铝片已打磨' : '铝片未打磨（带氧化膜）'}`,
     };
   },
 
@@ -78,9 +69,9 @@ export const aluminiumAlkali: Lesson = {
         isPolished
           ? '打磨过的铝片，一放进溶液就冒气泡'
           : `未打磨的铝片，开始要先溶解表面的 Al₂O₃ 氧化膜，约 ${short(delay, 0)} s 后才冒气泡`,
-        `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度${partText(share)}。`,
+        `；观察 ${short(time, 0)} s、NaOH ${short(conc, 1)} mol/L、${short(temp, 0)} ℃ 的条件下，反应程度约 ${percent(100 * share, 0)}。`,
         '这不是铝置换出钠（钠比铝活泼），而是铝在强碱溶液中被氧化，水中的氢被还原成 H₂；所以铝既能溶于酸，又能溶于强碱。',
-      ].join(''),
+      ],
       errors: [
         '铝片没有打磨：开始一段时间不冒气泡，容易被误判为"铝与 NaOH 不反应"',
         'NaOH 溶液浓度过大或没有防护：反应剧烈、碱液飞溅会腐蚀皮肤和衣服，必须戴护目镜',

@@ -10,8 +10,8 @@ import { ROOM } from '../../../room';
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** `none` until the oxide film is dissolved, `over` when the aluminium is */
-type Gas = 'none' | 'little' | 'steady' | 'over';
+/** `little` also while the oxide film is still dissolving */
+type Gas = 'little' | 'steady';
 
 export function aluminiumInAlkali(p: Conditions) {
   const conc = numberWithin(p, 'conc', 2, 0.05, 20); // mol/L
@@ -19,9 +19,9 @@ export function aluminiumInAlkali(p: Conditions) {
   const time = numberWithin(p, 'time', 60, 1, 3600); // s
   const isPolished = choiceOf(p, 'surface', 'oxide') === 'polished';
   const rate = conc * 1.8 ** ((temp - 25) / 10);
-  const delay = isPolished ? 0 : clamp(18 / rate, 1, 120);
+  const delay = isPolished ? 0 : clamp(18 / Math.max(0.15, rate), 1, 120);
   const share = clamp((((time - delay) / 60) * rate) / 2, 0, 1);
-  const gas: Gas = time <= delay ? 'none' : share <= 0.02 ? 'little' : share < 1 ? 'steady' : 'over';
+  const gas: Gas = share > 0.02 ? 'steady' : 'little';
   return {
     conc,
     temp,
@@ -30,10 +30,9 @@ export function aluminiumInAlkali(p: Conditions) {
     delay,
     share,
     gas,
-    isFoaming: share > 0 && rate >= 4,
     /** the piece is plainly thinner, the tube warm */
     isThinned: share > 0.35,
-    /** enough hydrogen to burn at the tube's mouth */
+    /** it foams, and gives enough hydrogen to burn at the tube's mouth */
     isPopping: share > 0.7,
     isWarm: temp > ROOM,
     isHot: temp >= 50,

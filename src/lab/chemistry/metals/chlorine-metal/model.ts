@@ -2,9 +2,9 @@
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** with the colours of the burning metal's smoke and of its chloride in water */
-const IRON = { name: '铁', chloride: 'FeCl₃', smoke: '棕褐色', tint: '棕黄色' };
-const COPPER = { name: '铜', chloride: 'CuCl₂', smoke: '棕黄色', tint: '蓝绿色' };
+/** with the colours of what settles on the jar's wall, and of the chloride in water */
+const IRON = { name: '铁', chloride: 'FeCl₃', deposit: '棕褐色', tint: '棕黄色' };
+const COPPER = { name: '铜', chloride: 'CuCl₂', deposit: '棕黄色', tint: '蓝绿色' };
 
 export function wireInChlorine(p: Conditions) {
   const isIron = choiceOf(p, 'metal', 'fe') === 'fe';

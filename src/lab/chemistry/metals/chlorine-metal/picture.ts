@@ -35,7 +35,7 @@ function gas(pen: Pen, { burns, isFull, isIron }: Wire, end: number): void {
 }
 
 function paint(pen: Pen, wire: Wire, t: number): void {
-  const { burns, isFull, isIron, addsWater, name, smoke, tint } = wire;
+  const { burns, isFull, isIron, addsWater, name, tint } = wire;
   const end = JAR.y + (isFull ? 120 : 186);
   gasJar(pen, JAR, () => gas(pen, wire, end));
   glassPlate(pen, JAR);
@@ -49,36 +49,41 @@ function paint(pen: Pen, wire: Wire, t: number): void {
 
   const beside = JAR.x + JAR.w / 2 + 10;
   pen.text('玻璃片', JAR.x + 84, JAR.y - 6);
-  pen.text(burns ? `${smoke}的烟` : '表面变黑，没有烟', beside, 134, { bold: true });
+  pen.text(burns ? '棕黄色的烟' : '表面变黑', beside, 134, { bold: true });
   pen.text(`${name}丝`, JAR.x - 10, 50, { align: 'right' });
   pen.text(isFull ? 'Cl2' : '少量 Cl2', JAR.x, FLOOR + 16, { align: 'center' });
-  if (!addsWater) return;
+  if (!addsWater || !burns) return;
   pen.arrow(beside + 4, 262, RINSED.x - RINSED.w / 2 - 8, 262, faded(0.6));
-  const opacity = burns ? 0.7 : 0.25;
   gasJar(pen, RINSED, () =>
-    liquid(pen, RINSED, FLOOR - 36, isIron ? `rgba(206,140,40,${opacity})` : `rgba(40,150,150,${opacity})`),
+    liquid(pen, RINSED, FLOOR - 36, isIron ? 'rgba(206,140,40,.7)' : 'rgba(40,150,150,.7)'),
   );
   glassPlate(pen, RINSED);
   pen.text('加少量水振荡', RINSED.x, RINSED.y - 18, { align: 'center' });
-  pen.text(burns ? `${tint}溶液` : `很浅的${tint}`, RINSED.x, FLOOR + 16, { align: 'center', bold: true });
+  pen.text([`${tint}溶液（${isIron ? 'Fe3+' : 'Cu2+'}）`, `${tint}溶液`], RINSED.x, FLOOR + 16, {
+    align: 'center',
+    bold: true,
+  });
 }
 
-function notes({ burns, isFull, isIron, smoke, chloride }: Wire): Note[] {
-  if (!burns) return [['warning', '预热不足：金属丝只表面变黑，没有燃烧']];
-  return [
-    ['strong', `${smoke}的烟是 ${chloride} 固体小颗粒`],
-    isIron ? '铁被氧化成 +3 价；与盐酸、硫反应只到 +2 价' : '铜被氧化成 +2 价；与硫反应只到 +1 价',
-    ...(isFull ? [] : ['氯气太少，燃烧很快停止']),
-  ];
-}
+const notes = ({ burns, name, isIron, chloride }: Wire): (Note | false)[] => [
+  !burns && ['warning', '预热不足：金属丝只表面变黑'],
+  `棕黄色的烟 = ${chloride} 固体小颗粒`,
+  '黄绿色气体 = 未反应的 Cl2',
+  `${name}被氧化成 ${isIron ? '+3' : '+2'} 价（${chloride}）`,
+  ['faint', '对比：Fe + 盐酸/硫 → 只到 +2 价'],
+  ['strong', 'Cl2 有毒 → 尾气用 NaOH 吸收'],
+];
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const wire = wireInChlorine(p);
-  const { name, temp, isFull, addsWater } = wire;
+  const { name, temp, burns, isFull, addsWater } = wire;
   return {
     title: `氯气与${name}的反应`,
-    lines: [equation, `${name}丝预热到 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}`],
-    apparatus: { x: 16, y: 10, w: addsWater ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },
-    notes: [...notes(wire), ['warning', 'Cl2 有毒：剩余的气体用 NaOH 溶液吸收'], recordNote(rows)],
+    lines: [
+      equation,
+      `金属丝 ${short(temp, 0)} ℃ · ${isFull ? '氯气充满集气瓶' : '氯气少量'}${addsWater ? ' · 反应后加水' : ''}`,
+    ],
+    apparatus: { x: 16, y: 10, w: addsWater && burns ? 384 : 290, h: 318, paint: pen => paint(pen, wire, t) },
+    notes: [...notes(wire), recordNote(rows)],
   };
 }

@@ -1,21 +1,17 @@
-import { partText, short } from '../../../numbers';
+import { percent, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import { type Equation, type Lesson, written } from '../../lesson';
+import type { Equation, Lesson } from '../../lesson';
 import { chlorineInWater } from './model';
 import { picture } from './picture';
 
-const WITH_WATER: Equation = { equation: 'Cl2 + H2O ⇌ HCl + HClO', ionic: 'Cl2 + H2O ⇌ H+ + Cl- + HClO' };
-const IN_LIGHT: Equation = {
-  equation: '2HClO = 2HCl + O2↑',
-  over: '光照',
-  ionic: '2HClO = 2H+ + 2Cl- + O2↑',
-};
+const WITH_WATER: Equation = { equation: 'Cl2 + H2O = HCl + HClO', ionic: 'Cl2 + H2O = H+ + Cl- + HClO' };
+const IN_LIGHT: Equation = { equation: '2HClO = 2HCl + O2↑', over: '光照' };
 
-const faded = (isDark: boolean) => ({
-  fresh: `黄绿色基本不变、pH 基本不变${isDark ? '（棕色试剂瓶能减缓 HClO 分解）' : ''}`,
+const FADED = {
+  fresh: '黄绿色基本不变、pH 基本不变（棕色试剂瓶能减缓 HClO 分解）',
   fading: '黄绿色变浅、有少量气泡逸出（O₂），pH 试纸显示酸性增强（HClO 分解出 HCl）',
   aged: '黄绿色几乎消失、不断有气泡逸出（O₂），pH 明显减小，漂白能力消失 —— 久置氯水基本上可以看成稀盐酸',
-});
+};
 
 export const chlorineWater: Lesson = {
   id: 'cl2-water',
@@ -57,30 +53,34 @@ export const chlorineWater: Lesson = {
     }),
   ],
 
-  equationOf: p => (chlorineInWater(p).isAged ? IN_LIGHT : WITH_WATER),
+  equationOf: p => (chlorineInWater(p).isDecomposing ? IN_LIGHT : WITH_WATER),
+  overallOf: p => ({
+    equation: (chlorineInWater(p).isDecomposing ? IN_LIGHT : WITH_WATER).equation,
+    ionic: WITH_WATER.ionic,
+  }),
 
   observe(p) {
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage, isAged, chlorine } =
-      chlorineInWater(p);
+    const water = chlorineInWater(p);
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage, isAged, chlorine } = water;
     const h = short(hours, 0);
     return {
       phenomena: [
         `新制氯水呈浅黄绿色（${isSaturated ? '饱和氯水颜色较明显' : '稀氯水颜色很浅'}）、有刺激性气味 —— 说明氯水中还存在 Cl₂ 分子`,
-        '新制氯水显酸性：滴入紫色石蕊试液先变红（H⁺）',
+        '氯水显酸性：滴入紫色石蕊试液先变红（H⁺）',
         isWet
-          ? '放入干燥的氯气中，湿润的有色布条迅速褪色 —— 起漂白作用的是 HClO（强氧化性）'
-          : '放入干燥的氯气中，干燥的有色布条不褪色 —— 干燥的氯气没有漂白性，说明起漂白作用的不是 Cl₂ 本身',
+          ? `${isAged ? '放入干燥的氯气中，' : ''}湿润的有色布条迅速褪色 —— 起漂白作用的是 HClO（强氧化性）`
+          : '干燥的有色布条不褪色 —— 干燥的氯气没有漂白性，说明起漂白作用的不是 Cl₂ 本身',
         isAged
           ? '久置的氯水使石蕊试液只变红、不褪色（HClO 已经分解，没有漂白性）'
           : '石蕊试液变红后继续褪色（HClO 的漂白作用把红色漂去）',
         '滴加 AgNO₃ 溶液产生白色沉淀（AgCl，说明氯水中有 Cl⁻）',
-        `${isDark ? '避光放置' : '光照'} ${h} h：${faded(isDark)[stage]}`,
-        `HClO 分解程度${partText(decomposed)}（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
-        isAged
-          ? '成分：主要是 H⁺、Cl⁻ 和 H₂O（只剩少量 Cl₂ 和 HClO）'
-          : `成分：3 种分子（Cl₂、HClO、H₂O）+ 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两者很少）；剩余 Cl₂ 约 ${short(100 * chlorine, 0)}%（相对新制饱和氯水）`,
+        `${isDark ? '避光放置' : '光照'} ${h} h：${FADED[stage]}`,
+        `HClO 分解程度约 ${percent(100 * decomposed, 0)}（0% = 新制氯水，100% = 久置氯水≈稀盐酸）`,
+        `${isAged ? '' : '成分：3 种分子（Cl₂、HClO、H₂O）+ 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻，后两者很少）；'}剩余 Cl₂ 约 ${percent(100 * chlorine, 0)}（相对新制饱和氯水）`,
       ],
-      type: isAged ? '分解反应（次氯酸见光分解，氯水久置变质）' : '氯气与水的反应（可逆反应、歧化反应）',
+      type: water.isDecomposing
+        ? '分解反应（次氯酸见光分解，氯水久置变质）'
+        : '氯气与水的反应（可逆反应、歧化反应）',
       conditions: isDark
         ? `常温避光（棕色试剂瓶），放置 ${h} h`
         : `常温、${isSunny ? '日光直射' : '放在光亮处'} ${h} h`,
@@ -88,23 +88,21 @@ export const chlorineWater: Lesson = {
   },
 
   conclude(p, count) {
-    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, isAged } = chlorineInWater(p);
-    const [h, share] = [short(hours, 0), partText(decomposed)];
+    const { hours, isSaturated, decomposed, isDark, isSunny, isWet, stage } = chlorineInWater(p);
+    const [h, share] = [short(hours, 0), percent(100 * decomposed, 0)];
     return {
       text: [
-        `做了 ${count} 次观察：氯气溶于水，有一部分与水反应：${WITH_WATER.equation}（可逆反应），所以新制氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻）。`,
+        `做了 ${count} 次观察：氯气溶于水，有一部分与水反应：${WITH_WATER.equation}（可逆反应），所以氯水是混合物，含 3 种分子（Cl₂、HClO、H₂O）和 4 种离子（H⁺、Cl⁻、ClO⁻、OH⁻）。`,
         '新制氯水显酸性，与 AgNO₃ 反应生成白色的 AgCl，有漂白性：有色布条褪色，石蕊试液先变红后褪色。',
         isWet
           ? '本次用湿润的有色布条，褪色很快；'
           : '本次用干燥的有色布条通干燥氯气，不褪色 —— 这正说明漂白的是 HClO，不是 Cl₂；',
-        `次氯酸不稳定，见光分解：${written(IN_LIGHT)}。`,
-        hours === 0
-          ? '本次是新制氯水，还没有分解（要装在棕色试剂瓶里避光保存）。'
-          : isDark
-            ? `本次避光放置 ${h} h，分解只有${share}，比见光时慢得多（所以要装在棕色试剂瓶里避光保存）。`
-            : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解${share}；分解时黄绿色变浅、放出 O₂、pH 减小，${isAged ? '这瓶氯水基本上是稀盐酸，使石蕊只变红、不褪色' : '久置后基本上就是稀盐酸'}。`,
+        `次氯酸不稳定，见光分解：${IN_LIGHT.equation}。`,
+        isDark
+          ? `本次避光放置 ${h} h，分解只有约 ${share}${stage === 'fresh' ? '，氯水基本没变' : ''}（所以要装在棕色试剂瓶里避光保存）；`
+          : `本次${isSunny ? '日光直射' : '放在光亮处'} ${h} h，HClO 分解约 ${share}，${stage === 'fresh' ? '黄绿色基本没变' : '黄绿色变浅、放出 O₂、pH 减小，久置氯水基本上就是稀盐酸'}。`,
         `这次的氯水浓度：${isSaturated ? '饱和氯水' : '稀氯水'}。`,
-      ].join(''),
+      ],
       errors: [
         '用久置的氯水做漂白实验：HClO 已分解，布条不褪色，会得出"氯水没有漂白性"的错误结论',
         '氯水没有装在棕色试剂瓶里避光保存：HClO 见光分解，氯水很快变质',

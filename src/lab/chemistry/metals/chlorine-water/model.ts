@@ -9,7 +9,7 @@ import type { Conditions } from '../../lesson';
 
 const RATES = { sun: 1, light: 0.45, dark: 0.04 };
 
-/** `aged`: little chlorine and hypochlorous acid is left, and it no longer bleaches */
+/** `aged`: little hypochlorous acid is left, and it no longer bleaches */
 type Stage = 'fresh' | 'fading' | 'aged';
 
 export function chlorineInWater(p: Conditions) {
@@ -17,7 +17,7 @@ export function chlorineInWater(p: Conditions) {
   const hours = numberWithin(p, 'hours', 0, 0, 240);
   const isSaturated = choiceOf(p, 'cl2', 'sat') === 'sat';
   const decomposed = Math.min(0.999, 1 - Math.exp((-RATES[light] * hours) / 10));
-  const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.9 ? 'fading' : 'aged';
+  const stage: Stage = decomposed < 0.05 ? 'fresh' : decomposed < 0.6 ? 'fading' : 'aged';
   return {
     hours,
     isSaturated,
@@ -26,6 +26,8 @@ export function chlorineInWater(p: Conditions) {
     isSunny: light === 'sun',
     stage,
     isAged: stage === 'aged',
+    /** what happens in light outweighs the reaction with water */
+    isDecomposing: decomposed >= 0.5,
     isWet: choiceOf(p, 'dye', 'wet') === 'wet',
     chlorine: (isSaturated ? 1 : 0.35) * (1 - 0.85 * decomposed),
   };

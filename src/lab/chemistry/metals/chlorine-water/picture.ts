@@ -2,11 +2,12 @@
 import { bubbles } from '../../../apparatus/contents';
 import { glare } from '../../../apparatus/effects';
 import { gasJar, glassPlate } from '../../../apparatus/glassware';
-import { partText, short } from '../../../numbers';
+import { percent, short } from '../../../numbers';
 import { AMBER, faded, GLASS, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
+import { SUNLIGHT } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { chlorineInWater } from './model';
@@ -15,9 +16,8 @@ const BOTTLE = { x: 104, y: 66, w: 104, h: 170 };
 const FLOOR = BOTTLE.y + BOTTLE.h;
 const SURFACE = 116;
 const DYE = '#D65678';
-const SUNLIGHT = 'rgba(214,160,40,.9)';
 
-const COLOURS = { fresh: '浅黄绿色', fading: '黄绿色变浅', aged: '几乎无色' };
+const COLOURS = { fresh: '浅黄绿色', fading: '黄绿色变浅', aged: '黄绿色几乎消失' };
 const BUBBLES = { fresh: 0, fading: 8, aged: 26 };
 
 type Water = ReturnType<typeof chlorineInWater>;
@@ -104,9 +104,9 @@ function paint(pen: Pen, water: Water, t: number): void {
   const { isDark, stage } = water;
   bottle(pen, water, t);
   if (!isDark) light(pen, water, t);
-  pen.text(`氯水：${COLOURS[stage]}`, BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
+  pen.text([`氯水（${COLOURS[stage]}）`, '氯水'], BOTTLE.x, FLOOR + 16, { align: 'center', bold: true });
   const kept = FLOOR + 16 + 17 * Math.max(1, pen.px);
-  pen.text(isDark ? '棕色试剂瓶' : '受光照射', BOTTLE.x, kept, {
+  pen.text(isDark ? ['棕色试剂瓶（避光）', '棕色试剂瓶'] : '受光照射', BOTTLE.x, kept, {
     align: 'center',
     color: isDark ? undefined : AMBER,
   });
@@ -114,29 +114,24 @@ function paint(pen: Pen, water: Water, t: number): void {
   litmus(pen, water);
 }
 
-const notes = ({ isAged, stage }: Water): Note[] =>
-  isAged
-    ? [
-        ['strong', '久置的氯水基本上是稀盐酸，没有漂白性'],
-        '主要是 H+、Cl- 和 H2O',
-        '所以氯水要现用现配，避光保存',
-      ]
-    : [
-        ['strong', '起漂白作用的是 HClO，不是 Cl2'],
-        '3 种分子：Cl2、HClO、H2O',
-        '4 种离子：H+、Cl-、ClO-、OH-（后两种很少）',
-        ...(stage === 'fresh' ? [] : ['次氯酸分解，放出 O2，酸性增强']),
-      ];
+const NOTES: readonly Note[] = [
+  ['strong', '漂白性（起漂白作用的是 HClO）'],
+  '氯水的成分（混合物）：3 种分子：Cl2、HClO、H2O',
+  '4 种离子：H+、Cl-、ClO-、OH-（后两者很少）',
+  ['warning', '久置氯水 ≈ 稀盐酸（黄绿色消失、pH 减小）'],
+];
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t }: Look): Sheet {
   const water = chlorineInWater(p);
   const { hours, isSaturated, decomposed, isDark, isSunny } = water;
   const kept = isDark ? '避光保存' : isSunny ? '日光直射' : '光亮处';
   return {
     title: '氯水的成分、漂白性与见光分解',
-    lines: [equation, `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'}`],
+    lines: [
+      'Cl2 + H2O = HCl + HClO　（见光分解：2HClO = 2HCl + O2↑）',
+      `${kept} ${short(hours, 0)} h · ${isSaturated ? '饱和氯水' : '稀氯水'} · 分解约 ${percent(100 * decomposed, 0)}`,
+    ],
     apparatus: { x: -2, y: 0, w: 394, h: 286, paint: pen => paint(pen, water, t) },
-    readings: [['HClO 分解', partText(decomposed)]],
-    notes: [...notes(water), recordNote(rows)],
+    notes: [...NOTES, recordNote(rows)],
   };
 }

@@ -5,11 +5,11 @@ import { copperInNitricAcid } from './model';
 import { picture } from './picture';
 
 const CONCENTRATED = {
-  equation: 'Cu + 4HNO3(浓) = Cu(NO3)2 + 2NO2↑ + 2H2O',
+  equation: 'Cu + 4HNO3 = Cu(NO3)2 + 2NO2↑ + 2H2O',
   ionic: 'Cu + 4H+ + 2NO3- = Cu2+ + 2NO2↑ + 2H2O',
 };
 const DILUTE = {
-  equation: '3Cu + 8HNO3(稀) = 3Cu(NO3)2 + 2NO↑ + 4H2O',
+  equation: '3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O',
   ionic: '3Cu + 8H+ + 2NO3- = 3Cu2+ + 2NO↑ + 4H2O',
 };
 
@@ -24,17 +24,15 @@ export const copperNitricAcid: Lesson = {
     '铜片（或铜丝）',
     '浓硝酸',
     '稀硝酸',
-    '带导管的橡胶塞',
-    '锥形瓶（内有空气，使 NO 变成 NO₂）',
+    '橡胶塞',
     '胶头滴管',
-    'NaOH 溶液（尾气吸收，倒置漏斗防倒吸）',
-    '铁架台（带铁夹）',
+    'NaOH 溶液（尾气吸收）',
     '水浴',
   ],
   steps: [
-    '两支试管分别加入足量的浓硝酸和稀硝酸，各放入一小块铜片，塞上带导管的橡胶塞（试管不能密闭）。',
+    '两支试管分别加入约 2 mL 浓硝酸和稀硝酸，各放入一小块铜片，塞上带导管的橡胶塞。',
     '比较产生气泡的快慢、气体的颜色和溶液的颜色。',
-    '把稀硝酸试管中的气体导入盛有空气的锥形瓶，观察颜色变化。',
+    '让稀硝酸试管中的气体与空气接触（或鼓入空气），观察颜色变化。',
     '反应后向浓硝酸的试管中加少量水稀释，观察溶液颜色。',
     '整个过程中都把尾气通入 NaOH 溶液吸收。',
   ],
@@ -85,12 +83,14 @@ export const copperNitricAcid: Lesson = {
                 : '不加水的稀硝酸实验里溶液一直是蓝色（Cu²⁺ 的水合离子）',
             ]),
         '注意：铜与浓、稀硝酸反应都不放出氢气（硝酸是氧化性酸，被还原的是氮）',
-        'NO、NO₂ 都有毒，尾气用 NaOH 溶液吸收（NO 单独不能被吸收，要先与足量空气混合）',
+        'NO、NO₂ 都有毒，尾气必须通入 NaOH 溶液吸收',
       ],
       type: '氧化还原反应（金属与氧化性酸反应，硝酸被还原）',
-      conditions: isWarm
-        ? `加热到 ${t} ℃（${isConcentrated ? '浓' : '稀'}硝酸）`
-        : `常温（${isConcentrated ? '浓硝酸，反应剧烈' : '稀硝酸反应较慢，可微热加快'}）`,
+      conditions: [
+        '常温',
+        isWarm && `并加热到 ${t} ℃`,
+        isConcentrated ? '（浓硝酸，反应剧烈）' : !isWarm && '（稀硝酸反应较慢，可微热加快）',
+      ],
     };
   },
 
@@ -99,20 +99,19 @@ export const copperNitricAcid: Lesson = {
     const { equation } = isConcentrated ? CONCENTRATED : DILUTE;
     return {
       text: [
-        `做了 ${count} 次观察：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}。`,
+        `做了 ${count} 次观察：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}（${isConcentrated ? '浓' : '稀'}硝酸）。`,
         isConcentrated
           ? `现象是"反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}"；`
           : `现象是"${isWarm ? '' : '缓慢'}放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；`,
         `本次铜片 ${short(mass)} g（${short(copper, 4)} mol），温度 ${short(temp, 0)} ℃，理论上放出 ${isConcentrated ? 'NO₂' : 'NO'} 约 ${short(gas, 0)} mL（标准状况）。`,
         '两个反应都说明硝酸是氧化性酸：铜与浓、稀硝酸反应都不放出氢气，因为被还原的是氮（浓硝酸 → NO₂，稀硝酸 → NO）。',
         'NO 遇空气变红棕色（2NO + O2 = 2NO2）可以用来检验 NO；浓硝酸实验中的绿色来自溶解的 NO₂，加少量水使 NO₂ 与水反应后，才显出 Cu²⁺ 的蓝色。',
-      ].join(''),
+      ],
       errors: [
         '试管里有空气就把稀硝酸的实验做完：NO 立刻被氧化成红棕色的 NO₂，看不到"无色气体"，应先把装置中的空气排尽（或用教材的铜丝上下移动法控制反应）',
         '把浓硝酸实验中"绿色的溶液"当成 Cu²⁺ 的颜色：绿色是溶有 NO₂ 造成的，加少量水后变蓝才是 Cu²⁺',
         '把铜与硝酸的反应写成放出氢气（如 Cu + 2HNO3 = Cu(NO3)2 + H2↑）：硝酸是氧化性酸，产物是 NO₂ 或 NO',
         'NO₂ 尾气直接排入空气：NO₂ 有毒且有刺激性气味，必须用 NaOH 溶液吸收',
-        '浓硝酸不足量：反应中硝酸变稀，后来放出的是 NO，NO₂ 的体积比理论值偏小',
         '稀硝酸与铜反应时长时间不观察：反应较慢，若不微热或不耐心观察会误判为"不反应"',
       ],
     };

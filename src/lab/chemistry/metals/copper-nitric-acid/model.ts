@@ -4,23 +4,23 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
-import { ROOM } from '../../../room';
-import { choiceOf, numberWithin } from '../../conditions';
+import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { M_CU, VM } from '../constants';
+import { MOLAR_MASS, MOLAR_VOLUME } from '../../molar';
 
 export function copperInNitricAcid(p: Conditions) {
-  const isConcentrated = choiceOf(p, 'mode', 'conc') === 'conc';
+  const isConcentrated = p.mode === 'conc';
   const mass = numberWithin(p, 'cu', 1, 0.01, 50); // g
   const temp = numberWithin(p, 'temp', 25, 0, 120); // ℃
-  const copper = mass / M_CU; // mol
+  const copper = mass / MOLAR_MASS.Cu; // mol
   return {
     isConcentrated,
     mass,
     temp,
     copper,
-    isDiluted: choiceOf(p, 'water', 'no') === 'add',
-    isWarm: temp > ROOM,
-    gas: (isConcentrated ? 2 : 2 / 3) * copper * VM * 1000,
+    isDiluted: p.water === 'add',
+    /** plainly faster */
+    isWarm: temp >= 45,
+    gas: (isConcentrated ? 2 : 2 / 3) * copper * MOLAR_VOLUME,
   };
 }

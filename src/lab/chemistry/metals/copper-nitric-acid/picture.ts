@@ -7,6 +7,7 @@ import { COPPER, GREY } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
+import { ROOM } from '../../../room';
 import { heldTube, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
@@ -37,13 +38,17 @@ function throughAir(pen: Pen): void {
   conicalFlask(pen, FLASK, () => pen.box(x - w / 2, y + 20, w, h, { fill: FUMES, stroke: null }));
   tubing(pen, [OUTLET, [TUBE.x, PIPE], [INLET, PIPE], [INLET, y + 84]]);
   intoAlkali(pen, [x + 6, y + 22], 184, 396);
-  pen.text(['遇空气变红棕色', '变红棕色'], x, TABLE + 16, { align: 'center', bold: true, color: RED_BROWN });
+  pen.text(['遇空气立即变红棕色', '变红棕色'], x, TABLE + 16, {
+    align: 'center',
+    bold: true,
+    color: RED_BROWN,
+  });
   stopper(pen, x, y, 0.26 * w);
 }
 
 function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copper, t: number): void {
   const isGreen = isConcentrated && !isDiluted;
-  heldTube(pen, temp, t, () => {
+  heldTube(pen, isWarm ? temp : ROOM, t, () => {
     if (isConcentrated) pen.box(TUBE.x - 30, TUBE.y, 60, SURFACE - TUBE.y, { fill: FUMES, stroke: null });
     liquid(pen, TUBE, SURFACE, isGreen ? 'rgba(60,165,95,.65)' : 'rgba(58,110,206,.55)');
     // water is added when all the copper has dissolved
@@ -55,8 +60,12 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copp
   });
   const beside = TUBE.x + (isWarm ? 108 : 36);
   pen.solid((isConcentrated ? ABSORBER : INLET) - 4, PIPE, 8, FLASK.y - PIPE);
-  if (isConcentrated) pen.text(['红棕色 NO2', 'NO2'], beside, 112, { bold: true, color: RED_BROWN });
-  else pen.text(['无色 NO', 'NO'], beside, 112, { bold: true });
+  if (isConcentrated)
+    pen.text(['红棕色 NO2（有刺激性气味）', '红棕色 NO2', 'NO2'], beside, 112, {
+      bold: true,
+      color: RED_BROWN,
+    });
+  else pen.text(['无色气体 NO', '无色 NO', 'NO'], beside, 112, { bold: true });
   pen.text(isGreen ? ['绿色溶液', '绿色'] : ['蓝色溶液', '蓝色'], beside, SURFACE + 8);
   if (isConcentrated) intoAlkali(pen, OUTLET, PIPE, ABSORBER);
   else throughAir(pen);
@@ -64,31 +73,26 @@ function paint(pen: Pen, { isConcentrated, isDiluted, mass, temp, isWarm }: Copp
   if (!isDiluted) pen.text('铜片', beside, TUBE_BOTTOM - 8, { color: GREY });
 }
 
-function notes({ isConcentrated, isDiluted, isWarm }: Copper): Note[] {
-  const oxidising = '不放出氢气：硝酸是氧化性酸';
-  if (isConcentrated)
-    return [
-      ['strong', '浓硝酸被还原成 NO2，反应剧烈'],
-      isDiluted
-        ? '加水后 NO2 与水反应，绿色变为 Cu2+ 的蓝色：3NO2 + H2O = 2HNO3 + NO'
-        : '绿色：Cu2+ 的蓝色加上溶解的 NO2',
-      oxidising,
-      ['warning', 'NO2 有毒：用 NaOH 溶液吸收'],
-    ];
-  return [
-    ['strong', `稀硝酸被还原成 NO，${isWarm ? '加热后较快' : '反应较慢'}`],
-    '2NO + O2 = 2NO2：无色气体遇空气变红棕色',
-    oxidising,
-    ['warning', 'NO 有毒：先与空气混合，再用 NaOH 溶液吸收'],
-  ];
-}
+const notes = ({ isConcentrated, isDiluted }: Copper): (Note | false)[] => [
+  ...(isConcentrated && !isDiluted
+    ? ['绿色 = Cu2+ 的蓝 + 溶在溶液里的 NO2', '加少量水稀释后变为蓝色（Cu2+）', '3NO2 + H2O = 2HNO3 + NO']
+    : ['蓝色 = Cu2+ 的水合离子']),
+  isConcentrated ? isDiluted && '（加水后 NO2 与水反应，绿色褪去）' : '2NO + O2 = 2NO2',
+  ['strong', '都不放出氢气：硝酸是氧化性酸'],
+  '浓 → NO2（红棕色）；稀 → NO（无色）',
+  ['warning', 'NO2 / NO 有毒 → 尾气用 NaOH 吸收'],
+];
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const copper = copperInNitricAcid(p);
-  const { isConcentrated, isDiluted, mass, temp, gas } = copper;
+  const { isConcentrated, isDiluted, isWarm, mass, temp, gas } = copper;
+  const [acid, pace] = isConcentrated ? ['浓', ' · 反应剧烈'] : ['稀', isWarm ? '' : ' · 反应较慢'];
   return {
-    title: `铜与${isConcentrated ? '浓' : '稀'}硝酸的反应`,
-    lines: [equation, `铜 ${short(mass)} g · ${short(temp, 0)} ℃${isDiluted ? ' · 反应后加水稀释' : ''}`],
+    title: `铜与${acid}硝酸的反应`,
+    lines: [
+      equation.replace('HNO3', `HNO3(${acid})`),
+      `铜 ${short(mass)} g · ${short(temp, 0)} ℃${pace}${isDiluted ? ' · 已加水稀释' : ''}`,
+    ],
     apparatus: {
       x: 14,
       y: 14,

@@ -1,4 +1,4 @@
-import { short } from '../../../numbers';
+import { percent, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { ironInCopperSulfate } from './model';
@@ -39,38 +39,42 @@ export const ironCopperSulfate: Lesson = {
   equationOf: () => REACTION,
 
   observe(p) {
-    const { conc, temp, time, form, word, done, colour, isHot, isConcentrated } = ironInCopperSulfate(p);
-    const isPowder = form === 'powder';
+    const iron = ironInCopperSulfate(p);
+    const { conc, temp, time, form, word, extent, colour } = iron;
     const hasFaded = colour !== 'blue';
     return {
       phenomena: [
-        `浸在溶液中的铁表面析出红色的铜${isPowder ? '' : '（用镊子取出可以看到）'}`,
+        hasFaded
+          ? '铁表面覆盖一层红色的铜（紫红色的铜层，用镊子取出可以看到）'
+          : '铁表面析出红色的铜（用镊子取出可以看到）',
         COLOURS[colour],
-        '铁逐渐溶解，同时析出铜，固体的质量变大（每 1 mol Fe 置换出 1 mol Cu，55.85 g → 63.55 g）',
+        `${form === 'powder' ? '' : '铁钉/铁丝变细、表面变粗糙，'}反应后铁的质量变大（每 1 mol Fe 置换 1 mol Cu，55.85 → 63.55 g）`,
         '随着 Cu²⁺ 被消耗、Fe²⁺ 不断生成，溶液的颜色从蓝色向浅绿色（FeSO₄ 的颜色）过渡',
-        isPowder && hasFaded && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
+        form === 'powder' && hasFaded && '用铁粉时接触面积大，反应一开始就很快（同样的时间里现象最明显）',
         form === 'nail' && '用整块铁钉时接触面积小，现象出现得最慢，适合做"观察表面覆盖铜"的演示',
-        isHot && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
-        isConcentrated && hasFaded && `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
-        `浸泡 ${short(time, 0)} min 后估计反应程度约 ${done}%（按浓度、温度、接触面积估算）`,
+        iron.isHot && hasFaded && `溶液温度较高（${short(temp, 0)} ℃），蓝色变浅的速度明显加快`,
+        iron.isConcentrated &&
+          hasFaded &&
+          `CuSO₄ 浓度高（${short(conc, 1)} mol/L），析出的铜更多、颜色变化更快`,
+        `浸泡 ${short(time, 0)} min 后估计反应程度约 ${percent(100 * extent, 0)}（按浓度、温度、接触面积估算）`,
       ],
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
-      conditions: `溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
+      conditions: `${iron.isWarm ? '' : '常温'}溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
     };
   },
 
   conclude(p, count) {
-    const { conc, temp, time, word, done } = ironInCopperSulfate(p);
+    const { conc, temp, time, word, extent } = ironInCopperSulfate(p);
     return {
       text: [
         `做了 ${count} 次观察：铁能把铜从它的盐溶液中置换出来：${REACTION.equation}（${REACTION.ionic}）。`,
         '现象是铁表面析出红色的铜，蓝色溶液逐渐变成浅绿色，铁变细而固体质量增大。',
-        `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${done}%。`,
+        `本次条件（CuSO₄ ${short(conc, 1)} mol/L、${short(temp, 0)} ℃、${word}、${short(time, 0)} min）下反应程度约 ${percent(100 * extent, 0)}。`,
         '增大浓度、升高温度或用铁粉代替铁钉，反应都更快、现象更明显，符合浓度、温度、接触面积影响反应速率的规律。',
         '工业上的湿法炼铜（"曾青得铁则化为铜"）就是利用这个反应。',
-      ].join(''),
+      ],
       errors: [
-        '铁钉表面的铁锈或油污没有打磨干净：铁与溶液接触不好，析出的铜少，容易被误判为"没有反应"',
+        '铁钉表面的铁锈或油污没有打磨干净：铜附着不牢，红色铜层容易被误判为"没有反应"',
         'CuSO₄ 溶液太稀（如 0.1 mol/L）：蓝色变化很慢，现象不明显',
         '把溶液变浅绿误判为"生成了 Fe³⁺"：Fe²⁺ 本身是浅绿色，Fe³⁺ 是棕黄色',
         '铁钉没有完全浸没或浸泡时间太长：前者看不到完整现象，后者铜层脱落使溶液变浑浊',

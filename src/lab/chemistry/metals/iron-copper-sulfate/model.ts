@@ -5,7 +5,7 @@
  * c 0.01 to 5 mol/L, T 0 to 100 ℃, area 1 for a nail, 3.4 for thin wire, 12 for powder: estimates that
  * give the right order of speed.
  */
-import { clamp, rounded } from '../../../numbers';
+import { clamp } from '../../../numbers';
 import { ROOM } from '../../../room';
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
@@ -27,7 +27,7 @@ export function ironInCopperSulfate(p: Conditions) {
   const { word, area } = FORMS[form];
   const rate = conc * 1.9 ** ((temp - 25) / 10) * area;
   const extent = clamp((rate * time) / 26, 0.001, 1);
-  const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.8 ? 'fading' : 'green';
+  const colour: Colour = extent < 0.12 ? 'blue' : extent < 0.45 ? 'fading' : 'green';
   return {
     conc,
     temp,
@@ -35,8 +35,6 @@ export function ironInCopperSulfate(p: Conditions) {
     form,
     word,
     extent,
-    /** the same in %, with a decimal where little has reacted */
-    done: rounded(100 * extent, extent < 0.01 ? 1 : 0),
     colour,
     isWarm: temp > ROOM,
     isHot: temp >= 45,

@@ -1,7 +1,7 @@
 /** The solution fades from blue to pale green while copper covers the iron. */
 import { leanIn } from '../../../apparatus/contents';
 import { liquid, testTube } from '../../../apparatus/glassware';
-import { clamp, short } from '../../../numbers';
+import { clamp, percent, short } from '../../../numbers';
 import { COPPER, faded, IRON } from '../../../picture/palette';
 import type { Box, Pen, Point } from '../../../picture/pen';
 import type { Scene, Sheet } from '../../../picture/sheet';
@@ -87,22 +87,22 @@ const scale = ({ extent }: Iron): Scene => ({
     const fill = pen.c.createLinearGradient(left, 0, left + length, 0);
     fill.addColorStop(0, solution(0, 0.8));
     fill.addColorStop(1, solution(1, 0.8));
-    pen.text('溶液颜色', 100, 8, { align: 'center' });
+    pen.text('溶液颜色变化', 100, 8, { align: 'center' });
     pen.box(left, 30, length, 18, { fill, width: 1 });
     const mark = left + length * extent;
     pen.arrow(mark, 18, mark, 30, faded(0.9));
-    pen.text('蓝色 Cu2+', left, 62);
-    pen.text('浅绿色 Fe2+', left + length, 62, { align: 'right' });
+    pen.text('蓝色（Cu2+）', left, 62);
+    pen.text('浅绿色（Fe2+）', left + length, 62, { align: 'right' });
   },
 });
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t, equation, ionic }: Look): Sheet {
   const iron = ironInCopperSulfate(p);
-  const { conc, temp, isWarm, time, word, done } = iron;
+  const { conc, temp, isWarm, time, word, extent } = iron;
   return {
     title: '铁与硫酸铜溶液',
     lines: [
-      equation,
+      `${equation} （${ionic}）`,
       `CuSO4 ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${word} · ${short(time, 0)} min`,
     ],
     apparatus: {
@@ -110,11 +110,10 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       paint: pen => paint(pen, iron, t),
     },
     aside: scale(iron),
-    readings: [['反应程度', `约 ${done}%`]],
+    readings: [['反应程度', `约 ${percent(100 * extent, 0)}`]],
     notes: [
-      ['strong', '铁比铜活泼，把铜从盐溶液中置换出来'],
-      '每溶解 56 g 铁，析出 64 g 铜：固体变重',
-      '浓度、温度、接触面积增大，反应加快',
+      '质量：每 1 mol Fe → 1 mol Cu（55.85 g → 63.55 g，铁变重）',
+      ['strong', '温度/浓度/接触面积 ↑ → 反应更快'],
       recordNote(rows),
     ],
   };

@@ -7,6 +7,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
 import { seeded } from '../../../random';
+import { SAND } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { crucibleTongs } from '../tongs';
@@ -14,8 +15,8 @@ import { burningMagnesium } from './model';
 
 const JAR = { x: 130, y: 76, w: 200, h: 236 };
 const FLOOR = JAR.y + JAR.h;
-/** keeps the jar from cracking */
-const SAND = 9;
+/** depth of the sand that keeps the jar from cracking */
+const BED = 9;
 
 type Burning = ReturnType<typeof burningMagnesium>;
 
@@ -33,8 +34,8 @@ function contents(pen: Pen, { isCarbonDioxide, isDry, oxide, carbon }: Burning):
   const left = JAR.x - JAR.w / 2;
   const powder = clamp(6 * oxide, 4, 26);
   pen.box(left, JAR.y, JAR.w, JAR.h, { fill: 'rgba(90,110,135,.2)', stroke: null });
-  pen.box(left, FLOOR - SAND, JAR.w, SAND, { fill: '#D6C292', stroke: null });
-  pen.box(left, FLOOR - SAND - powder, JAR.w, powder, { fill: WHITE, stroke: faded(0.4), width: 1 });
+  pen.box(left, FLOOR - BED, JAR.w, BED, { fill: SAND, stroke: null });
+  pen.box(left, FLOOR - BED - powder, JAR.w, powder, { fill: WHITE, stroke: faded(0.4), width: 1 });
   if (isCarbonDioxide) onWall(pen, 223, clamp(300 * carbon, 16, 130), 2.4, '#221E1A');
   else onWall(pen, 227, 26, 2.2, '#C6CE5C');
   if (!isDry) onWall(pen, 229, 20, 3, 'rgba(150,196,236,.95)');
@@ -54,27 +55,30 @@ function paint(pen: Pen, burning: Burning, t: number): void {
   const beside = JAR.x + JAR.w / 2 + 10;
   pen.text('镁条', JAR.x - 10, 50, { align: 'right' });
   pen.text(isCarbonDioxide ? 'CO2（无色）' : '空气', beside, 130, { color: GREY });
-  pen.text(isCarbonDioxide ? '瓶壁：黑色的碳' : '少量黄绿色 Mg3N2', beside, 200, { bold: true });
-  if (!isDry) pen.text('瓶壁有水珠', beside, 236, { color: BLUE });
-  pen.text('白色 MgO', beside, FLOOR - 26, { bold: true });
+  pen.text(
+    isCarbonDioxide ? ['瓶壁：黑色固体（碳）', '黑色的碳'] : ['少量黄绿色 Mg3N2', 'Mg3N2'],
+    beside,
+    200,
+    { bold: true },
+  );
+  if (!isDry) pen.text(['瓶壁有水珠（未干燥）', '瓶壁有水珠'], beside, 236, { color: BLUE });
+  pen.text(isCarbonDioxide ? ['瓶底：白色粉末（MgO）', '白色 MgO'] : '白色 MgO', beside, FLOOR - 26, {
+    bold: true,
+  });
   pen.text('细沙', beside, FLOOR - 4, { color: GREY });
 }
 
-function notes({ isCarbonDioxide, isDry, lacksGas }: Burning): Note[] {
-  const outcome: Note[] = isCarbonDioxide
-    ? [
-        ['strong', 'CO2 不能扑灭镁引起的火灾，要用干燥沙土'],
-        '燃烧不一定需要氧气参加',
-        'CO2 中的碳被还原成黑色的碳',
-        ...(lacksGas ? ['CO2 先耗尽，镁有剩余'] : []),
-      ]
-    : [['strong', '主要产物是白色的 MgO'], '看不到黑色固体：空气中的 CO2 太少'];
-  return [
-    ...outcome,
-    ...(isDry ? [] : [['warning', '瓶壁有水珠：干扰观察，还可能爆裂'] as const]),
-    ['warning', '不可直视镁燃烧的强光'],
-  ];
-}
+const notes = ({ isCarbonDioxide, isDry }: Burning): (Note | false)[] => [
+  !isCarbonDioxide && '白色 MgO（主要）+ 少量黄绿色 Mg3N2',
+  !isCarbonDioxide && '没有黑色固体（空气中没有足够的 CO2）',
+  ['warning', '结论：CO2 不能扑灭镁火灾'],
+  '反常识在哪里？CO2 一般不支持燃烧，但镁能在其中继续燃烧',
+  '燃烧不一定需要氧气参加',
+  isCarbonDioxide && '黑色固体是碳（CO2 中的碳被还原）',
+  '活泼金属着火用干燥沙土覆盖',
+  !isDry && ['warning', '瓶壁有水珠（未干燥）→ 干扰观察、有爆裂危险'],
+  '安全：不可直视镁燃烧的强光',
+];
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const burning = burningMagnesium(p);
@@ -82,14 +86,11 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   return {
     title: `镁在${isCarbonDioxide ? '二氧化碳' : '空气'}中燃烧`,
     lines: [
-      equation,
+      `${equation}${isCarbonDioxide ? '' : '（对比）'}`,
       `镁条 ${short(mass)} g · 瓶内 ${short(volume, 1)} L ${isCarbonDioxide ? 'CO2' : '空气'}`,
     ],
     apparatus: { x: 16, y: 10, w: 340, h: 310, paint: pen => paint(pen, burning, t) },
-    readings: [
-      ['MgO', `${short(oxide)} g`],
-      ['C', isCarbonDioxide ? `${short(carbon)} g` : '—'],
-    ],
+    readings: [['MgO', `${short(oxide)} g`], isCarbonDioxide && ['C', `${short(carbon)} g`]],
     notes: [...notes(burning), recordNote(rows)],
   };
 }

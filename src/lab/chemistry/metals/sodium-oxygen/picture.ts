@@ -20,11 +20,11 @@ function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
   const size = 0.55 + 0.45 * Math.cbrt(mass / 2);
   const [w, h] = [116 * size, 84 * size];
   const plate = 176;
-  const dullness = 100 * converted;
+  const dullness = converted / 0.35;
   const dull = `rgb(${[198, 200, 208].map(part => Math.round(part - 54 * dullness)).join()})`;
   for (const [x, rim, fill] of [
     [90, 0, SILVER],
-    [270, (3 + 500 * converted) * size, dull],
+    [270, (3 + 14 * converted) * size, dull],
   ] as const) {
     pen.box(x - 76, plate, 152, 7, { fill: '#DCE8EC', width: 1.4 }, 2);
     pen.box(x - w / 2, plate - h, w, h, { fill: OXIDE }, 4);
@@ -38,8 +38,8 @@ function cutPieces(pen: Pen, { mass, time, converted }: Sodium): void {
     });
   pen.arrow(164, 120, 196, 120, faded(0.7));
   const centred = { align: 'center', bold: true } as const;
-  pen.text('刚切开：银白色', 90, 76, centred);
-  pen.text(`${short(time, 0)} s 后：变暗`, 270, 76, centred);
+  pen.text('新切面：银白色', 90, 76, centred);
+  pen.text(`${short(time, 0)} s 后：表面变暗`, 270, 76, centred);
   pen.text('白色 Na2O 薄层', 270, plate + 22, { align: 'center' });
   pen.text('玻璃片', 90, plate + 22, { align: 'center', color: GREY });
 }
@@ -92,27 +92,30 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const sodium = sodiumInOxygen(p);
   const { isHeated, mass, time, converted, product } = sodium;
   const record = recordNote(rows);
-  const conditions = `钠 ${short(mass)} g · ${isHeated ? '加热' : '放置'} ${short(time, 0)} s`;
+  const conditions = `钠 ${short(mass)} g · 时间 ${short(time, 0)} s`;
   if (!isHeated)
     return {
       title: '钠在常温下被氧气氧化',
-      lines: [equation, conditions],
+      lines: [`${equation}（白色固体）`, conditions],
       apparatus: { x: 8, y: 62, w: 344, h: 146, paint: pen => cutPieces(pen, sodium) },
-      readings: [['被氧化的钠', percent(100 * converted)]],
-      notes: [['strong', '断面变暗，生成白色的 Na2O，没有火焰'], '常温下只有表面被氧化，氧为 −2 价', record],
+      readings: [['被氧化的钠', `约 ${percent(100 * converted)}`]],
+      notes: [
+        ['strong', '结论：4Na + O2 = 2Na2O，看不到火焰'],
+        '表面变暗 → 白色 Na2O 薄层（常温只能氧化表层）',
+        record,
+      ],
     };
   return {
     title: '钠在加热条件下与氧气反应',
-    lines: [equation, conditions],
+    lines: [`${equation}（淡黄色固体）`, conditions],
     apparatus: { x: 10, y: 20, w: 380, h: 324, paint: pen => heatedBall(pen, sodium, t) },
     readings: [
-      ['转化率', percent(100 * converted, 0)],
+      ['转化', `约 ${percent(100 * converted, 0)}`],
       ['Na2O2', `${short(product, 3)} g`],
     ],
     notes: [
-      ['strong', '钠先熔化，再燃烧，生成淡黄色的 Na2O2'],
-      '过氧化钠中氧为 −1 价',
-      ['warning', '不要近距离俯视坩埚'],
+      ['strong', '钠先熔化（熔点 97.8 ℃）再与 O2 剧烈反应'],
+      ['warning', '注意：不要近距离俯视坩埚'],
       record,
     ],
   };

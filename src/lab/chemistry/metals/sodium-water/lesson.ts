@@ -35,7 +35,8 @@ export const sodiumWater: Lesson = {
   }),
 
   observe(p) {
-    const { mass, temp, pace, burns, isRed, startsFast, hydrogen, heat, finalTemp } = sodiumInWater(p);
+    const sodium = sodiumInWater(p);
+    const { mass, temp, pace, burns, isRed, hydrogen, heat, finalTemp } = sodium;
     return {
       phenomena: [
         '钠浮在水面上（ρ(Na) = 0.971 g/cm³ ＜ ρ(水)）',
@@ -48,10 +49,10 @@ export const sodiumWater: Lesson = {
           : '未滴酚酞：溶液仍是无色，需用酚酞或 pH 试纸才能检验出碱性（反应后溶液显碱性）',
         `理论生成 H₂ 约 ${short(hydrogen, 0)} mL（标准状况，n(Na) = ${short(mass)} g ÷ 22.99 g/mol）`,
         `放热约 ${short(heat)} kJ，水温由 ${short(temp, 0)} ℃ 升到约 ${short(finalTemp, 1)} ℃`,
-        startsFast && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
+        sodium.startsFast && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
       ],
       type: '置换反应（金属与水反应，属于氧化还原反应）',
-      conditions: `常压，钠块 ${short(mass)} g（${burns ? '超过绿豆大' : '绿豆大'}），水温 ${short(temp, 0)} ℃`,
+      conditions: `${sodium.isWarm ? '' : '常温'}常压，钠块 ${short(mass)} g${burns ? '' : '（绿豆大）'}，水温 ${short(temp, 0)} ℃`,
     };
   },
 
@@ -63,10 +64,10 @@ export const sodiumWater: Lesson = {
         '生成的 H₂ 推动小球所以游，并发出嘶嘶的响声；生成的 NaOH 使酚酞变红。',
         `${short(mass)} g 钠理论上放出约 ${short(hydrogen, 0)} mL 氢气（标准状况），能使 100 mL 水从 ${short(temp, 0)} ℃ 升高约 ${short(warming, 1)} ℃。`,
         '钠块越大、水温越高，反应越剧烈；',
-        burns ? '本次钠块偏大，已经出现燃烧现象，' : '',
+        burns && '本次钠块偏大，已经出现燃烧现象，',
         '这正是钠要保存在煤油里、活泼金属着火不能用水扑救的原因。',
-        isRed ? '' : '本次没有滴酚酞，看不到"红"这一步：碱性要靠指示剂才能显示出来。',
-      ].join(''),
+        !isRed && '本次没有滴酚酞，看不到"红"这一步：碱性要靠指示剂才能显示出来。',
+      ],
       errors: [
         '钠块表面的煤油没有用滤纸吸干：煤油浮在水面上会干扰"浮、游"的观察，还可能局部燃烧',
         '钠块取大了（超过绿豆大）：放热集中会燃烧甚至爆鸣，教材明确提醒不要近距离俯视烧杯',

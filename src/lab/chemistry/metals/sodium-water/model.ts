@@ -4,9 +4,10 @@
  * warming   ΔT = n(Na) · 184 kJ/mol ÷ (100 g · 4.18 J/(g·℃)), nothing lost to the beaker or the air
  * Holds for up to 5 g of sodium and for liquid water.
  */
+import { ROOM } from '../../../room';
 import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { M_NA, VM } from '../constants';
+import { MOLAR_MASS, MOLAR_VOLUME } from '../../molar';
 
 /** of the ball on the water */
 type Pace = 'slow' | 'lively' | 'racing';
@@ -17,7 +18,7 @@ export function sodiumInWater(p: Conditions) {
   const drops = numberWithin(p, 'drops', 2, 0, 10);
   const vigour = mass * (1 + (temp - 25) / 45);
   const pace: Pace = vigour < 0.16 ? 'slow' : vigour < 0.35 ? 'lively' : 'racing';
-  const amount = mass / M_NA; // mol
+  const amount = mass / MOLAR_MASS.Na; // mol
   const heat = amount * 184; // kJ
   const warming = (heat * 1000) / (100 * 4.18);
   return {
@@ -27,13 +28,14 @@ export function sodiumInWater(p: Conditions) {
     heat,
     warming,
     /** mL */
-    hydrogen: (amount / 2) * VM * 1000,
+    hydrogen: (amount / 2) * MOLAR_VOLUME,
     finalTemp: temp + warming,
     /** on a scale of its own */
     vigour,
     pace,
     /** larger pieces catch fire */
     burns: mass >= 0.4,
+    isWarm: temp > ROOM,
     /** in hot water, unless the piece is tiny */
     startsFast: temp >= 60 && pace !== 'slow',
     /** by phenolphthalein */

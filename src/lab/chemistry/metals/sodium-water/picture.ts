@@ -34,7 +34,7 @@ function waiting(pen: Pen, { mass }: Sodium): void {
     );
   pen.box(x - size / 2, 50, size, 0.7 * size, { fill: '#B0B0B4' }, 3);
   pen.arrow(x, 62 + 0.7 * size, x, SURFACE - 20, faded(0.55));
-  pen.text(['用滤纸吸干煤油的钠', '钠'], x - 36, 56, { align: 'right', bold: true });
+  pen.text(['钠块（滤纸吸干煤油）', '钠块'], x - 36, 56, { align: 'right', bold: true });
   pen.text('镊子', x + 86, 18, { color: GREY });
 }
 
@@ -73,14 +73,13 @@ function lens(pen: Pen, { isRed }: Sodium, clock: number): void {
   pen.text(['H2 推动小球', '放大'], x - r - 8, y, { align: 'right', color: GREY });
 }
 
-const BEFORE: readonly Note[] = ['钠保存在煤油中，隔绝空气和水', '取绿豆大的一块，用滤纸吸干煤油'];
-
-const seen = ({ isRed, burns }: Sodium): Note[] => [
+const reasons = ({ isRed }: Sodium): Note[] => [
   '浮：密度比水小',
-  '熔：熔点低（97.8 ℃），反应放热',
-  '游、响：H2 推动小球',
-  isRed ? ['warning', '红：生成 NaOH，溶液显碱性'] : ['faint', '没有滴酚酞，看不到红'],
-  ...(burns ? [['warning', '钠块太大，着火燃烧'] as const] : []),
+  '熔：熔点 97.8 ℃ + 放热',
+  '游 / 响：H2 推动小球',
+  isRed ? ['warning', '红：生成 NaOH（碱性）'] : ['faint', '（未滴酚酞，看不到红）'],
+  ['strong', '结论：钠要保存在煤油中'],
+  '活泼金属着火用干燥沙土，不能用水',
 ];
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
@@ -112,6 +111,6 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
           ['水温升到', `约 ${short(finalTemp, 1)} ℃`],
         ]
       : [],
-    notes: [...(isIn ? seen(sodium) : BEFORE), recordNote(rows)],
+    notes: [!isIn && ['strong', '把钠投入水中 →'], ...reasons(sodium), recordNote(rows)],
   };
 }

@@ -1,6 +1,6 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
-import { type Lesson, written } from '../../lesson';
+import type { Lesson } from '../../lesson';
 import { type Mixture, sulfurWithMetal } from './model';
 import { picture } from './picture';
 
@@ -8,7 +8,6 @@ const reactionWith = (isIron: boolean) => ({
   equation: isIron ? 'Fe + S = FeS' : '2Cu + S = Cu2S',
   over: '△',
 });
-const NOTHING = { equation: '无化学方程式（温度不够，只有硫熔化）' };
 
 const magnetText = ({ rest }: Mixture): string =>
   rest === 'metal' ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
@@ -26,19 +25,9 @@ export const sulfurMetal: Lesson = {
   aim: '观察硫与铁粉、铜丝加热时生成黑色硫化物的现象和条件，写出化学方程式，认识硫的氧化性比氯气弱。',
   principle:
     'Fe + S ==△== FeS（黑色的硫化亚铁），2Cu + S ==△== Cu2S（黑色的硫化亚铜，铜为 +1 价）。常温下不反应，需要加热；反应一旦开始就放出热量，可以自行持续。硫只能把铁氧化到 +2 价（FeS），而氯气能氧化到 +3 价（FeCl₃）；硫只能把铜氧化到 +1 价（Cu₂S），而氯气能氧化到 +2 价（CuCl₂）。硫过量时，多余的硫熔化、变成橙黄色蒸气，冷却后凝成黄色固体。',
-  apparatus: [
-    '试管（或坩埚）',
-    '三脚架',
-    '酒精灯',
-    '陶土网（石棉网）',
-    '铁粉',
-    '铜丝（或铜粉）',
-    '硫粉',
-    '药匙',
-    '磁铁',
-  ],
+  apparatus: ['试管（或坩埚）', '酒精灯', '石棉网', '铁粉', '铜丝（或铜粉）', '硫粉', '药匙', '磁铁'],
   steps: [
-    '按一定比例把金属与硫粉混合，堆放在陶土网（石棉网）上。',
+    '按一定比例把金属与硫粉混合，堆放在石棉网上。',
     '在通风橱中用酒精灯加热混合物的一端（会有少量硫燃烧，生成有毒的 SO2）。',
     '混合物刚出现红热就移开酒精灯，观察反应是否继续进行。',
     '冷却后用磁铁靠近产物（比较铁粉与 FeS）。',
@@ -54,14 +43,11 @@ export const sulfurMetal: Lesson = {
     quantity('metalMass', '金属用量', 'g', [0.5, 5, 0.1], 2),
   ],
 
-  equationOf(p) {
-    const { reacts, isIron } = sulfurWithMetal(p);
-    return reacts ? reactionWith(isIron) : NOTHING;
-  },
+  equationOf: p => reactionWith(sulfurWithMetal(p).isIron),
 
   observe(p) {
     const mixture = sulfurWithMetal(p);
-    const { isIron, symbol, piece, sulfide, temp, amount, sulfur, reacts, sulfideMass } = mixture;
+    const { isIron, symbol, sulfide, temp, amount, sulfur, reacts, sulfideMass } = mixture;
     const t = short(temp, 0);
     return {
       phenomena: reacts
@@ -80,13 +66,11 @@ export const sulfurMetal: Lesson = {
             restText(mixture),
           ]
         : [
-            `加热到 ${t} ℃：混合物只有硫受热熔化（硫的熔点 113 ℃），${piece}没有明显变化，反应没有引发`,
+            `加热到 ${t} ℃：混合物只有硫受热熔化（硫的熔点 113 ℃），铁粉/铜丝没有明显变化，反应没有引发`,
             '硫熔化成黄色的液体，继续加热会变成橙黄色的硫蒸气（硫的沸点 445 ℃）',
-            '这说明硫与铁、铜的反应需要足够高的温度（反应引发后，混合物才会红热）',
+            '这说明硫与铁、铜的反应需要足够高的温度（一般要加热到红热才能引发）',
           ],
-      type: reacts
-        ? '化合反应（硫与金属，属于氧化还原反应；硫作氧化剂）'
-        : '没有发生反应（硫熔化是物理变化）',
+      type: '化合反应（硫与金属，属于氧化还原反应；硫作氧化剂）',
       conditions: reacts
         ? `加热（约 ${t} ℃ 引发；反应放热，可自行持续）`
         : `加热不足（${t} ℃，反应没有引发）`,
@@ -95,17 +79,17 @@ export const sulfurMetal: Lesson = {
 
   conclude(p, count) {
     const mixture = sulfurWithMetal(p);
-    const { isIron, symbol, ratio, temp, reacts, rest, sulfideMass } = mixture;
+    const { isIron, symbol, ratio, temp, reacts, sulfideMass } = mixture;
     const t = short(temp, 0);
     return {
       text: [
-        `做了 ${count} 次观察：${written(reactionWith(isIron))}（黑色${isIron ? '硫化亚铁' : '硫化亚铜'}）。`,
+        `做了 ${count} 次观察：${reactionWith(isIron).equation}（黑色${isIron ? '硫化亚铁' : '硫化亚铜'}）。`,
         reacts
           ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(mixture) : ''}；本次理论生成产物约 ${short(sulfideMass)} g。`
-          : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须加热到足够高的温度才能引发。`,
-        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），${rest === 'metal' ? '金属过量时产物中会混有未反应的金属' : '硫过量时产物中会混有未反应的硫（黄色）'}。`,
+          : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须在加热（红热）条件下才能发生。`,
+        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',
-      ].join(''),
+      ],
       errors: [
         '加热温度不够（没到红热）：反应不能被引发，只看到硫熔化，容易被误判为"不反应"',
         '硫粉用量不足：产物中混有未反应的铁粉（用磁铁就能检验出来），产物不纯',

@@ -3,9 +3,9 @@
  * The metal and the sulfur react in the proportion of the equation; the rest of one of them is left over.
  * Masses in g, amounts in mol; 0.05 to 50 g of metal.
  */
-import { choiceOf, numberWithin } from '../../conditions';
+import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { M_CU, M_CU2S, M_FE, M_FES, M_S } from '../constants';
+import { MOLAR_MASS } from '../../molar';
 
 /** g; less counts as nothing left over */
 const TRACE = 0.005;
@@ -18,8 +18,8 @@ const IRON = {
   symbol: 'Fe',
   piece: '铁粉',
   sulfide: 'FeS',
-  molarMass: M_FE,
-  sulfideMolarMass: M_FES,
+  molarMass: MOLAR_MASS.Fe,
+  sulfideMolarMass: MOLAR_MASS.FeS,
   /** metal atoms to one of sulfur */
   atoms: 1,
 };
@@ -28,13 +28,13 @@ const COPPER = {
   symbol: 'Cu',
   piece: '铜丝',
   sulfide: 'Cu₂S',
-  molarMass: M_CU,
-  sulfideMolarMass: M_CU2S,
+  molarMass: MOLAR_MASS.Cu,
+  sulfideMolarMass: MOLAR_MASS.Cu2S,
   atoms: 2,
 };
 
 export function sulfurWithMetal(p: Conditions) {
-  const isIron = choiceOf(p, 'metal', 'fe') === 'fe';
+  const isIron = p.metal === 'fe';
   const metal = isIron ? IRON : COPPER;
   const ratio = numberWithin(p, 'ratio', 1, 0.1, 10); // n(S) : n(metal)
   const temp = numberWithin(p, 'temp', 300, 0, 1000); // ℃
@@ -42,7 +42,7 @@ export function sulfurWithMetal(p: Conditions) {
   const amount = mass / metal.molarMass;
   const sulfur = ratio * amount;
   const product = Math.min(sulfur, amount / metal.atoms);
-  const sulfurLeft = (sulfur - product) * M_S;
+  const sulfurLeft = (sulfur - product) * MOLAR_MASS.S;
   const metalLeft = (amount - product * metal.atoms) * metal.molarMass;
   const rest: Rest = sulfurLeft > TRACE ? 'sulfur' : metalLeft > TRACE ? 'metal' : 'nothing';
   return {

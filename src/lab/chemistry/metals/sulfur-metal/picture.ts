@@ -62,9 +62,9 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   spiritLamp(pen, lamp, TABLE - 44, reacts ? 0 : 38);
   pen.line(30, TABLE, 360, TABLE, { stroke: INK, width: 2 });
   const beside = X + 80;
-  pen.text(reacts ? `红热，生成黑色 ${sulfide}` : '硫熔化，没有反应', beside, GAUZE - 40, { bold: true });
+  pen.text(reacts ? `黑色固体（${sulfide}）` : '硫熔化，反应未引发', beside, GAUZE - 40, { bold: true });
   pen.text(reacts ? '移开酒精灯' : '酒精灯', lamp, TABLE + 16, { align: 'center', color: GREY });
-  pen.text('陶土网', X + 96, GAUZE + 6, { color: GREY });
+  pen.text('石棉网', X + 96, GAUZE + 6, { color: GREY });
 }
 
 function magnet(pen: Pen, x: number, y: number): void {
@@ -113,28 +113,29 @@ const magnetTest = ({ isIron, piece, sulfide, reacts }: Mixture): Scene => ({
   },
 });
 
-function notes({ isIron, reacts, rest, left }: Mixture): Note[] {
-  if (!reacts) return [['strong', '温度不够：只有硫熔化，反应没有引发']];
-  return [
-    ['strong', '反应放热，移开酒精灯仍能继续'],
-    ...(rest === 'sulfur' ? [`硫过量，剩余 ${short(left)} g（黄色）`] : []),
-    ...(rest === 'metal' ? [`金属过量，剩余 ${short(left)} g`] : []),
-    isIron ? '硫把铁氧化到 +2 价，氯气到 +3 价' : '硫把铜氧化到 +1 价，氯气到 +2 价',
-  ];
-}
+const notes = ({ temp, reacts, sulfide, sulfideMass, rest, left }: Mixture): Note[] => [
+  ...(reacts
+    ? [
+        '混合物红热，反应放热并持续进行',
+        `冷却后是黑色固体（${sulfide}）约 ${short(sulfideMass)} g`,
+        rest === 'metal' ? `金属过量：剩余 ${short(left)} g` : `硫过量：剩余 ${short(left)} g（黄色）`,
+      ]
+    : [`加热 ${short(temp, 0)} ℃：硫熔化（熔点 113 ℃），反应未引发`]),
+  '硫的氧化性比氯气弱：Fe + S → FeS（+2 价），2Fe + 3Cl2 → 2FeCl3（+3 价）',
+  ['warning', '2Cu + S → Cu2S（+1 价，不是 CuS）'],
+];
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const mixture = sulfurWithMetal(p);
-  const { name, symbol, ratio, temp, mass, reacts, sulfideMass } = mixture;
+  const { name, symbol, ratio, temp, mass } = mixture;
   return {
-    title: `硫与${name}的反应`,
+    title: `硫与${name}的反应（加热）`,
     lines: [
-      equation,
-      `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1 · ${short(temp, 0)} ℃ · ${name} ${short(mass, 1)} g`,
+      `${equation}（黑色）`,
+      `n(S):n(${symbol}) = ${short(ratio, 1)} : 1 · ${short(temp, 0)} ℃ · 金属 ${short(mass, 1)} g`,
     ],
     apparatus: { x: 26, y: 30, w: 340, h: 262, paint: pen => paint(pen, mixture, t) },
     aside: magnetTest(mixture),
-    readings: [['产物', reacts ? `${short(sulfideMass)} g` : '—']],
-    notes: [...notes(mixture), ['warning', '在通风橱中进行：有少量 SO2'], recordNote(rows)],
+    notes: [...notes(mixture), recordNote(rows)],
   };
 }

@@ -6,7 +6,7 @@
  */
 import { choiceOf, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { M_AL, M_FE, M_FE2O3 } from '../constants';
+import { MOLAR_MASS } from '../../molar';
 
 /** how much aluminium there is, by the proportion of the equation */
 type Proportion = 'too-little' | 'right' | 'too-much';
@@ -15,8 +15,8 @@ export function thermiteCharge(p: Conditions) {
   const oxideMass = numberWithin(p, 'fe2o3', 5, 0.5, 50); // g
   const aluminiumMass = numberWithin(p, 'al', 2, 0.05, 50); // g
   const igniter = choiceOf(p, 'igniter', 'kclo3');
-  const oxide = oxideMass / M_FE2O3; // mol
-  const aluminium = aluminiumMass / M_AL; // mol
+  const oxide = oxideMass / MOLAR_MASS.Fe2O3; // mol
+  const aluminium = aluminiumMass / MOLAR_MASS.Al; // mol
   const ratio = aluminium / oxide;
   const proportion: Proportion = ratio < 1.6 ? 'too-little' : ratio > 3 ? 'too-much' : 'right';
   const isLit = igniter !== 'none';
@@ -32,7 +32,7 @@ export function thermiteCharge(p: Conditions) {
     isWetted: choiceOf(p, 'wet', 'yes') === 'yes',
     reacts: isLit && !(igniter === 'mg' && ratio < 1.2),
     lacksAluminium: ratio < 2,
-    iron: 2 * Math.min(oxide, aluminium / 2) * M_FE,
+    iron: 2 * Math.min(oxide, aluminium / 2) * MOLAR_MASS.Fe,
   };
 }
 

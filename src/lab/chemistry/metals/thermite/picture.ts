@@ -8,6 +8,7 @@ import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Note } from '../../../picture/words';
 import { seeded } from '../../../random';
+import { SAND } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { type Charge, thermiteCharge } from './model';
@@ -61,7 +62,7 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   const top = TIP - 4 - 84 * clamp((oxideMass + aluminiumMass) / 16, 0.2, 1) ** 0.5;
   const ribbon = RIM - 30;
   stand(pen, 34, TABLE, 300, { y: RING, reach: X, ring: 2 * halfWidth(RING) + 8 });
-  crucible(pen, DISH, '#D6C292');
+  crucible(pen, DISH, SAND);
   if (reacts) {
     haze(pen, [X, RIM + 30], 110, '255,190,80', 0.8);
     sparks(pen, [X, RIM], 70, 26, t);
@@ -84,42 +85,44 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   else pen.text('镁条', X + (reacts ? 44 : 12), ribbon + 8);
   pen.text('Fe2O3 + 铝粉', beside, 130);
   pen.text('纸漏斗', beside - 22, 166, { color: GREY });
-  const outcome = reacts ? '熔融的铁' : isLit ? '局部红热后熄灭' : '没有点燃：不反应';
+  const outcome = reacts
+    ? ['红热铁珠落入沙中', '红热铁珠']
+    : isLit
+      ? ['引燃失败：只局部红热后熄灭', '引燃失败']
+      : ['未点燃：没有反应', '未点燃'];
   pen.text(outcome, X + 28, 236, { color: RED, bold: true });
   pen.text('蒸发皿（细沙）', beside, DISH.y + 10, { color: GREY });
   pen.line(14, TABLE, 356, TABLE, { stroke: INK, width: 2 });
 }
 
-const LEFT_OVER = { 'too-little': ['铝粉不足，Fe2O3 有剩余'], right: [], 'too-much': ['铝粉过量，铁珠不纯'] };
+const REASONS: readonly Note[] = [
+  '耀眼的光芒、火星四射：反应放出大量的热',
+  '纸漏斗被烧穿：温度远高于纸的着火点',
+  '铁呈熔融态：温度高于铁的熔点 1535 ℃',
+  '磁铁吸引铁珠：产物确实是铁',
+];
+const USES: readonly Note[] = [
+  ['strong', '用途：焊接钢轨、冶炼高熔点金属'],
+  ['warning', '安全：不要直视强光；沙层要够厚'],
+];
 
-function notes({ isLit, reacts, isWetted, proportion }: Charge): Note[] {
-  if (!isLit) return [['strong', '铝热反应要在高温下才能发生'], '混合物仍是红棕色与银灰色的粉末'];
-  if (!reacts) return [['strong', '铝粉太少，热量不够，反应没有持续'], '纸漏斗没有烧穿，几乎没有铁珠'];
-  return [
-    ['strong', '耀眼的光芒、火星四射：放出大量的热'],
-    isWetted ? '纸漏斗下部烧穿，熔融的铁落入细沙' : '漏斗没有润湿、剪孔：铁水积在里面，零散落下',
-    '磁铁吸引冷却后的铁珠',
-    ...LEFT_OVER[proportion],
-    ['warning', '不要直视强光'],
-    '用途：焊接钢轨、冶炼高熔点金属',
-  ];
+function lighting({ isLit, hasChlorate }: Charge): string {
+  if (!isLit) return '未引燃：常温下不发生反应';
+  return hasChlorate ? '镁条引燃 + 氯酸钾助燃' : '只用镁条引燃（不加助燃剂）';
 }
 
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const charge = thermiteCharge(p);
-  const { oxideMass, aluminiumMass, ratio, isLit, hasChlorate, reacts, iron } = charge;
-  const lighting = hasChlorate ? '镁条和氯酸钾引燃' : '只用镁条引燃';
+  const { oxideMass, aluminiumMass, ratio, reacts, iron } = charge;
   return {
     title: '铝热反应',
     lines: [
       equation,
-      `Fe2O3 ${short(oxideMass, 1)} g · 铝粉 ${short(aluminiumMass, 1)} g · ${isLit ? lighting : '没有引燃'}`,
+      `Fe2O3 ${short(oxideMass, 1)} g + 铝粉 ${short(aluminiumMass, 1)} g · n(Al):n(Fe2O3) = ${short(ratio)} : 1（理论 2 : 1）`,
+      lighting(charge),
     ],
     apparatus: { x: 14, y: 22, w: 342, h: 312, paint: pen => paint(pen, charge, t) },
-    readings: [
-      ['n(Al) : n(Fe2O3)', `${short(ratio)} : 1`],
-      ['生成的铁', reacts ? `${short(iron)} g` : '—'],
-    ],
-    notes: [...notes(charge), recordNote(rows)],
+    readings: [reacts && ['理论生成铁', `${short(iron)} g`]],
+    notes: [...(reacts ? REASONS : []), ...USES, recordNote(rows)],
   };
 }
