@@ -56,5 +56,5 @@ export function electrolysis(pen: Pen, own: Electrolysis): void {
 /** Moist starch-iodide paper at the mouth of the anode's arm: chlorine turns it blue. */
 export function testPaper(pen: Pen, isBlue: boolean): void {
   pen.box(ANODE + 14, TUBE.y - 18, 32, 12, { fill: isBlue ? '#3F5FA8' : WHITE, width: 1 }, 1);
-  if (isBlue) pen.text(['试纸变蓝', '变蓝'], ANODE + 52, TUBE.y - 12, { color: BLUE });
+  if (isBlue) pen.text(['KI 淀粉试纸变蓝', '试纸变蓝', '变蓝'], ANODE + 52, TUBE.y - 12, { color: BLUE });
 }

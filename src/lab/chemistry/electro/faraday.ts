@@ -2,14 +2,10 @@
  * Faraday's law: a charge Q moves Q/F moles of electrons, and n electrons make one formula unit.
  * Q in coulombs, n without unit.
  */
+import { MOLAR_VOLUME } from '../molar';
 
 /** Faraday constant, C/mol */
-export const F = 96485;
-/** molar volume of a gas at standard conditions (0 ℃, 101 kPa), mL/mol */
-export const MOLAR_VOLUME = 22400;
-/** molar masses, g/mol */
-export const COPPER = 63.55;
-export const ZINC = 65.38;
+const F = 96485;
 
 /** mg deposited or dissolved; `molarMass` in g/mol */
 export const massOf = (charge: number, molarMass: number, n: number): number =>

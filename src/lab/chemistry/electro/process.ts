@@ -1,5 +1,5 @@
 /** What the reactions of this group have in common: two electrodes, a charge, and what happens at each electrode. */
-import { fixed } from '../../numbers';
+import { figures, fixed } from '../../numbers';
 import type { Sheet } from '../../picture/sheet';
 import type { Reading } from '../../picture/words';
 import type { Conditions, Equation, Lesson, Look, Observed } from '../lesson';
@@ -27,8 +27,8 @@ export interface Process {
   type: string;
 }
 
-/** What an observation measures under the present settings; nothing before the first one. */
-type Measured = Observed['measures'] | null;
+/** by the latest observation; nothing before the first one */
+type Measured = Observed['measures'];
 
 export interface MeteredLook extends Look {
   measured: Measured;
@@ -38,7 +38,7 @@ interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'concl
   /** a cell gives current, an electrolysis takes it */
   kind: 'cell' | 'electrolysis';
   processOf(p: Conditions): Process;
-  observe(p: Conditions): Omit<Observed, 'type' | 'remark'>;
+  observe(p: Conditions): Omit<Observed, 'type' | 'remark'> & { note?: string };
   /** `counted` tells how many observations there are */
   conclude(p: Conditions, counted: string): string;
   errors: readonly string[];
@@ -79,15 +79,23 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
       errors,
     }),
     picture(look) {
-      const sheet = picture({ ...look, measured: look.rows.length ? observe(look.p).measures : null });
-      const process = processOf(look.p);
-      const halves = process.overall.ionic ? electrodeTexts(kind, process).halves : [];
+      const sheet = picture({ ...look, measured: look.rows.at(-1)?.measures });
+      const { halves } = electrodeTexts(kind, processOf(look.p));
       return { ...sheet, notes: [...halves, ...(sheet.notes ?? [])] };
     },
   };
 }
 
-/** What a meter shows: a dash before the first observation, and where the variant has no such value. */
+/** A measure that the picture follows; `otherwise` before the first observation. */
+export function measureOf(measured: Measured, key: string, otherwise: number): number {
+  const value = measured?.[key];
+  return typeof value === 'number' ? value : otherwise;
+}
+
+/**
+ * What a meter shows: a dash before the first observation, and where the variant has no such value. A small value
+ * isn't written as nothing.
+ */
 export function readingOf(
   measured: Measured,
   key: string,
@@ -97,9 +105,7 @@ export function readingOf(
   color?: string,
 ): Reading {
   const value = measured?.[key];
-  return [label, typeof value === 'number' ? `${fixed(value, decimals)} ${unit}`.trim() : '—', color];
+  if (typeof value !== 'number') return [label, '—', color];
+  const isLost = value && !Number(value.toFixed(decimals));
+  return [label, `${isLost ? figures(value, 2) : fixed(value, decimals)} ${unit}`.trim(), color];
 }
-
-/** Room temperature by its name, any other by its figure. */
-export const atTemperature = (celsius: number, room: string): string =>
-  celsius >= 15 && celsius <= 35 ? room : `${celsius} ℃`;

@@ -1,3 +1,4 @@
+import { NEEDED } from '../../../hidden';
 import { quantity, select } from '../../conditions';
 import { electrochemical, type Process } from '../process';
 import { brineElectrolysis } from './model';
@@ -18,7 +19,7 @@ const ELECTROLYSIS: Process = {
   type: '电解池（氯碱工业：电解饱和食盐水）',
 };
 
-export const brineReaction = electrochemical({
+export const brine = electrochemical({
   id: 'electrolysis-brine',
   name: '电解饱和食盐水（氯碱工业原理）',
   aim: '电解饱和食盐水，检验产生的 H₂、Cl₂ 和阴极区生成的 NaOH，写出电极反应式和总反应。',
@@ -73,7 +74,7 @@ export const brineReaction = electrochemical({
     const m = brineElectrolysis(p);
     return {
       phenomena: [
-        `阴极（石墨）表面产生${m.isBrief ? '少量' : '大量'}气泡，气体为 H₂（点燃发出爆鸣声）`,
+        `阴极（铁棒/石墨）表面产生${m.isBrief ? '少量' : '大量'}气泡，气体为 H₂（点燃发出爆鸣声）`,
         '阳极（石墨）产生黄绿色、有刺激性气味的气体 Cl₂',
         '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明 Cl₂ 有氧化性',
         m.hasIndicator
@@ -82,9 +83,10 @@ export const brineReaction = electrochemical({
         'H₂ 与 Cl₂ 的体积比约为 1∶1，阴极区 c(OH⁻) 不断增大',
         m.isWarm && '温度较高，溶液电阻小、电流大，产气明显加快',
         m.isHighVoltage && '电压较高，电流明显增大（注意电解液发热与 Cl₂ 逸出）',
-        m.isBrief && '通过的电量少，两极气体还很少，现象不明显',
+        m.isBrief && '通电时间短，两极气体还很少，现象不明显',
       ],
-      conditions: `直流电源通电，石墨惰性电极，饱和食盐水，${m.hasIndicator ? '阴极区滴酚酞检验碱性' : '未加指示剂'}`,
+      conditions: '直流电源通电，石墨惰性电极，饱和食盐水，阴极区滴酚酞检验碱性',
+      [NEEDED]: true,
       measures: {
         current: m.current,
         q: m.charge,

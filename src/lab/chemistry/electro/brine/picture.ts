@@ -4,7 +4,7 @@ import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { recordNote } from '../../record';
 import { ANODE, CATHODE, CHLORINE, electrolysis, gasFrom, SURFACE, testPaper } from '../electrolysis';
-import { type MeteredLook, readingOf } from '../process';
+import { type MeteredLook, measureOf, readingOf } from '../process';
 import { brineElectrolysis } from './model';
 
 const PINK = '#C23A66';
@@ -29,13 +29,13 @@ function paint(pen: Pen, red: number, strength: number, clock: number): void {
   const [left, right] = [CATHODE - 30, ANODE + 30];
   pen.text('H2↑', left, 130, { align: 'right' });
   pen.text(['Cl2↑（黄绿色）', 'Cl2↑'], right, 130, { color: CHLORINE });
-  if (red > 0) pen.text(['酚酞变红', '变红'], left, 152, { align: 'right', color: PINK });
+  if (red > 0) pen.text(['阴极区变红', '变红'], left, 152, { align: 'right', color: PINK });
 }
 
 export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
-  const { hasIndicator, charge, current } = brineElectrolysis(p);
-  const red = hasIndicator ? clamp((measured ? charge : 30) / ARM_RED, 0.05, 1) : 0;
-  const strength = clamp((measured ? current : 0.4) / 2, 0, 1);
+  const { hasIndicator } = brineElectrolysis(p);
+  const red = hasIndicator ? clamp(measureOf(measured, 'q', 30) / ARM_RED, 0.05, 1) : 0;
+  const strength = clamp(measureOf(measured, 'current', 0.4) / 2, 0, 1);
   return {
     title: '电解饱和食盐水（氯碱工业）',
     lines: [equation],

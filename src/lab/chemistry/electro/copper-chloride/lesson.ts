@@ -1,7 +1,7 @@
 import { quantity, select } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { electrochemical, type Process } from '../process';
-import { copperChloride } from './model';
+import { electrolysedChloride } from './model';
 import { picture } from './picture';
 
 const SHARED = {
@@ -19,32 +19,34 @@ const GRAPHITE: Process = {
   type: '电解池（电能转化为化学能，惰性电极）',
 };
 
+const TRANSFER = 'Cu + Cu2+ = Cu2+ + Cu';
 const COPPER: Process = {
   ...SHARED,
-  overall: { equation: 'Cu + Cu2+ = Cu2+ + Cu', over: '通电', ionic: 'Cu + Cu2+ = Cu2+ + Cu' },
+  // the record's equation stays that of the electrolysis that is studied
+  overall: { ...GRAPHITE.overall, shown: TRANSFER, ionic: TRANSFER },
   remark: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；总效果是铜由阳极转移到阴极，电解质浓度不变',
   shortRemark: '阴极：Cu2+ + 2e- = Cu；阳极：Cu - 2e- = Cu2+；铜由阳极转移到阴极',
   oxidation: { equation: 'Cu - 2e- = Cu2+', seen: '铜棒溶解，无气体' },
   type: '电解池（活性阳极：电镀/电解精炼原理）',
 };
 
-const processOf = (p: Conditions): Process => (copperChloride(p).hasCopperAnode ? COPPER : GRAPHITE);
+const processOf = (p: Conditions): Process => (electrolysedChloride(p).hasCopperAnode ? COPPER : GRAPHITE);
 
 const seenAtGraphite = (isSlow: boolean) => [
-  `阳极石墨棒上${isSlow ? '慢慢产生少量' : '产生大量'}气泡，气体呈黄绿色、有刺激性气味（Cl₂）`,
+  `阳极石墨棒上产生${isSlow ? '少量' : '大量'}气泡，气体呈黄绿色、有刺激性气味（Cl₂）`,
   '湿润的淀粉碘化钾试纸靠近阳极管口变蓝，说明阳极产物是 Cl₂',
   'U 形管中蓝色溶液逐渐变浅（溶液中 c(Cu²⁺) 减小）',
 ];
 const SEEN_WHEN_IDLE = [
   '阴极和阳极都几乎没有变化，湿润的淀粉碘化钾试纸不变蓝',
-  '电压低于分解电压（约 1.8 V），几乎没有电流，CuCl₂ 几乎不电解',
+  '电压还没有达到分解电压（约 1.8 V），几乎没有电流，CuCl₂ 几乎不电解',
 ];
 const SEEN_AT_COPPER = [
   '阳极铜棒逐渐溶解变细（Cu - 2e⁻ = Cu²⁺），阳极没有气体产生',
   '溶液中 Cu²⁺ 浓度基本不变，蓝色不褪（总效果是铜从阳极转移到阴极）',
 ];
 
-export const copperChlorideReaction = electrochemical({
+export const copperChloride = electrochemical({
   id: 'electrolysis-cucl2',
   name: '电解 CuCl₂ 溶液',
   aim: '用惰性电极电解 CuCl₂ 溶液，观察阴极析出的铜、阳极气体的颜色和检验现象，写出两极的电极反应式。',
@@ -92,19 +94,18 @@ export const copperChlorideReaction = electrochemical({
   processOf,
 
   observe(p) {
-    const m = copperChloride(p);
-    const isSlow = m.pace === 'slow';
+    const m = electrolysedChloride(p);
     return {
       phenomena: [
         ...(m.pace === 'idle'
           ? SEEN_WHEN_IDLE
           : [
               '阴极石墨棒表面逐渐附着一层红色的铜（Cu²⁺ + 2e⁻ = Cu）',
-              ...(m.hasCopperAnode ? SEEN_AT_COPPER : seenAtGraphite(isSlow)),
+              ...(m.hasCopperAnode ? SEEN_AT_COPPER : seenAtGraphite(m.pace === 'slow')),
               'U 形管壁发热，能量转化形式是电能转化为化学能和热能',
             ]),
         m.isConcentrated && m.pace === 'steady' && '溶液浓度较大，电阻小、电流大，相同时间内析出的铜更多',
-        isSlow && `电压${m.hasCopperAnode ? '很低' : '接近分解电压'}，电流很小，现象出现得很慢`,
+        m.pace !== 'steady' && `${m.hasCopperAnode ? '' : '电压接近分解电压，'}电流很小，现象出现得很慢`,
         m.isUsedUp &&
           `溶液中的 Cu²⁺ 已经耗尽，最多只能析出 ${m.dissolved.toFixed(1)} mg 铜；表中铜和氯气的数值是按电量算出的理论值`,
       ],
@@ -123,13 +124,13 @@ export const copperChlorideReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const { hasCopperAnode, pace } = copperChloride(p);
+    const { hasCopperAnode, pace } = electrolysedChloride(p);
     if (pace === 'idle')
-      return `电压低于分解电压（约 1.8 V），几乎没有电流，两极看不到变化：电压高于分解电压，CuCl₂ 溶液才会明显电解。${counted}。`;
-    const course = hasCopperAnode
-      ? '用铜棒作阳极时，阳极的铜失电子溶解（Cu - 2e- = Cu2+），没有氯气放出；Cu²⁺ 在阴极得电子，析出红色的铜。铜由阳极转移到阴极，溶液的浓度基本不变，这就是电镀和电解精炼的原理。'
-      : '用惰性电极电解 CuCl₂ 溶液时，Cu²⁺ 在阴极得电子，析出红色的铜；Cl⁻ 在阳极失电子，生成黄绿色、有刺激性气味的 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝。Cu²⁺ 移向阴极，Cl⁻ 移向阳极。';
-    return `${course}${counted}：阴极析出铜的质量与通过的电量成正比（m = M·Q/(2F)）。`;
+      return `电压没有达到分解电压（约 1.8 V），几乎没有电流，两极看不到变化：电压高于分解电压，CuCl₂ 溶液才会明显电解。${counted}。`;
+    const active = hasCopperAnode
+      ? '本次用铜棒作阳极，所以没有 Cl₂ 放出：阳极的铜溶解（Cu - 2e- = Cu2+），铜在阴极析出，电解质浓度基本不变，这就是电镀和电解精炼的原理。'
+      : '';
+    return `用惰性电极电解 CuCl₂ 溶液时，Cu²⁺ 在阴极得电子，析出红色的铜；Cl⁻ 在阳极失电子，生成黄绿色、有刺激性气味的 Cl₂，它能使湿润的淀粉碘化钾试纸变蓝；总反应为 CuCl2 ==通电== Cu + Cl2↑，Cu²⁺ 移向阴极，Cl⁻ 移向阳极。${active}${counted}：阴极析出铜的质量与通过的电量成正比（m = M·Q/(2F)）。`;
   },
   errors: [
     '通电时间计时误差直接按比例影响电量与析出铜的质量（Q = I·t）',

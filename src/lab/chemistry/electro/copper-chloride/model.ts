@@ -9,7 +9,8 @@
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { COPPER, gasVolumeOf, massOf } from '../faraday';
+import { MOLAR_MASS } from '../../molar';
+import { gasVolumeOf, massOf } from '../faraday';
 
 const DECOMPOSITION = 1.8; // V
 /** mol of CuCl₂ in 20 mL of solution for each per cent */
@@ -23,15 +24,15 @@ function paceOf(hasCopperAnode: boolean, voltage: number, current: number): Pace
   return voltage <= 3 && current < 0.3 ? 'slow' : 'steady';
 }
 
-export function copperChloride(p: Conditions) {
+export function electrolysedChloride(p: Conditions) {
   const hasCopperAnode = p.anode === 'cu';
   const c = numberOf(p, 'c', 10);
   const voltage = numberOf(p, 'U', 6);
   const resistance = clamp(12 - 0.5 * c, 2, 12);
   const current = clamp((voltage - DECOMPOSITION) / resistance, 0.01, 6); // A
   const charge = current * numberOf(p, 't', 5) * 60; // C
-  const copper = massOf(charge, COPPER, 2); // mg
-  const dissolved = AMOUNT * Math.max(c, 0) * COPPER * 1000; // mg of copper in the solution at first
+  const copper = massOf(charge, MOLAR_MASS.Cu, 2); // mg
+  const dissolved = AMOUNT * Math.max(c, 0) * MOLAR_MASS.Cu * 1000; // mg of copper in the solution at first
   return {
     hasCopperAnode,
     c,

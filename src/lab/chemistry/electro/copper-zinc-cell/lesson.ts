@@ -1,7 +1,8 @@
 import { quantity, select } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { atTemperature, electrochemical, type Process } from '../process';
-import { copperZincCell } from './model';
+import { temperatureText } from '../../temperature';
+import { electrochemical, type Process } from '../process';
+import { dischargedCell } from './model';
 import { picture } from './picture';
 
 const SHARED = {
@@ -29,10 +30,10 @@ const BRIDGE: Process = {
   ionFlow: '盐桥中 K+ → CuSO4 一侧（正极区）；Cl- → ZnSO4 一侧（负极区）',
 };
 
-const processOf = (p: Conditions): Process => (copperZincCell(p).hasBridge ? BRIDGE : ACID);
+const processOf = (p: Conditions): Process => (dischargedCell(p).hasBridge ? BRIDGE : ACID);
 
 const seenInAcid = (hasFewBubbles: boolean) => [
-  hasFewBubbles ? '铜片表面只有少量气泡（H₂）' : '铜片表面产生大量气泡，气体是 H₂（点燃有爆鸣声）',
+  `铜片表面产生${hasFewBubbles ? '少量' : '大量'}气泡，气体是 H₂（点燃有爆鸣声）`,
   '溶液中 H⁺ 向铜（正极）移动、SO₄²⁻ 向锌（负极）移动',
   '锌片逐渐溶解变薄（锌中杂质上也有少量气泡，属于自腐蚀）',
 ];
@@ -42,14 +43,14 @@ const SEEN_WITH_BRIDGE = [
   '盐桥中 K⁺ 移向 CuSO₄ 溶液（正极区），Cl⁻ 移向 ZnSO₄ 溶液（负极区）',
 ];
 
-export const copperZincReaction = electrochemical({
+export const copperZincCell = electrochemical({
   id: 'galvanic-cuzn',
   name: '铜锌原电池（Cu-Zn 原电池）',
   aim: '组装铜锌原电池，观察电流和两极的现象，写出两极的电极反应式，并判断电子的流向和离子的移动方向。',
   principle:
     '锌比铜活泼，失去电子作负极：Zn - 2e- = Zn2+。用稀硫酸时，H+ 在铜片上得电子：2H+ + 2e- = H2↑，总反应是 Zn + H2SO4 = ZnSO4 + H2↑；用盐桥连接两个半电池（ZnSO4 ‖ CuSO4）时，Cu2+ 在铜片上得电子：Cu2+ + 2e- = Cu，总反应是 Zn + Cu2+ = Zn2+ + Cu。电子由锌经导线流向铜。阳离子移向正极（H+ 移向铜，盐桥中的 K+ 移向 CuSO4 一侧），阴离子移向负极（SO4^2- 移向锌，盐桥中的 Cl- 移向 ZnSO4 一侧）。原电池把化学能转化为电能。电极面积越大、电解质浓度越大、温度越高，电流越大；锌片表面有氧化膜时，电流明显减小。',
   apparatus: [
-    '烧杯（单液）/ 两个烧杯与盐桥（双液）',
+    '烧杯（单液）/ U 形管与盐桥（双液）',
     '锌片',
     '铜片',
     '稀硫酸或 ZnSO4、CuSO4 溶液',
@@ -96,10 +97,10 @@ export const copperZincReaction = electrochemical({
   processOf,
 
   observe(p) {
-    const m = copperZincCell(p);
+    const m = dischargedCell(p);
     const setup = m.hasBridge
       ? '盐桥（饱和 KCl 琼胶）连接 ZnSO4 与 CuSO4 两种溶液（双液）'
-      : `稀硫酸作电解质（单液），锌片${m.isSanded ? '用' : '未用'}砂纸打磨`;
+      : `稀硫酸作电解质（单液）${m.isSanded ? '，锌片用砂纸打磨' : ''}`;
     return {
       phenomena: [
         '电流计指针发生偏转，说明化学能转化为电能（原电池）',
@@ -110,7 +111,7 @@ export const copperZincReaction = electrochemical({
         m.isWarm && '温度升高，离子迁移加快，电流略有增大',
         m.isConcentrated && '电解质浓度大，单位时间转移的电子多，电流较大',
       ],
-      conditions: `${atTemperature(m.temperature, '常温')}，${setup}`,
+      conditions: `${temperatureText(m.temperature)}，${setup}`,
       measures: {
         emf: m.emf,
         current: m.current,
@@ -124,7 +125,7 @@ export const copperZincReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const atCopper = copperZincCell(p).hasBridge
+    const atCopper = dischargedCell(p).hasBridge
       ? 'CuSO4 溶液中的 Cu²⁺ 在铜片（正极）上得电子，析出铜，总反应为 Zn + Cu2+ = Zn2+ + Cu'
       : '稀硫酸中的 H⁺ 在铜片（正极）上得电子，生成 H₂，总反应为 Zn + H2SO4 = ZnSO4 + H2↑';
     return `锌比铜活泼，失去电子被氧化，作负极；${atCopper}。电子由负极（锌）经导线流向正极（铜），溶液中阳离子移向正极、阴离子移向负极。${counted}：锌溶解的质量与通过的电量成正比（m = M·Q/(nF)）。`;

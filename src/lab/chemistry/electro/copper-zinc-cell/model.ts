@@ -11,12 +11,13 @@
 import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { COPPER, electronsOf, gasVolumeOf, massOf, ZINC } from '../faraday';
+import { MOLAR_MASS } from '../../molar';
+import { electronsOf, gasVolumeOf, massOf } from '../faraday';
 
 /** share of the current that an oxide film lets through */
 const FILMED = 0.12;
 
-export function copperZincCell(p: Conditions) {
+export function dischargedCell(p: Conditions) {
   const hasBridge = p.electrolyte === 'saltbridge';
   const isSanded = choiceOf(p, 'sand', 'yes') === 'yes';
   const c = numberOf(p, 'c', 1);
@@ -39,10 +40,10 @@ export function copperZincCell(p: Conditions) {
     current,
     charge,
     electrons: electronsOf(charge), // mmol
-    zincLoss: massOf(charge, ZINC, 2), // mg
-    copperGain: hasBridge ? massOf(charge, COPPER, 2) : null, // mg
+    zincLoss: massOf(charge, MOLAR_MASS.Zn, 2), // mg
+    copperGain: hasBridge ? massOf(charge, MOLAR_MASS.Cu, 2) : null, // mg
     hydrogen,
-    hasFewBubbles: hydrogen !== null && hydrogen < 0.1,
+    hasFewBubbles: hydrogen !== null && (!isSanded || hydrogen < 0.1),
     isLarge: area >= 8,
     isWarm: temperature >= 45,
     isConcentrated: c >= 1.6,

@@ -5,15 +5,16 @@ import { beaker, liquid, tubing } from '../../../apparatus/glassware';
 import { BLUE, COPPER, RED, ZINC } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { COPPER_GRAINS } from '../../colours';
 import { recordNote } from '../../record';
-import { type MeteredLook, readingOf } from '../process';
-import { copperZincCell } from './model';
+import { type MeteredLook, measureOf, readingOf } from '../process';
+import { dischargedCell } from './model';
 
 const [MIDDLE, WIRE, SURFACE, BOTTOM] = [200, 24, 152, 246];
 const PLATE = { y: 80, w: 16, h: 150 };
 const GLASS = { y: 118, h: BOTTOM - 118 };
 
-function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number, clock: number): void {
+function paint(pen: Pen, m: ReturnType<typeof dischargedCell>, strength: number, clock: number): void {
   const [zinc, copper] = m.hasBridge ? [100, 300] : [142, 258];
   const solution = (x: number, w: number, color?: string) => {
     const glass = { x, w, ...GLASS };
@@ -32,8 +33,8 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   electrode(pen, { x: zinc, ...PLATE }, m.isSanded ? ZINC : '#8E8E86');
   electrode(pen, { x: copper, ...PLATE }, COPPER);
   const wet = { x: copper - 12, y: SURFACE + 4, w: 24, h: 74 };
-  if (m.hasBridge) grains(pen, wet, 120 * strength, '#8E3A1C');
-  else bubbles(pen, { ...wet, x: copper - 20, w: 40 }, m.hasFewBubbles ? 4 : 8 + 14 * strength, clock);
+  if (m.hasBridge) grains(pen, wet, 120 * strength, COPPER_GRAINS);
+  else bubbles(pen, { ...wet, x: copper - 20, w: 40 }, 4 + 18 * strength, clock);
 
   const [bold, centred] = [{ bold: true }, { align: 'center' } as const];
   pen.text(['Zn（负极）', 'Zn －'], zinc - 14, 96, { bold: true, align: 'right' });
@@ -43,7 +44,8 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
   pen.text(cation, MIDDLE, height, { ...centred, color: RED });
   pen.text(anion, MIDDLE, height + 22, { ...centred, color: BLUE });
   if (m.hasBridge) {
-    pen.text(['盐桥（KCl）', '盐桥'], MIDDLE, 84, centred);
+    pen.text('Cu 析出', copper + 62, SURFACE + 16, { align: 'right', color: COPPER });
+    pen.text(['盐桥（饱和 KCl 琼胶）', '盐桥'], MIDDLE, 84, centred);
     pen.text('ZnSO4', zinc, BOTTOM + 16, centred);
     pen.text('CuSO4', copper, BOTTOM + 16, centred);
   } else {
@@ -53,12 +55,15 @@ function paint(pen: Pen, m: ReturnType<typeof copperZincCell>, strength: number,
 }
 
 export function picture({ p, rows, t, ionic, measured }: MeteredLook): Sheet {
-  const m = copperZincCell(p);
+  const m = dischargedCell(p);
   /** of full scale: nearly in proportion up to 25 mA, softer beyond */
-  const swing = 1 - Math.exp(-m.current / 25);
+  const swing = 1 - Math.exp(-measureOf(measured, 'current', m.current) / 25);
   return {
-    title: `铜锌原电池（${m.hasBridge ? '盐桥双液' : '稀硫酸单液'}）`,
-    lines: [ionic],
+    title: `Cu-Zn 原电池（${m.hasBridge ? '盐桥双液' : '稀硫酸单液'}）`,
+    lines: [
+      ionic,
+      `电子：锌 →（导线）→ 铜　·　${m.hasBridge ? '盐桥中 K+ 移向 CuSO4 一侧' : '溶液中 H+ 移向正极（铜）'}`,
+    ],
     apparatus: { x: 20, y: 0, w: 360, h: 274, paint: pen => paint(pen, m, swing, t) },
     readings: [
       readingOf(measured, 'emf', '电动势 E', 'V', 2),

@@ -1,7 +1,7 @@
 import { quantity, select } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { electrochemical, type Process } from '../process';
-import { electroplating } from './model';
+import { platedIron } from './model';
 import { picture } from './picture';
 
 /** A metal that the iron is coated with; `seen` is what its coating looks like. */
@@ -11,8 +11,8 @@ function coatingOf(metal: string, name: string, color: string, seen = color + na
   const transfer = `${metal} + ${ion} = ${ion} + ${metal}`;
   const process: Process = {
     overall: { equation: transfer, over: '通电', ionic: transfer },
-    remark: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；${ion} 由阳极移向阴极`,
-    shortRemark: `阳极：${dissolving}；阴极：${depositing}`,
+    remark: `阳极：${dissolving}，氧化；阴极：${depositing}，还原；电镀液中 ${ion} 浓度基本不变`,
+    shortRemark: `阳极：${dissolving}；阴极：${depositing}；电镀液浓度不变`,
     oxidation: { equation: dissolving, seen: `${name}片溶解` },
     reduction: { equation: depositing, seen: `镀件上析出${color}${name}` },
     electronFlow: `电子：电源负极 → 镀件（阴极）；${name}片（阳极）→ 电源正极`,
@@ -25,9 +25,9 @@ function coatingOf(metal: string, name: string, color: string, seen = color + na
 const COPPER = coatingOf('Cu', '铜', '红色的');
 const ZINC = coatingOf('Zn', '锌', '银白色的', '银白色（灰白色）的锌');
 
-const chosen = (p: Conditions) => (electroplating(p).isZinc ? ZINC : COPPER);
+const chosen = (p: Conditions) => (platedIron(p).isZinc ? ZINC : COPPER);
 
-export const electroplatingReaction = electrochemical({
+export const electroplating = electrochemical({
   id: 'electroplating',
   name: '电镀（铁上镀铜 / 镀锌）',
   aim: '在铁件上镀铜（或镀锌），观察镀层和阳极的变化，写出阴、阳极的电极反应式，理解电镀液浓度为什么不变。',
@@ -78,20 +78,18 @@ export const electroplatingReaction = electrochemical({
   processOf: p => chosen(p).process,
 
   observe(p) {
-    const m = electroplating(p);
+    const m = platedIron(p);
     const { name, seen, ion, bath, process } = chosen(p);
     const [j, efficiency] = [m.j.toFixed(2), (100 * m.efficiency).toFixed(1)];
     return {
       phenomena: [
         `镀件（铁件，阴极）表面逐渐覆盖一层${seen}`,
         `${name}片（阳极）逐渐溶解变薄（${process.oxidation.equation}）`,
-        m.isTooFast
-          ? `阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大（阴极同时放出 H2）`
-          : `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`,
+        `电镀液中 ${ion} 浓度基本不变（阳极溶解补充阴极消耗），溶液颜色不变`,
         '镀层致密、光亮时电流密度较小；电流密度过大时镀层粗糙、发暗',
         m.isZinc && '镀锌层是牺牲阳极的阴极保护层：锌比铁活泼，破损后先腐蚀锌，保护铁',
         m.isTooFast
-          ? `电流密度偏大（${j} A/cm²），镀层质量变差；一部分电量用于放出 H₂，电流效率下降到 ${efficiency}%`
+          ? `电流密度偏大（${j} A/cm²），镀层质量变差、电流效率下降到 ${efficiency}%`
           : `电流密度较小（${j} A/cm²），电流效率约 ${efficiency}%，镀层较均匀`,
       ],
       conditions: `直流电源通电，镀件作阴极、${name}片作阳极，${bath} 溶液作电镀液`,
@@ -103,17 +101,15 @@ export const electroplatingReaction = electrochemical({
         thickness: m.thickness,
         anodeLoss: m.anodeLoss,
         efficiency: 100 * m.efficiency,
-        cChange: m.isTooFast ? null : 0,
+        cChange: 0,
       },
+      note: `方程式表示${name}由阳极转移到阴极：两边相同，是因为电镀液中的 ${ion} 没有增减`,
     };
   },
 
   conclude(p, counted) {
-    const { name, ion, bath, process } = chosen(p);
-    const balance = electroplating(p).isTooFast
-      ? `电流密度过大，阴极同时放出 H2，阳极溶解的${name}多于阴极析出的${name}，${ion} 浓度略有增大`
-      : '阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变';
-    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${process.oxidation.equation}，阴极 ${process.reduction.equation}；${balance}。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
+    const { name, bath, process } = chosen(p);
+    return `电镀是利用电解在工件表面覆盖一层金属：镀件作阴极，${name}片作阳极，${bath} 溶液作电镀液。阳极 ${process.oxidation.equation}，阴极 ${process.reduction.equation}；阳极溶解出的金属离子在阴极析出，电镀液中离子的浓度基本不变。${counted}：镀层质量与通过的电量成正比（m = η·M·Q/(nF)），由质量和面积可以算出镀层厚度。`;
   },
   errors: [
     '镀件表面的油污或铁锈没有除净，镀层附着不牢、容易脱落，称得的镀层质量偏小',

@@ -9,24 +9,28 @@
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { COPPER, massOf, ZINC } from '../faraday';
+import { MOLAR_MASS } from '../../molar';
+import { massOf } from '../faraday';
 
 /** g/cm³ */
-const DENSITY = { copper: 8.96, zinc: 7.14 };
+const DENSITY = { Cu: 8.96, Zn: 7.14 };
 
-export function electroplating(p: Conditions) {
+export function platedIron(p: Conditions) {
   const isZinc = p.metal === 'zn';
-  const [molarMass, density] = isZinc ? [ZINC, DENSITY.zinc] : [COPPER, DENSITY.copper];
+  const [molarMass, density] = isZinc ? [MOLAR_MASS.Zn, DENSITY.Zn] : [MOLAR_MASS.Cu, DENSITY.Cu];
   const current = numberOf(p, 'current', 0.5);
   const area = Math.max(numberOf(p, 'area', 6), 0.2);
   const j = current / area;
   const efficiency = clamp(1 / (1 + 0.35 * clamp(j, 0, 4) ** 1.2), 0.5, 0.995);
-  const charge = current * numberOf(p, 't', 10) * 60; // C
+  const minutes = numberOf(p, 't', 10);
+  const charge = current * minutes * 60; // C
   const anodeLoss = massOf(charge, molarMass, 2); // mg
   const coating = anodeLoss * efficiency; // mg
   return {
     isZinc,
     current,
+    minutes,
+    area,
     j,
     efficiency,
     /** hydrogen takes part: the coating gets rough, and takes less metal than the anode gives */

@@ -1,7 +1,8 @@
 import { quantity, select } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { atTemperature, electrochemical, type Process } from '../process';
-import { fuelCell } from './model';
+import { temperatureText } from '../../temperature';
+import { electrochemical, type Process } from '../process';
+import { fuelledCell } from './model';
 import { picture } from './picture';
 
 const SHARED = {
@@ -29,7 +30,7 @@ const ACIDIC: Process = {
   ionFlow: 'H+ → 正极',
 };
 
-const processOf = (p: Conditions): Process => (fuelCell(p).isAlkaline ? ALKALINE : ACIDIC);
+const processOf = (p: Conditions): Process => (fuelledCell(p).isAlkaline ? ALKALINE : ACIDIC);
 
 const LIT = '电流计指针偏转、小灯泡发光，说明化学能转化为电能';
 const SEEN_IN_ALKALI = [
@@ -47,7 +48,7 @@ const SEEN_IN_ACID = [
   '生成水使 c(H⁺) 减小，电解质溶液 pH 增大',
 ];
 
-export const fuelCellReaction = electrochemical({
+export const fuelCell = electrochemical({
   id: 'fuel-cell',
   name: '氢氧燃料电池（酸性 / 碱性电解质）',
   aim: '组装氢氧燃料电池，比较酸性和碱性电解质中电极反应式的写法，观察电流和电解质 pH 的变化。',
@@ -80,13 +81,13 @@ export const fuelCellReaction = electrochemical({
     quantity('t', '放电时间', 'min', [1, 30, 1], 10),
   ],
   columns: [
-    { key: 'emf', label: '电动势', unit: 'V', decimals: 2 },
+    { key: 'emf', label: '工作电压', unit: 'V', decimals: 2 },
     { key: 'current', label: '输出电流', unit: 'mA', figures: 3 },
     { key: 'q', label: '通过电量', unit: 'C', figures: 3 },
     { key: 'h2Used', label: '消耗 H₂', unit: 'mL', figures: 3 },
     { key: 'o2Used', label: '消耗 O₂', unit: 'mL', figures: 3 },
     { key: 'water', label: '生成水', unit: 'mg', figures: 3 },
-    { key: 'ph', label: '电解质 pH', decimals: 2 },
+    { key: 'ph', label: '电解质 pH', unit: '', decimals: 2 },
   ],
   graph: {
     x: 'q',
@@ -99,7 +100,7 @@ export const fuelCellReaction = electrochemical({
   processOf,
 
   observe(p) {
-    const m = fuelCell(p);
+    const m = fuelledCell(p);
     const electrolyte = m.isAlkaline ? '碱性电解质（KOH/NaOH 溶液）' : '酸性电解质（稀硫酸或质子交换膜）';
     return {
       phenomena: [
@@ -109,7 +110,7 @@ export const fuelCellReaction = electrochemical({
         m.isStarved && '外电路电流已达供气上限，气体通入速率限制了输出电流',
         m.isNearlyShorted && '外电路电阻很小（接近短路），电流很大、电压降低（极化）',
       ],
-      conditions: `${atTemperature(m.temperature, '常温附近')}，${electrolyte}，多孔电极，不断通入 H₂ 与 O₂`,
+      conditions: `${temperatureText(m.temperature, '常温附近')}，${electrolyte}，多孔电极，不断通入 H₂ 与 O₂`,
       measures: {
         emf: m.emf,
         current: m.current * 1000,
@@ -123,7 +124,7 @@ export const fuelCellReaction = electrochemical({
   },
 
   conclude(p, counted) {
-    const { isAlkaline } = fuelCell(p);
+    const { isAlkaline } = fuelledCell(p);
     const { oxidation, reduction } = processOf(p);
     const [medium, ions] = isAlkaline ? ['碱性', 'OH- 移向负极，pH 减小'] : ['酸性', 'H+ 移向正极，pH 增大'];
     return `氢氧燃料电池的总反应始终是 2H2 + O2 = 2H2O，电极反应式随电解质而不同。${medium}电解质中，负极 ${oxidation.equation}，正极 ${reduction.equation}，${ions}。电子由负极经外电路流向正极。${counted}：消耗 H₂ 的体积与通过的电量成正比（V = 22.4 L/mol × Q/(2F)）。`;
@@ -133,7 +134,7 @@ export const fuelCellReaction = electrochemical({
     '室温下测得的气体体积没有换算到标准状况，比按 22.4 L/mol 算出的理论值偏大',
     'pH 变化很小，pH 试纸分辨不出，要用 pH 计；碱性溶液还会吸收空气中的 CO₂',
     '多孔电极被水淹没或气流不稳，电流波动、电压下降（浓差极化）',
-    '把实际测得的电动势当作理论值 1.23 V 来计算：实际电池有极化和内阻造成的损失',
+    '把“工作电压”当作理论电动势 1.23 V 来计算，结果不对：实际电池有极化和内阻造成的损失',
   ],
   picture,
 });

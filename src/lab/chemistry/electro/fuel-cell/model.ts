@@ -9,7 +9,8 @@
 import { clamp } from '../../../numbers';
 import { numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
-import { gasVolumeOf, MOLAR_VOLUME } from '../faraday';
+import { MOLAR_VOLUME } from '../../molar';
+import { gasVolumeOf } from '../faraday';
 
 /** mL of hydrogen that one ampere takes in a minute */
 const DEMAND = 6.966;
@@ -18,7 +19,7 @@ const WATER = 18;
 /** mg of water that dilute the electrolyte by half a unit of pH */
 const DILUTION = 200;
 
-export function fuelCell(p: Conditions) {
+export function fuelledCell(p: Conditions) {
   const isAlkaline = p.medium === 'alkaline';
   const feed = numberOf(p, 'h2Rate', 40); // mL/min
   const load = numberOf(p, 'load', 5); // Ω

@@ -5,9 +5,10 @@ import { clamp } from '../../../numbers';
 import { BLUE, RED, WHITE } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { ACID } from '../../colours';
 import { recordNote } from '../../record';
-import { type MeteredLook, readingOf } from '../process';
-import { fuelCell } from './model';
+import { type MeteredLook, measureOf, readingOf } from '../process';
+import { fuelledCell } from './model';
 
 const MIDDLE = 200;
 const TANK = { x: 72, y: 92, w: 256, h: 130 };
@@ -37,7 +38,7 @@ function paintIons(pen: Pen, isAlkaline: boolean, clock: number): void {
 function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): void {
   pen.box(TANK.x, TANK.y, TANK.w, TANK.h, { fill: WHITE }, 2);
   pen.box(NEGATIVE, TANK.y + 14, POSITIVE - NEGATIVE, TANK.h - 15, {
-    fill: isAlkaline ? '#DDE2F2' : '#F1E9C8',
+    fill: isAlkaline ? '#DDE2F2' : ACID,
     stroke: null,
   });
   paintGas(pen, TANK.x + 8, 1, clock, HYDROGEN);
@@ -61,27 +62,38 @@ function paint(pen: Pen, isAlkaline: boolean, strength: number, clock: number): 
     });
 
   const middle = { align: 'center', bold: true } as const;
-  pen.text(['负极（－）', '负极'], NEGATIVE - 12, 68, { bold: true, align: 'right' });
-  pen.text(['正极（＋）', '正极'], POSITIVE + 12, 68, { bold: true });
+  pen.text(['负极（－）H2', '负极'], NEGATIVE - 12, 68, { bold: true, align: 'right' });
+  pen.text(['正极（＋）O2', '正极'], POSITIVE + 12, 68, { bold: true });
   pen.text('H2 →', TANK.x - 6, TANK.y + 76, { bold: true, align: 'right', color: HYDROGEN });
   pen.text('← O2', TANK.x + TANK.w + 6, TANK.y + 76, { bold: true, color: OXYGEN });
   pen.text('e-', NEGATIVE - 10, WIRE + 14, { align: 'right', color: RED });
   pen.text('e-', POSITIVE + 10, WIRE + 14, { color: RED });
-  pen.text(isAlkaline ? '← OH-' : 'H+ →', MIDDLE, TANK.y + 32, { ...middle, color: isAlkaline ? BLUE : RED });
-  pen.text(isAlkaline ? 'KOH 溶液' : '稀硫酸', MIDDLE, TANK.y + 114, { align: 'center' });
+  pen.text(isAlkaline ? ['← OH-（移向负极）', '← OH-'] : ['H+ →（移向正极）', 'H+ →'], MIDDLE, TANK.y + 32, {
+    ...middle,
+    color: isAlkaline ? BLUE : RED,
+  });
+  pen.text(
+    isAlkaline ? ['KOH 溶液（碱性电解质）', 'KOH 溶液'] : ['稀 H2SO4（酸性电解质）', '稀硫酸'],
+    MIDDLE,
+    TANK.y + 114,
+    { align: 'center' },
+  );
   const side = isAlkaline ? TANK.x + 30 : TANK.x + TANK.w - 30;
-  pen.text('生成 H2O', side, TANK.y + TANK.h + 14, { align: 'center', color: HYDROGEN });
+  pen.text(isAlkaline ? '负极生成水' : '正极生成水', side, TANK.y + TANK.h + 14, {
+    align: 'center',
+    color: HYDROGEN,
+  });
 }
 
 export function picture({ p, rows, t, equation, measured }: MeteredLook): Sheet {
-  const { isAlkaline, current } = fuelCell(p);
-  const strength = clamp((measured ? 1000 * current : 90) / 300, 0.1, 1);
+  const { isAlkaline } = fuelledCell(p);
+  const strength = clamp(measureOf(measured, 'current', 90) / 300, 0.1, 1);
   return {
-    title: `氢氧燃料电池（${isAlkaline ? '碱性电解质' : '酸性电解质'}）`,
-    lines: [equation, isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],
+    title: `氢氧燃料电池（${isAlkaline ? '碱性电解质 KOH' : '酸性电解质 稀 H2SO4'}）`,
+    lines: [`总反应：${equation}`, isAlkaline ? 'OH- 移向负极，pH 减小' : 'H+ 移向正极，pH 增大'],
     apparatus: { x: 24, y: 4, w: 352, h: 240, paint: pen => paint(pen, isAlkaline, strength, t) },
     readings: [
-      readingOf(measured, 'emf', '电动势 E', 'V', 2),
+      readingOf(measured, 'emf', '工作电压 U', 'V', 2),
       readingOf(measured, 'current', '电流 I', 'mA', 1, RED),
       readingOf(measured, 'q', '电量 Q', 'C', 1),
       readingOf(measured, 'h2Used', '消耗 V(H2)', 'mL', 1, HYDROGEN),

@@ -1,6 +1,7 @@
 import { quantity, select } from '../../conditions';
-import { atTemperature, electrochemical, type Process } from '../process';
-import { type Course, ironCorrosion } from './model';
+import { temperatureText } from '../../temperature';
+import { electrochemical, type Process } from '../process';
+import { type Course, corrodedIron } from './model';
 import { picture } from './picture';
 
 const SHARED = {
@@ -29,13 +30,7 @@ const NEUTRAL: Process = {
   type: '原电池（金属的电化学腐蚀：吸氧腐蚀）',
 };
 
-const IDLE: Process = {
-  ...NEUTRAL,
-  overall: { equation: '无化学方程式（水中没有溶解氧，铁不发生吸氧腐蚀）' },
-  remark: '',
-  shortRemark: '',
-  type: '没有发生电化学腐蚀（缺少 O₂）',
-};
+const TO_RUST = 'Fe(OH)2 变成铁锈：4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3，2Fe(OH)3 = Fe2O3·xH2O + (3-x)H2O';
 
 interface Told {
   process: Process;
@@ -60,19 +55,6 @@ const RUSTS: Told = {
   concluded:
     '水膜呈中性或弱酸性时发生吸氧腐蚀，正极 O2 + 2H2O + 4e- = 4OH-，总反应为 2Fe + O2 + 2H2O = 2Fe(OH)2，Fe(OH)2 再被氧化成 Fe(OH)3，脱水后成为铁锈 Fe2O3·xH2O',
 };
-const HARDLY_CHANGES: Told = {
-  process: NEUTRAL,
-  seen: [
-    '铁片表面几乎没有变化，仍有金属光泽',
-    '密闭容器中的气体几乎没有减少，导管内水面几乎不上升',
-    '铁片附近溶液的 pH 和铁片的质量几乎不变',
-    '铁与其中的碳仍能构成原电池，但正极缺少 O₂，电极反应几乎不进行',
-  ],
-  limit: '溶解氧很少（如煮沸后冷却的蒸馏水），几乎看不到铁锈，说明吸氧腐蚀必须有 O₂ 参加',
-  film: `${NEUTRAL_FILM}，几乎不含氧气`,
-  concluded: '中性或弱酸性的水膜中几乎没有 O₂ 时，正极缺少得电子的物质，铁几乎不腐蚀',
-};
-
 const COURSES: Readonly<Record<Course, Told>> = {
   dissolves: {
     process: ACIDIC,
@@ -80,7 +62,7 @@ const COURSES: Readonly<Record<Course, Told>> = {
       '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
       '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
       '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
-      '酸被消耗、水膜酸性减弱后转为吸氧腐蚀，铁片上才慢慢出现少量铁锈',
+      '铁片表面仍会缓慢出现少量铁锈（Fe²⁺ 被空气氧化，4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃）',
     ],
     limit: '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
     film: '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中',
@@ -90,13 +72,22 @@ const COURSES: Readonly<Record<Course, Told>> = {
   'rusts little': {
     ...RUSTS,
     limit: '溶解氧很少，铁锈比溶解氧充足时少得多，说明吸氧腐蚀必须有 O₂ 参加',
-    film: `${NEUTRAL_FILM}，溶解氧很少`,
   },
-  'hardly changes': HARDLY_CHANGES,
-  stays: { ...HARDLY_CHANGES, process: IDLE },
+  'hardly changes': {
+    process: NEUTRAL,
+    seen: [
+      '铁片表面几乎没有变化，仍有金属光泽',
+      '密闭容器中的气体几乎没有减少，导管内水面几乎不上升',
+      '铁片附近溶液的 pH 和铁片的质量几乎不变',
+      '铁与其中的碳仍能构成原电池，但正极缺少 O₂，电极反应几乎不进行',
+    ],
+    limit: '溶解氧很少（如煮沸后冷却的蒸馏水），几乎看不到铁锈，说明吸氧腐蚀必须有 O₂ 参加',
+    film: NEUTRAL_FILM,
+    concluded: '中性或弱酸性的水膜中几乎没有 O₂ 时，正极缺少得电子的物质，铁几乎不腐蚀',
+  },
 };
 
-export const ironCorrosionReaction = electrochemical({
+export const ironCorrosion = electrochemical({
   id: 'iron-corrosion',
   name: '铁的电化学腐蚀（吸氧腐蚀与析氢腐蚀）',
   aim: '比较铁在中性（弱酸性）水膜和较强酸性水膜下的腐蚀，写出两种情况下正、负极的电极反应式，说明铁锈是怎样形成的。',
@@ -132,12 +123,12 @@ export const ironCorrosionReaction = electrochemical({
   ],
   columns: [
     { key: 't', label: '腐蚀时间', unit: 'h' },
-    { key: 'massLoss', label: '铁质量损失', unit: 'mg', decimals: 1 },
+    { key: 'massLoss', label: '铁质量损失', unit: 'mg', figures: 3 },
     { key: 'rate', label: '平均腐蚀速率', unit: 'mg/h', figures: 3 },
     { key: 'rust', label: '生成铁锈（以 Fe(OH)₃ 计）', unit: 'mg', figures: 3 },
     { key: 'o2Used', label: '消耗 O₂（吸氧腐蚀）', unit: 'mL', figures: 3 },
     { key: 'h2', label: '放出 H₂（析氢腐蚀）', unit: 'mL', figures: 3 },
-    { key: 'phLocal', label: '铁片附近 pH', decimals: 2 },
+    { key: 'phLocal', label: '铁片附近 pH', unit: '', decimals: 2 },
   ],
   graph: {
     x: 't',
@@ -147,10 +138,10 @@ export const ironCorrosionReaction = electrochemical({
     note: '以“腐蚀时间”为自变量，其他条件不变：铁的质量损失与时间成正比，各点在一条过原点的直线上。溶解氧、NaCl 和温度改变的是斜率，也就是腐蚀速率。',
   },
   kind: 'cell',
-  processOf: p => COURSES[ironCorrosion(p).course].process,
+  processOf: p => COURSES[corrodedIron(p).course].process,
 
   observe(p) {
-    const m = ironCorrosion(p);
+    const m = corrodedIron(p);
     const { seen, limit = false, film } = COURSES[m.course];
     return {
       phenomena: [
@@ -161,7 +152,7 @@ export const ironCorrosionReaction = electrochemical({
         m.isWarm && m.isCorroding && '温度升高，腐蚀速率明显加快',
         limit,
       ],
-      conditions: `${atTemperature(m.temperature, '常温附近')}，${film}`,
+      conditions: `${temperatureText(m.temperature, '常温附近')}，${film}`,
       measures: {
         t: m.hours,
         massLoss: m.loss,
@@ -171,11 +162,12 @@ export const ironCorrosionReaction = electrochemical({
         h2: m.hydrogen,
         phLocal: m.pH,
       },
+      note: TO_RUST,
     };
   },
 
   conclude(p, counted) {
-    const { course, isCorroding } = ironCorrosion(p);
+    const { course, isCorroding } = corrodedIron(p);
     const found = isCorroding ? '：铁的质量损失与时间成正比，斜率就是平均腐蚀速率' : '';
     return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${COURSES[course].concluded}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}${found}。`;
   },

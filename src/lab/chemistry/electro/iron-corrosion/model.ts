@@ -22,16 +22,15 @@ const RUST = 1.9;
 const HARDLY_SEEN = 3;
 
 /** What the iron comes to: it dissolves in the acid, or rusts as the oxygen lets it. */
-export type Course = 'dissolves' | 'rusts' | 'rusts little' | 'hardly changes' | 'stays';
+export type Course = 'dissolves' | 'rusts' | 'rusts little' | 'hardly changes';
 
 function courseOf(isAcidic: boolean, oxygen: number, loss: number): Course {
   if (isAcidic) return 'dissolves';
-  if (!loss) return 'stays';
   if (oxygen > 1) return 'rusts';
   return loss < HARDLY_SEEN ? 'hardly changes' : 'rusts little';
 }
 
-export function ironCorrosion(p: Conditions) {
+export function corrodedIron(p: Conditions) {
   const isAcidic = p.env === 'acid';
   const oxygen = numberOf(p, 'o2', 8); // mg/L
   const salt = numberOf(p, 'nacl', 0); // %
@@ -45,14 +44,16 @@ export function ironCorrosion(p: Conditions) {
     isAcidic,
     course,
     /** so that it can be seen */
-    isCorroding: course !== 'stays' && course !== 'hardly changes',
+    isCorroding: course !== 'hardly changes',
+    oxygen,
+    salt,
     isSalty: salt >= 2,
     isWarm: temperature >= 40,
     temperature,
     hours,
     loss,
     rate: loss / Math.max(hours, 0.1), // mg/h
-    rust: isAcidic ? null : loss * RUST, // mg; acid dissolves it
+    rust: loss * RUST, // mg, if all of the iron became it
     oxygenUsed: isAcidic ? null : loss * OXYGEN, // mL
     hydrogen: isAcidic ? loss * HYDROGEN : null, // mL
     pH: isAcidic ? 3 : clamp(7 + 0.02 * loss, 7, 9.5),
