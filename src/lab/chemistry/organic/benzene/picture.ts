@@ -93,8 +93,8 @@ function bromination(pen: Pen, own: Flask, t: number): void {
 
   const [centred, below] = [{ align: 'center' } as const, TABLE + 15];
   const second = below + 18 * Math.max(1, pen.px);
-  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 10, TOP + 24);
-  pen.text('苯、液溴、铁屑', FLASK.x, below, centred);
+  pen.text(['长导管：导气 + 冷凝回流', '长导管'], FLASK.x + 10, TOP + 24);
+  pen.text('苯 + 液溴 + 铁屑', FLASK.x, below, centred);
   pen.text(['CCl4（除溴）', 'CCl4'], WASHER.x, below, centred);
   pen.text(['AgNO3 溶液', 'AgNO3'], SILVER.x, below, centred);
   pen.text(['NaOH 溶液', 'NaOH'], TAIL.x, below, centred);
@@ -107,8 +107,8 @@ function bromination(pen: Pen, own: Flask, t: number): void {
 
 const NITRATIONS = {
   cold: { made: '硝基苯极少', verdict: '温度偏低，几乎不反应' },
-  good: { made: '硝基苯（在水下）', verdict: '生成硝基苯' },
-  hot: { made: '不纯的硝基苯', verdict: '温度过高：硝酸分解，副反应多' },
+  good: { made: '硝基苯（在水下）', verdict: '混合液变淡黄色' },
+  hot: { made: '不纯的硝基苯', verdict: '温度过高：NO2 红棕色气体 + 多硝化副反应' },
 };
 
 function nitration(pen: Pen, own: Flask, t: number): void {
@@ -136,8 +136,8 @@ function nitration(pen: Pen, own: Flask, t: number): void {
 
   const centred = { align: 'center' } as const;
   pen.text('倒入水中', 240, 246, centred);
-  pen.text(['长导管：冷凝回流', '长导管'], FLASK.x + 12, TOP + 16);
-  pen.text('苯、混酸', FLASK.x, TABLE + 15, centred);
+  pen.text(['长导管：导气 + 冷凝回流', '长导管'], FLASK.x + 12, TOP + 16);
+  pen.text(['苯 + 混酸（浓硝酸 + 浓硫酸）', '苯 + 混酸'], FLASK.x, TABLE + 15, centred);
   pen.text(NITRATIONS[outcome].made, PRODUCT.x, TABLE + 15, { ...centred, bold: true });
   if (isHot) pen.text('红棕色 NO2', 182, 132, { color: BROWN });
   pen.text('水浴', 188, 200);
@@ -148,26 +148,28 @@ export function picture({ p, t, equation }: Look): Sheet {
   const { isNitration, isCatalysed, catalyst, temp, time } = own;
   const settings = `${short(temp, 0)} ℃ · ${short(time, 0)} min`;
   if (isNitration) {
+    const { verdict } = NITRATIONS[own.nitration];
     return {
-      title: '苯的硝化反应',
+      title: '苯的硝化（浓硫酸催化、水浴控温）',
       lines: [equation, `浓硫酸 ${short(catalyst)} mL · ${settings}`],
       apparatus: { x: 4, y: 10, w: 436, h: 330, paint: pen => nitration(pen, own, t) },
       notes: [
-        ['strong', NITRATIONS[own.nitration].verdict],
-        '硝基苯：无色油状液体，密度比水大，有苦杏仁气味；溶有 NO2 时显淡黄色',
+        ['strong', `${own.isBathRight ? '水浴 50~60 ℃：' : ''}${verdict}`],
+        '产物：硝基苯（无色油状、密度比水大、苦杏仁气味）——含 NO2 时显淡黄色',
         '浓硫酸：催化剂和吸水剂',
         ['warning', '水浴 50~60 ℃；硝基苯有毒，在通风橱中进行'],
       ],
     };
   }
   return {
-    title: '苯的溴代反应',
+    title: '苯的溴代（FeBr3 催化）',
     lines: [equation, `铁屑 ${short(catalyst)} g · ${settings}`],
     apparatus: { x: 4, y: 10, w: 512, h: 372, paint: pen => bromination(pen, own, t) },
     notes: [
-      ['strong', isCatalysed ? '液体微沸，产生 HBr' : '催化剂太少，几乎不反应'],
+      ['strong', isCatalysed ? '白雾（HBr）· 导管口红棕色气体 · 液体微沸' : '催化剂太少，几乎不反应'],
+      isCatalysed && '淡黄色 AgBr 沉淀（证明生成 HBr）',
       '2Fe + 3Br2 = 2FeBr3，FeBr3 是催化剂',
-      '溴苯：无色油状液体，密度比水大；粗品溶有溴，呈褐色',
+      '产物：溴苯（无色油状、密度比水大）——粗品溶溴呈褐色',
       ['warning', '必须用液溴，溴水只发生萃取；液溴、苯有毒，在通风橱中进行'],
     ],
   };

@@ -26,7 +26,7 @@ const HYDROLYSIS = {
   },
 };
 
-function seen({ medium, layer }: Tubes): string[] {
+function seen({ medium, layer, leavesLittle }: Tubes): string[] {
   if (medium === 'water') {
     return [
       '同样温度和时间下，酯层几乎不变（没有催化剂，水解速率极慢）',
@@ -42,7 +42,7 @@ function seen({ medium, layer }: Tubes): string[] {
   if (medium === 'acid') {
     return [
       '油状酯层明显变薄，但不能完全消失——酸性水解是可逆反应，达到平衡后仍有酯剩余',
-      '果香味变淡，能闻到乙酸的气味（稀硫酸本来就使石蕊变红，不能用石蕊检验生成的乙酸）',
+      '溶液能使紫色石蕊变红（生成了乙酸），同时能闻到乙酸和乙醇的气味（稀硫酸也使石蕊变红，所以要靠气味判断）',
       '稀硫酸只起催化作用，不消耗产物，所以水解程度受平衡限制',
     ];
   }
@@ -54,17 +54,10 @@ function seen({ medium, layer }: Tubes): string[] {
     ];
   }
   return [
-    `酯层明显变薄，但仍剩下${layer === 'little' ? '少量' : '较多'}油状物（温度偏低或时间太短，继续加热可完全消失）`,
+    `酯层${leavesLittle ? '明显变薄，但仍剩下少量' : '变薄，但仍剩下'}油状物（温度偏低或时间太短，继续加热可完全消失）`,
     '溶液中有乙酸钠生成（乙酸被 NaOH 中和），这正是水解平衡正移的原因',
   ];
 }
-
-const RESULTS = {
-  same: '酯层几乎不变',
-  thinner: '酯层变薄',
-  little: '酯层变薄',
-  gone: '酯层消失',
-};
 
 export const esterHydrolysis: Lesson = {
   id: 'ester-hydrolysis',
@@ -104,11 +97,12 @@ export const esterHydrolysis: Lesson = {
   observe(p) {
     const tubes = esterInThreeMedia(p);
     const { type, conditions } = HYDROLYSIS[tubes.medium];
+    const faster = tubes.medium === 'water' ? '' : '水解速率明显加快，同时';
+    const smell = tubes.layer === 'gone' ? '' : '（试管口能闻到较浓的酯的气味）';
     return {
       phenomena: [
         ...seen(tubes),
-        tubes.evaporates &&
-          '水浴温度超过乙酸乙酯的沸点（约 77 ℃）：水解加快，但要冷凝回流，否则乙酸乙酯大量挥发，酯层变薄就不全是水解造成的',
+        tubes.isNearlyBoiling && `水浴接近沸腾，${faster}乙酸乙酯挥发加快${smell}`,
         tubes.isPlenty &&
           `乙酸乙酯用量较多，酯层较厚：${tubes.medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小'}`,
       ],
@@ -118,9 +112,9 @@ export const esterHydrolysis: Lesson = {
   },
 
   conclude(p) {
-    const { medium, layer, temp, time } = esterInThreeMedia(p);
+    const { medium, temp, time } = esterInThreeMedia(p);
     return {
-      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次${spaced(`用${MEDIA[medium].name}`)}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min：${RESULTS[layer]}。`,
+      text: `乙酸乙酯在酸性和碱性条件下都能水解，但程度不同：稀硫酸只起催化作用，反应可逆，酯层变薄而不消失；NaOH 溶液把生成的乙酸中和成乙酸钠，平衡不断正移，NaOH 足量时水解完全，酯层消失；在蒸馏水中没有催化剂，酯层几乎不变。本次${spaced(`用${MEDIA[medium].name}`)}，水浴 ${short(temp, 0)} ℃、加热 ${short(time)} min。`,
       errors: [
         '三支试管的酯用量、加热温度与时间不一致，无法比较（必须同水浴、同时间、同体积）',
         '用浓硫酸代替稀硫酸：浓硫酸会使酯炭化，还可能把乙醇氧化，现象被掩盖',

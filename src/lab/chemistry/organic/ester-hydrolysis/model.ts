@@ -19,12 +19,12 @@ export const MEDIA = {
 const COMPLETE = 0.75;
 
 /** of ester that is left; what is less than a sixth thinner looks the same */
-type Layer = 'same' | 'thinner' | 'little' | 'gone';
+type Layer = 'same' | 'thinner' | 'gone';
 export const layerOf = (hydrolysed: number): Layer =>
-  hydrolysed < 0.17 ? 'same' : hydrolysed <= 0.6 ? 'thinner' : hydrolysed < 0.995 ? 'little' : 'gone';
+  hydrolysed < 0.17 ? 'same' : hydrolysed < 1 ? 'thinner' : 'gone';
 
 export function esterInThreeMedia(p: Conditions) {
-  const medium = keyIn(MEDIA, p, 'medium', 'acid');
+  const medium = keyIn(MEDIA, p, 'medium', 'acid', 'water');
   const temp = numberOf(p, 'temp', 70);
   const time = numberOf(p, 'time', 5);
   const ester = numberOf(p, 'ester', 1);
@@ -34,7 +34,7 @@ export function esterInThreeMedia(p: Conditions) {
   const hydrolysedIn = (one: keyof typeof MEDIA): number => {
     const { speed, most } = MEDIA[one];
     const extent = speed * warmth * duration * share;
-    return clamp(one === 'base' ? extent / COMPLETE : extent, 0, most);
+    return one === 'base' && extent >= COMPLETE ? 1 : Math.min(extent, most);
   };
   return {
     medium,
@@ -44,8 +44,8 @@ export function esterInThreeMedia(p: Conditions) {
     hydrolysed: { acid: hydrolysedIn('acid'), base: hydrolysedIn('base'), water: hydrolysedIn('water') },
     /** in the chosen medium */
     layer: layerOf(hydrolysedIn(medium)),
-    /** ethyl acetate boils at 77 ℃ */
-    evaporates: temp >= 80,
+    leavesLittle: hydrolysedIn(medium) >= 0.5,
+    isNearlyBoiling: temp >= 90,
     isPlenty: ester >= 2,
   };
 }

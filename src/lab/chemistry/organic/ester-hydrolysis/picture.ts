@@ -1,11 +1,12 @@
 /** Three tubes in one water bath: how much of the ester is left in each. */
 import { thermometer } from '../../../apparatus/fittings';
 import { liquid, testTube } from '../../../apparatus/glassware';
-import { BATH_STAND, waterBath } from '../../../apparatus/heating';
+import { BATH_STAND } from '../../../apparatus/heating';
 import { short } from '../../../numbers';
-import { faded, OIL, WOOD } from '../../../picture/palette';
+import { faded, OIL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
+import { coveredBath } from '../../bathed-tube';
 import type { Look } from '../../lesson';
 import { esterInThreeMedia, layerOf, MEDIA, type Tubes } from './model';
 
@@ -21,29 +22,29 @@ const PER_ML = 15;
 
 function rest(hydrolysed: number): string {
   const layer = layerOf(hydrolysed);
-  if (layer === 'gone') return '酯层消失';
+  if (layer === 'gone') return '消失';
   return layer === 'same' ? '几乎不变' : `剩余 ${Math.round(100 * (1 - hydrolysed))}%`;
 }
 
 function paint(pen: Pen, tubes: Tubes, t: number): void {
   const { medium, hydrolysed, temp, ester } = tubes;
-  waterBath(pen, BATH, 136, temp, t);
-  pen.box(BATH.x - BATH.w / 2 - 8, BATH.y - 6, BATH.w + 16, 7, { fill: WOOD, width: 1.2 });
+  coveredBath(pen, BATH, 136, temp, t);
   thermometer(pen, { x: 364, top: 62, bulb: 206 }, temp);
   TUBES.forEach((one, i) => {
     const tube = { ...FIRST, x: FIRST.x + PITCH * i };
     const { x, y, w, h } = tube;
-    const left = PER_ML * ester * (1 - hydrolysed[one]);
+    const depth = PER_ML * ester * (1 - hydrolysed[one]);
     const isChosen = one === medium;
     testTube(pen, tube, () => {
       liquid(pen, tube, BORDER);
-      if (left > 0.3) liquid(pen, tube, BORDER - left, OIL, BORDER);
+      if (depth > 0.3) liquid(pen, tube, BORDER - depth, OIL, BORDER);
     });
     if (isChosen) pen.box(x - w / 2 - 9, y - 9, w + 18, h + 16, { stroke: faded(0.6), dash: [5, 4] }, 6);
     const style = { align: 'center', bold: isChosen } as const;
     const { name } = MEDIA[one];
     pen.text([name, name.replace(' 溶液', '')], x, 32 - 16 * Math.max(1, pen.px), style);
-    pen.text(rest(hydrolysed[one]), x, 32, style);
+    const left = rest(hydrolysed[one]);
+    pen.text(left === '消失' ? '酯层消失' : left, x, 32, style);
   });
 }
 
@@ -51,8 +52,11 @@ export function picture({ p, t, equation }: Look): Sheet {
   const tubes = esterInThreeMedia(p);
   const { medium, hydrolysed, temp, time, ester } = tubes;
   return {
-    title: '乙酸乙酯的水解',
-    lines: [equation, `乙酸乙酯 ${short(ester)} mL · 水浴 ${short(temp, 0)} ℃ · ${short(time)} min`],
+    title: '乙酸乙酯的水解（酸性 vs 碱性）',
+    lines: [
+      equation,
+      `水浴加热（约 ${short(temp, 0)} ℃，三支试管同时放入）· ${short(time)} min · 乙酸乙酯 ${short(ester)} mL`,
+    ],
     apparatus: {
       x: 20,
       y: -14,
@@ -61,10 +65,9 @@ export function picture({ p, t, equation }: Look): Sheet {
       paint: pen => paint(pen, tubes, t),
     },
     notes: [
-      ['strong', `${MEDIA[medium].name}：${rest(hydrolysed[medium])}`],
-      '稀硫酸只起催化作用，水解可逆，酯层不会消失',
-      'NaOH 中和生成的乙酸，水解趋于完全',
-      ['faint', '三支试管：同温、同时、同体积'],
+      ['strong', `${MEDIA[medium].name}：酯层${rest(hydrolysed[medium])}`],
+      '稀硫酸只起催化作用（可逆，酯层不会消失）',
+      'NaOH 中和生成的乙酸（碱性水解趋于完全）',
     ],
   };
 }

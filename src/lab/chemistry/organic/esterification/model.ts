@@ -8,18 +8,18 @@ import { ROOM } from '../../../room';
 import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** the share of the speed and of the yield that concentrated sulfuric acid gives */
+/** `speed` and `yield` as shares of what concentrated sulfuric acid gives */
 const CATALYSTS = {
-  conc: { speed: 1, yield: 1 },
-  dilute: { speed: 0.5, yield: 0.6 },
-  none: { speed: 0.16, yield: 0.3 },
+  conc: { name: '浓硫酸', speed: 1, yield: 1 },
+  dilute: { name: '稀硫酸', speed: 0.5, yield: 0.6 },
+  none: { name: '不加酸', speed: 0.16, yield: 0.3 },
 };
 
 /** of ester on the solution */
 type Layer = 'trace' | 'thin' | 'thick';
 
 export function esterFormed(p: Conditions) {
-  const catalyst = keyIn(CATALYSTS, p, 'cat', 'conc');
+  const catalyst = keyIn(CATALYSTS, p, 'cat', 'conc', 'none');
   const ratio = numberOf(p, 'ratio', 1.5);
   const temp = numberOf(p, 'temp', 110);
   const time = numberOf(p, 'time', 5);
@@ -31,14 +31,14 @@ export function esterFormed(p: Conditions) {
   const layer: Layer = ester > 0.85 ? 'thick' : ester > 0.3 ? 'thin' : 'trace';
   return {
     catalyst,
+    acid: acid.name,
     ratio,
     temp,
     ester,
     layer,
+    /** else nothing evaporates */
     isHeated: temp > ROOM,
     isWaterBath: temp <= 80,
-    /** and sets carbon dioxide free from the carbonate */
-    acidComesOver: temp >= 50,
     isEthanolRich: ratio >= 1.75,
     isEthanolShort: ratio <= 0.75,
   };

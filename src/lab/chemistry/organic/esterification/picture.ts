@@ -3,7 +3,7 @@ import { bubbles } from '../../../apparatus/contents';
 import { ironClamp, stand, stopper } from '../../../apparatus/fittings';
 import { leaning, liquid, placeOn, surfaceOf, testTube, tubing } from '../../../apparatus/glassware';
 import { spiritLamp } from '../../../apparatus/heating';
-import { clamp, short } from '../../../numbers';
+import { clamp, percent, short } from '../../../numbers';
 import { AMBER, OIL, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -19,8 +19,6 @@ const COLLECTING = { x: 330, y: 138, w: 60, h: 180 };
 const SURFACE = 254;
 const THICKEST = 34;
 const MIXTURE = 'rgba(226,216,176,.6)';
-
-const ACIDS = { conc: '浓硫酸', dilute: '稀硫酸', none: '' };
 
 type Mixture = ReturnType<typeof esterFormed>;
 
@@ -67,7 +65,7 @@ function inBath(pen: Pen, { temp }: Mixture, t: number): Point[] {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { catalyst, ester, layer, isWaterBath, acidComesOver } = mixture;
+  const { acid, ester, layer, isHeated, isWaterBath } = mixture;
   const isTrace = layer === 'trace';
   const depth = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
   const top = SURFACE - depth;
@@ -82,35 +80,33 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     const fallen = (0.8 * t) % 1;
     pen.circle(COLLECTING.x, end + 4 + fallen * (top - end - 4), 2.6, { fill: OIL, width: 0.8 });
   }
-  if (acidComesOver) bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
+  if (isHeated) bubbles(pen, { x: COLLECTING.x - 20, y: SURFACE + 3, w: 40, h: 44 }, 6, t);
 
   pen.solid(COLLECTING.x - COLLECTING.w / 2, COLLECTING.y, COLLECTING.w, COLLECTING.h);
   const beside = COLLECTING.x + 38;
-  const name = isTrace ? '乙酸乙酯极少' : ['乙酸乙酯（有香味）', '乙酸乙酯'];
+  const name = isTrace ? '乙酸乙酯极少' : ['乙酸乙酯（果香、密度比水小）', '乙酸乙酯（有香味）', '乙酸乙酯'];
   pen.text(name, beside, SURFACE - 12, { bold: true, color: AMBER });
   pen.text(['饱和 Na2CO3 溶液', 'Na2CO3'], beside, SURFACE + 26);
-  pen.text(['导管口在液面上方', '不插入液面'], beside, end - 16);
+  pen.text(['导管口悬在液面上方（防倒吸）', '导管口在液面上方', '不插入液面'], beside, end - 16);
   if (isWaterBath) pen.text('水浴', 224, 196);
   else {
-    const acid = ACIDS[catalyst];
-    pen.text([`乙醇、乙酸${acid && `、${acid}`}`, '混合液'], 150, 226);
+    pen.text([`乙醇 + 乙酸 + ${acid}`, '混合液'], 150, 226);
     pen.text('碎瓷片', 150, 226 + 17 * Math.max(1, pen.px));
   }
 }
 
 export function picture({ p, t, equation }: Look): Sheet {
   const mixture = esterFormed(p);
-  const { catalyst, ratio, temp, layer } = mixture;
+  const { acid, ratio, temp, ester, layer } = mixture;
   return {
-    title: '乙酸与乙醇的酯化反应',
-    lines: [
-      equation,
-      `${ACIDS[catalyst] || '不加酸'} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`,
-    ],
+    title: '酯化反应（可逆）',
+    lines: [equation, `${acid} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`],
     apparatus: { x: 14, y: 8, w: 470, h: 316, paint: pen => paint(pen, mixture, t) },
+    readings: [['酯层相对厚度', percent(100 * Math.min(ester, 1), 0)]],
     notes: [
       ['strong', layer === 'trace' ? '油状液体极少' : '液面上有一层无色油状液体：乙酸乙酯'],
-      '酸脱羟基，醇脱氢',
+      '酸脱羟基、醇脱氢（18O 示踪证明）',
+      '浓硫酸：催化剂 + 吸水剂（使平衡正移）',
       '饱和 Na2CO3 溶液：溶解乙醇，中和乙酸，降低酯的溶解度',
       ['warning', '导管口不能插入液面以下，以防倒吸'],
     ],

@@ -20,18 +20,14 @@ const SOLUTION = 256;
 /** of both inlets */
 const INLET = 302;
 
-const LIQUIDS = {
-  unchanged: { color: 'rgba(214,222,222,.5)', seen: '反应液几乎没有变化' },
-  yellow: { color: 'rgba(206,180,96,.6)', seen: '反应液变黄：轻度炭化' },
-  black: { color: 'rgba(52,42,34,.88)', seen: '反应液变黑：乙醇炭化，并产生 SO2' },
-};
+const YELLOW = { color: 'rgba(206,180,96,.6)', seen: '反应液变黄：轻度炭化' };
+const BLACK = { color: 'rgba(52,42,34,.88)', seen: '反应液变黑：乙醇炭化，并产生 SO2' };
 const PRODUCTS = {
-  ethylene: { title: '乙醇的消去反应', verdict: '主要产物：乙烯' },
-  ether: { title: '乙醇的分子间脱水', verdict: '主要产物：乙醚' },
-  none: { title: '乙醇的分子间脱水', verdict: '温度太低，几乎不脱水' },
+  ethylene: { title: '乙醇的消去反应', verdict: '溴的四氯化碳溶液褪色（乙烯）' },
+  ether: { title: '乙醇的分子间脱水', verdict: '溴的四氯化碳溶液不褪色（乙醚）' },
 };
 
-function heatedFlask(pen: Pen, { temp, isFast, colour, gas }: Flask, t: number): void {
+function heatedFlask(pen: Pen, { temp, isFast, isBlack, gas }: Flask, t: number): void {
   stand(
     pen,
     26,
@@ -42,7 +38,7 @@ function heatedFlask(pen: Pen, { temp, isFast, colour, gas }: Flask, t: number):
   );
   gauze(pen, FLASK.x, RING - 3.5, 96);
   roundFlask(pen, FLASK, () => {
-    liquid(pen, FLASK, SURFACE, LIQUIDS[colour].color);
+    liquid(pen, FLASK, SURFACE, (isBlack ? BLACK : YELLOW).color);
     for (const dx of [-20, -2, 16]) {
       const [x, y] = [FLASK.x + dx, 214 - 0.01 * dx ** 2];
       pen.path(
@@ -99,7 +95,7 @@ function paint(pen: Pen, flask: Flask, t: number): void {
 
 export function picture({ p, t, equation }: Look): Sheet {
   const flask = ethanolInAcid(p);
-  const { product, colour, acid, isFast } = flask;
+  const { product, isBlack, acid, isFast } = flask;
   const { title, verdict } = PRODUCTS[product];
   return {
     title,
@@ -107,9 +103,10 @@ export function picture({ p, t, equation }: Look): Sheet {
     apparatus: { x: 8, y: 4, w: 492, h: 340, paint: pen => paint(pen, flask, t) },
     notes: [
       ['strong', verdict],
-      LIQUIDS[colour].seen,
+      (isBlack ? BLACK : YELLOW).seen,
       '先用 NaOH 溶液除去 SO2，再检验乙烯',
-      ['warning', '温度计的水银球插入液面以下；迅速越过 140 ℃，少生成乙醚'],
+      ['warning', '温度计水银球插入液面下；迅速越过 140 ℃，少生成乙醚'],
+      ['faint', '副反应：C2H5OH + 2H2SO4(浓) = 2C + 2SO2↑ + 5H2O（温度过高时）'],
     ],
   };
 }

@@ -69,7 +69,7 @@ export function picture({ p, t, equation }: Look): Sheet {
     });
     const [x, y] = placeOf(way);
     coil(pen, [x, y], `rgb(${tint})`, isNet);
-    pen.text(isNet ? '铜网' : '铜丝', x + 10, y - 102);
+    pen.text(isNet ? '铜网' : ['螺旋铜丝', '铜丝'], x + 10, y - 102);
     const below = { align: 'center', bold: true } as const;
     pen.text(isHot ? '①灼烧：变黑（CuO）' : '①灼烧：没有变黑', 90, 318, below);
     pen.text(isHot ? ['②插入乙醇：变红（Cu）', '②变红（Cu）'] : '②插入乙醇', TUBE.x, 318, below);
@@ -78,17 +78,17 @@ export function picture({ p, t, equation }: Look): Sheet {
   }
 
   return {
-    title: '乙醇的催化氧化',
+    title: '乙醇催化氧化',
     lines: [
       equation,
       `灼烧 ${short(temp, 0)} ℃ · ${isOxygen ? '通入纯氧' : '鼓入空气'} · 反复 ${short(cycles)} 次`,
     ],
     apparatus: { x: 20, y: 42, w: 420, h: 286, paint },
     notes: [
-      ['strong', isHot ? '铜丝：红 → 黑 → 红。铜的质量不变，它是催化剂' : '温度不够，铜丝没有变黑'],
-      '①2Cu + O2 ==△== 2CuO',
+      ['strong', isHot ? '现象：铜丝 由红变黑（CuO）→ 由黑变红（Cu）' : '温度不够，铜丝没有变黑'],
+      '①2Cu + O2 --△--> 2CuO',
       '②CH3CH2OH + CuO --△--> CH3CHO + Cu + H2O',
-      '检验乙醛：新制 Cu(OH)2 加热，出现砖红色 Cu2O',
+      '产物检验：新制 Cu(OH)2 加热 → 砖红色 Cu2O',
     ],
   };
 }

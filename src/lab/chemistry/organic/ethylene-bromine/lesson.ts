@@ -37,7 +37,7 @@ export const ethyleneBromine: Lesson = {
   equationOf: () => ({ equation: 'CH2=CH2 + Br2 → CH2Br—CH2Br' }),
 
   observe(p) {
-    const { isWater, isColourless, isBromineRich } = ethyleneInBromine(p);
+    const { isWater, isColourless, fadesLittle, isBromineRich } = ethyleneInBromine(p);
     const layers = isColourless
       ? '静置后液体分成两层：上层水层接近无色，下层出现无色油状液体（1,2-二溴乙烷难溶于水、密度比水大，沉在下面）'
       : '静置后液体分成两层：下层出现油状液体（1,2-二溴乙烷难溶于水、密度比水大，沉在下面），其中溶有剩余的溴而显橙红色';
@@ -47,14 +47,14 @@ export const ethyleneBromine: Lesson = {
           ? [
               isColourless
                 ? '橙黄色的溴水颜色完全褪去，溶液变为无色（Br2 全部与乙烯加成而被消耗）'
-                : '溴水的橙黄色变浅但没有褪尽（通入的乙烯不够，Br2 有剩余）',
+                : `溴水的橙黄色${fadesLittle ? '' : '明显'}变浅但没有褪尽（通入的乙烯不够，Br2 有剩余）`,
               layers,
               '导管口没有白雾、也没有酸性气体（加成反应不生成 HBr，这一点与甲烷的取代反应不同）',
             ]
           : [
               isColourless
                 ? '橙红色的溴的四氯化碳溶液褪为无色（Br2 被乙烯加成消耗）'
-                : '橙红色变浅但没有褪尽（乙烯量不足，溶液里还有 Br2）',
+                : `橙红色${fadesLittle ? '变浅' : '明显变浅但仍带浅橙色'}（乙烯量不足，溶液里还有 Br2）`,
               '溶液始终只有一层、不分层：生成的 1,2-二溴乙烷易溶于四氯化碳',
               '导管口没有白雾（不生成 HBr）；教材用溴的四氯化碳溶液，正是为了避免溴与水的反应产物干扰观察',
             ]),
@@ -67,14 +67,17 @@ export const ethyleneBromine: Lesson = {
 
   conclude(p) {
     const { isWater, isColourless, ratio, volume } = ethyleneInBromine(p);
-    const faded = isColourless ? '褪色后' : '';
-    const oil = isColourless ? '无色油状液体' : '溶有剩余溴的油状液体';
-    const used = isWater
-      ? `溴水：${faded}分层，下层是${oil}（密度比水大、难溶于水）`
-      : `溴的四氯化碳溶液：${faded}不分层（1,2-二溴乙烷易溶于四氯化碳）`;
-    const left = isColourless ? '' : '通入的乙烯不够，溴有剩余，溶液没有褪尽。';
     return {
-      text: `乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。本次用了${used}。溴与乙烯的物质的量之比为 ${short(ratio)}（乙烯按 40 mL 计），实际通入乙烯 ${short(volume)} mL。${left}`,
+      text: [
+        '乙烯通入溴水或溴的四氯化碳溶液时，Br2 与碳碳双键发生加成反应：双键中较活泼的一个键断裂，两个碳原子各结合一个溴原子，生成无色的 1,2-二溴乙烷，所以溶液褪色。',
+        `本次用了${isWater ? '溴水' : '溴的四氯化碳溶液'}`,
+        isColourless &&
+          (isWater
+            ? '：褪色后分层，下层是无色油状液体（密度比水大、难溶于水）'
+            : '：褪色后不分层（1,2-二溴乙烷易溶于四氯化碳）'),
+        `。溴与乙烯的物质的量之比为 ${short(ratio)}，通入乙烯 ${short(volume)} mL。`,
+        !isColourless && '通入的乙烯不够，溴有剩余，溶液没有褪尽。',
+      ],
       errors: [
         '把加成当成取代：加成不产生 HBr（导管口无白雾），而甲烷与溴蒸气的取代会生成 HBr',
         '用溴的四氯化碳溶液却按"分层"去判断——该体系只有一层，应看颜色是否褪尽',

@@ -17,6 +17,7 @@ export function ethyleneInBromine(p: Conditions) {
   const ratio = numberOf(p, 'br2Ratio', 1);
   const volume = numberOf(p, 'c2h4Vol', 40);
   const needed = Math.round(PORTION * ratio);
+  const faded = clamp(volume / needed, 0, 1);
   return {
     ratio,
     volume,
@@ -25,8 +26,9 @@ export function ethyleneInBromine(p: Conditions) {
     isWater: choiceOf(p, 'reagent', 'br2water') === 'br2water',
     isColourless: volume >= needed,
     /** share of the bromine that has reacted */
-    faded: clamp(volume / needed, 0, 1),
-    isBromineRich: needed > 1.8 * volume,
+    faded,
+    fadesLittle: faded < 0.5,
+    isBromineRich: ratio > 1.8 && faded < 0.75,
     /** mL of 1,2-dibromoethane */
     oil: (DIBROMOETHANE * Math.min(volume, needed)) / PORTION,
   };

@@ -10,8 +10,8 @@ import type { Conditions } from '../../lesson';
 
 /** on the glass: a silver mirror, patches of one, loose silver powder, or only dull yet */
 type Silver = 'mirror' | 'patches' | 'powder' | 'dull';
-/** of the precipitate: copper(I) oxide, copper(II) oxide, or still the hydroxide */
-type Copper = 'brickRed' | 'black' | 'blue';
+/** of the precipitate: copper(I) oxide, or copper(II) oxide */
+type Copper = 'brickRed' | 'black';
 
 function silverOf(made: number, bath: number, isPoor: boolean): Silver {
   if (bath > 80) return 'powder';
@@ -19,8 +19,7 @@ function silverOf(made: number, bath: number, isPoor: boolean): Silver {
   return isPoor ? 'patches' : 'mirror';
 }
 
-const copperOf = (made: number, isPoor: boolean): Copper =>
-  isPoor ? 'black' : made > 0.54 ? 'brickRed' : 'blue';
+const copperOf = (isPoor: boolean): Copper => (isPoor ? 'black' : 'brickRed');
 
 export function glucoseReducing(p: Conditions) {
   const isSilver = choiceOf(p, 'reagent', 'silver') === 'silver';
@@ -36,8 +35,11 @@ export function glucoseReducing(p: Conditions) {
     bath,
     conc,
     time,
-    outcome: isSilver ? silverOf(made, bath, isPoor) : copperOf(made, isPoor),
+    outcome: isSilver ? silverOf(made, bath, isPoor) : copperOf(isPoor),
+    made,
     isPlenty: made > 1.1,
+    /** too little glucose for a mirror, however warm it is */
+    isDilute: conc < 5 && bath >= 45,
     /** for the copper(II) hydroxide, which is best boiled */
     isCool: bath < 45,
     isBoiling: bath >= BOILING,

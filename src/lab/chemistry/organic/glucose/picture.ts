@@ -1,10 +1,11 @@
 /** What glucose makes of silver-ammonia solution, or of fresh copper hydroxide, in a water bath. */
 import { bubbles, grains, precipitate } from '../../../apparatus/contents';
 import { liquid, surfaceOf } from '../../../apparatus/glassware';
-import { short } from '../../../numbers';
+import { clamp, short } from '../../../numbers';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { TUBE, TUBE_BOTTOM, tubeInBath } from '../../bathed-tube';
+import { BRICK_RED, COPPER_HYDROXIDE } from '../../colours';
 import type { Look } from '../../lesson';
 import { glucoseReducing, type Tube } from './model';
 
@@ -35,24 +36,21 @@ function silverTube(pen: Pen, tube: Tube): void {
   } else if (outcome !== 'dull') mirror(pen, tube);
 }
 
-const [BLUE, BRICK, BLACK] = ['#5B8FD6', '#B4482A', '#2C2622'];
-
-function copperTube(pen: Pen, { outcome, isPlenty, isBoiling }: Tube, t: number): void {
+function copperTube(pen: Pen, { outcome, made, isBoiling }: Tube, t: number): void {
   /** of the precipitate that is copper(I) oxide */
-  const share = outcome === 'brickRed' ? (isPlenty ? 1 : 0.85) : 0.1;
+  const share = outcome === 'brickRed' ? clamp(made / 0.8, 0.4, 1) : 0.1;
   liquid(pen, TUBE, SURFACE, `rgba(110,164,224,${0.15 + 0.35 * (1 - share)})`);
   if (isBoiling) bubbles(pen, { x: LEFT + 6, y: SURFACE + 3, w: TUBE.w - 12, h: DEPTH - 30 }, 8, t);
-  precipitate(pen, TUBE, 34, outcome === 'black' ? BLACK : BLUE, { color: BRICK, share });
+  precipitate(pen, TUBE, 34, outcome === 'black' ? '#2C2622' : COPPER_HYDROXIDE, { color: BRICK_RED, share });
 }
 
 const OUTCOMES = {
-  mirror: { name: '银镜', verdict: '光亮的银镜' },
+  mirror: { name: '银镜', verdict: '管壁附着光亮银镜' },
   patches: { name: '银镜', verdict: '银镜不均匀：氨水过量' },
-  powder: { name: '黑色银粉', verdict: '温度太高：黑色银粉，不是银镜' },
+  powder: { name: '黑色银粉', verdict: '加热过猛 → 黑色银粉（不是银镜）' },
   dull: { name: '管壁发暗', verdict: '还没有银镜' },
-  brickRed: { name: '砖红色 Cu2O', verdict: '蓝色沉淀变成砖红色 Cu2O' },
-  black: { name: '黑色 CuO', verdict: '碱不足：出现黑色 CuO，看不清砖红色' },
-  blue: { name: '蓝色 Cu(OH)2', verdict: '蓝色沉淀刚开始变化' },
+  brickRed: { name: '砖红色 Cu2O', verdict: '蓝色絮状沉淀 → 砖红色 Cu2O 沉淀' },
+  black: { name: '黑色 CuO', verdict: '碱不足 → 出现黑色 CuO，砖红色看不清' },
 };
 
 function paint(pen: Pen, tube: Tube, t: number): void {
@@ -70,17 +68,18 @@ function paint(pen: Pen, tube: Tube, t: number): void {
 
 export function picture({ p, t, equation }: Look): Sheet {
   const tube = glucoseReducing(p);
-  const { isSilver, conc, bath, time, outcome } = tube;
+  const { isSilver, isPoor, conc, bath, time, outcome } = tube;
   return {
     title: isSilver ? '葡萄糖的银镜反应' : '葡萄糖与新制 Cu(OH)2 的反应',
     lines: [equation, `葡萄糖 ${short(conc, 0)}% · 水浴 ${short(bath, 0)} ℃ · ${short(time, 0)} min`],
     apparatus: { x: 14, y: 22, w: 304, h: 302, paint: pen => paint(pen, tube, t) },
     notes: [
       ['strong', OUTCOMES[outcome].verdict],
-      '醛基（—CHO）被氧化，葡萄糖有还原性',
-      isSilver
-        ? '银氨溶液：滴加氨水到沉淀恰好溶解，现配现用'
-        : '新制 Cu(OH)2：向过量的 NaOH 溶液中滴入少量 CuSO4 溶液',
+      '葡萄糖的还原性（含醛基）',
+      !isPoor &&
+        (isSilver
+          ? '银氨溶液（现配现用）：滴加氨水到沉淀恰好溶解'
+          : '新制 Cu(OH)2（NaOH 中滴少量 CuSO4，碱过量）'),
       ['warning', isSilver ? '水浴加热，不能直接加热，不要振荡' : '必须在碱性条件下加热'],
     ],
   };

@@ -15,10 +15,10 @@ const RATIO = 'Cl2 与 CH4 体积比';
 
 /** by the number of hydrogen atoms replaced */
 const SUBSTITUTIONS = [
-  { equation: 'CH4 + Cl2 → CH3Cl + HCl', product: '一氯甲烷 CH3Cl（气体）' },
-  { equation: 'CH4 + 2Cl2 → CH2Cl2 + 2HCl', product: '二氯甲烷 CH2Cl2（油状液体）' },
-  { equation: 'CH4 + 3Cl2 → CHCl3 + 3HCl', product: '三氯甲烷 CHCl3（油状液体）' },
-  { equation: 'CH4 + 4Cl2 → CCl4 + 4HCl', product: '四氯化碳 CCl4（油状液体）' },
+  { equation: 'CH4 + Cl2 → CH3Cl + HCl', product: '一氯甲烷 CH3Cl' },
+  { equation: 'CH4 + 2Cl2 → CH2Cl2 + 2HCl', product: '二氯甲烷 CH2Cl2' },
+  { equation: 'CH4 + 3Cl2 → CHCl3 + 3HCl', product: '三氯甲烷 CHCl3' },
+  { equation: 'CH4 + 4Cl2 → CCl4 + 4HCl', product: '四氯化碳 CCl4' },
 ];
 
 const SEEN = {
@@ -31,17 +31,15 @@ const SEEN = {
     '管内气体迅速褪色，反应非常剧烈（强光下自由基产生极快，链反应迅猛）',
     '大量白雾与油状液滴同时出现，试管壁很快挂满油状物',
     '反应放热使管内气体受热膨胀——教材明确要求"不要日光直射"，强光直射有可能引起爆炸',
-    '冷却后管内液面上升（HCl 溶于饱和食盐水）',
   ],
-  faint: ({ light, time }: Mixture) => [
-    light === 'lamp'
-      ? `日光灯下光照较弱，${short(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`
-      : `光照时间太短，${short(time)} min 内只看到黄绿色略微变浅`,
+  faint: ({ time }: Mixture) => [
+    `日光灯下光照较弱，${short(time)} min 内只看到黄绿色略微变浅（室内日光灯下常出现"等很久、现象不明显"）`,
     '试管内壁尚未出现明显的油状液滴，液面上升也很少',
   ],
-  plain: () => [
+  plain: ({ depth }: Mixture) => [
     '试管内黄绿色气体颜色逐渐变浅（Cl2 被消耗，生成 HCl 与氯代甲烷）',
-    '试管内壁出现油状液滴，成分是二氯甲烷、三氯甲烷和四氯化碳，都难溶于水，密度大于水',
+    // CH3Cl is a gas: the first that makes drops is CH2Cl2
+    `试管内壁出现油状液滴，成分是 ${SUBSTITUTIONS[Math.max(depth, 2) - 1].product} 等难溶于水的氯代甲烷，密度大于水`,
     '管内出现少量白雾（生成的 HCl 极易溶于水，遇水蒸气形成盐酸小液滴）',
     '管内液面上升（HCl 大量溶于饱和食盐水，气体减少、压强减小），但不会充满试管——因为 CH3Cl 是气体',
   ],
@@ -76,17 +74,19 @@ export const methaneChlorine: Lesson = {
   ],
 
   equationOf: p => ({ equation: SUBSTITUTIONS[methaneInChlorine(p).depth - 1].equation, over: '光照' }),
+  overallOf: () => ({ equation: SUBSTITUTIONS[0].equation, over: '光照' }),
 
   observe(p) {
     const mixture = methaneInChlorine(p);
     const { light, ratio, depth, course, oilSinks, hasDrops, isChlorineRich } = mixture;
-    const inLight = `${light === 'lamp' ? '日光灯（弱光）' : '漫射光（光照）'}、常温，${RATIO}约 ${short(ratio)}:1`;
-    const excess = isChlorineRich ? '氯气大大过量，' : '光照充分，一部分甲烷的';
+    const inLight = `${light === 'lamp' ? LIGHTS.lamp : '漫射光（光照）'}、常温，${RATIO}约 ${short(ratio)}:1`;
+    const time = course === 'violent' ? '' : '、光照时间又长';
+    const excess = isChlorineRich ? `氯气大大过量${time}，` : '光照充分，一部分甲烷的';
     return {
       phenomena: [
         ...SEEN[course](mixture),
         oilSinks &&
-          `油状液滴明显增多，沿管壁流下、沉到水底：${SUBSTITUTIONS[depth - 1].product}的密度大于水，又难溶于水`,
+          `油状液滴明显增多并沉在水底：${SUBSTITUTIONS[depth - 1].product}（油状液体） 的密度都大于水，且不再溶于水`,
         depth === 4 && `${excess}取代一直进行到四氯化碳（CCl4 是重要的有机溶剂）`,
         hasDrops &&
           isChlorineRich &&
@@ -104,17 +104,18 @@ export const methaneChlorine: Lesson = {
 
   conclude(p) {
     const { light, ratio, time, course } = methaneInChlorine(p);
-    const result = { none: '（对照，无现象）', faint: '（光照不足，现象还不明显）', plain: '', violent: '' };
     const conditions =
-      course === 'none' ? '避光' : `${LIGHTS[light]}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
+      course === 'none'
+        ? '避光（对照，无现象）'
+        : `${LIGHTS[light]}、体积比 ${short(ratio)}:1、光照 ${short(time)} min`;
     return {
-      text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}${result[course]}。`,
+      text: `甲烷与氯气在光照下发生取代反应：光照使 Cl2 均裂成氯自由基，引发链反应，CH4 的氢原子逐个被氯原子取代，依次生成 CH3Cl、CH2Cl2、CHCl3、CCl4，同时生成 HCl。黄绿色变浅，是因为 Cl2 被消耗；内壁的油状液滴，是难溶于水、密度比水大的 CH2Cl2、CHCl3 和 CCl4；少量白雾和液面上升，是因为 HCl 极易溶于水。本次条件：${conditions}。`,
       errors: [
         '用日光直射代替漫射光：反应过于剧烈、放热集中，有爆炸危险（教材明确要求"光亮处，不要日光直射"）',
         '光照时间太短或只用室内弱光，自由基引发慢，看不到油状液滴与液面上升',
         '用水代替饱和食盐水：Cl2 溶解并与水反应，干扰液面上升的判断',
         '把"液面上升"当成"反应完全"：CH3Cl 是气体、难溶于饱和食盐水，液面最终不会充满试管',
-        '甲烷与氯气的体积比不当（人教版 1:1、苏教版 1:4），取代程度难以控制，产物不是单一物质',
+        '氯气与甲烷的体积比不当（人教版 1:1、苏教版 1:4），取代程度难以控制，产物不是单一物质',
       ],
     };
   },

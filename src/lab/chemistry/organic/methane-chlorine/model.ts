@@ -10,7 +10,7 @@
 import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-/** what is seen; faint is too little light yet for drops */
+/** what is seen; faint is too weak a light yet for drops */
 type Course = 'none' | 'faint' | 'plain' | 'violent';
 
 const BRIGHTNESS = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
@@ -23,7 +23,13 @@ export function methaneInChlorine(p: Conditions) {
   const time = numberOf(p, 'time', 6);
   const extent = (BRIGHTNESS[light] * (0.6 + 0.7 * ratio) * time) / 6;
   const course: Course =
-    light === 'dark' ? 'none' : light === 'sun' ? 'violent' : extent < 1 ? 'faint' : 'plain';
+    light === 'dark'
+      ? 'none'
+      : light === 'sun'
+        ? 'violent'
+        : light === 'lamp' && extent < 1
+          ? 'faint'
+          : 'plain';
   /** share of the chlorine; in direct sunlight it takes no time */
   const used = course === 'violent' ? 0.95 : 1 - Math.exp(-extent / 3);
   const depth = 1 + STEPS.filter(limit => extent >= limit).length;

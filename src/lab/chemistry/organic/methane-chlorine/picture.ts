@@ -7,6 +7,7 @@ import { AMBER, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
+import { SUNLIGHT } from '../../colours';
 import type { Look } from '../../lesson';
 import { type Mixture, methaneInChlorine } from './model';
 
@@ -15,13 +16,12 @@ const BRINE = 236;
 /** upside down, its mouth in the brine */
 const TUBE = { x: 215, y: 276, w: 52, h: 250, lean: 180 };
 const TOP = TUBE.y - TUBE.h;
-const SUNLIGHT = 'rgba(214,160,40,.9)';
 
 const LIGHTS = {
-  diffuse: '漫射光',
+  diffuse: ['漫射光（光亮处）', '漫射光'],
   lamp: ['日光灯（弱光）', '日光灯'],
   sun: ['日光直射（危险）', '日光直射'],
-  dark: '黑纸套（避光）',
+  dark: ['黑纸套（避光对照）', '黑纸套'],
 };
 
 const part = (x: number): number => x - Math.floor(x);
@@ -87,15 +87,17 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
     const mist = Math.max(level - 26, TOP + 18 + 2 * line);
     pen.text('油状液滴', beside, TOP + 18 + line);
     pen.text('白雾', beside, mist);
-    pen.text('液面上升', beside, Math.max(level, mist + line), { bold: true });
+    pen.text(course === 'violent' ? '冷却后液面上升' : '液面上升', beside, Math.max(level, mist + line), {
+      bold: true,
+    });
   }
-  pen.text('饱和食盐水', TROUGH.x + TROUGH.w / 2 + 8, 268);
+  pen.text(['饱和食盐水（降低 Cl2 溶解度）', '饱和食盐水'], TROUGH.x + TROUGH.w / 2 + 8, 268);
 }
 
 const VERDICTS = {
   none: '避光：不发生取代反应',
   faint: '光照不足：现象还不明显',
-  plain: '光照下看到四种现象',
+  plain: '光照：黄绿色变浅 · 内壁油状液滴 · 少量白雾 · 液面上升',
   violent: '反应剧烈，有爆炸危险',
 };
 
@@ -103,7 +105,7 @@ export function picture({ p, t, equation }: Look): Sheet {
   const mixture = methaneInChlorine(p);
   const { ratio, time, course, hasDrops } = mixture;
   return {
-    title: '甲烷与氯气的取代反应',
+    title: '甲烷与氯气（光照取代）',
     lines: [equation, `V(Cl2) : V(CH4) = ${short(ratio)} : 1 · ${short(time)} min`],
     apparatus: { x: 34, y: 4, w: 366, h: 298, paint: pen => paint(pen, mixture, t) },
     notes: [
@@ -113,7 +115,7 @@ export function picture({ p, t, equation }: Look): Sheet {
         ? [
             '油状液滴：CH2Cl2、CHCl3、CCl4',
             '少量白雾：HCl 遇水蒸气',
-            '液面上升：HCl 溶于水；CH3Cl 是气体，所以不会充满',
+            `${course === 'violent' ? '冷却后' : ''}液面上升：HCl 溶于水；CH3Cl 是气体，所以不会充满`,
           ]
         : []),
       ['warning', '不能日光直射，以免爆炸'],

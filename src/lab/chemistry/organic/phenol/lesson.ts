@@ -1,3 +1,4 @@
+import { NEEDED } from '../../../hidden';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -7,17 +8,17 @@ import { picture } from './picture';
 const OUTCOMES = {
   none: {
     seen: [
-      '滴入的溴水很快褪色，溶液只略显浑浊，看不到白色沉淀（生成的三溴苯酚量太少，而且溶解在过量的苯酚里）',
+      '滴入溴水后溶液只变浑浊、略带橙黄色，看不到白色沉淀（生成的三溴苯酚量太少，而且溶解在过量的苯酚里）',
       '继续滴加浓溴水（让溴稍过量）后才会出现白色沉淀——教材演示必须滴入过量浓溴水',
     ],
     result: '看不到白色沉淀（溴不足）',
   },
   white: {
     seen: [
-      '滴入溴水后立即出现大量白色沉淀（2,4,6-三溴苯酚，不溶于水）',
+      '滴入浓溴水后立即出现大量白色沉淀（2,4,6-三溴苯酚，不溶于水）',
       '振荡后沉淀不消失，溶液由澄清变浑浊；这一现象很灵敏，常用于苯酚的定性检验与定量测定',
       '反应不需要催化剂、常温下就能进行（对比：苯的溴代必须用 FeBr3 催化）',
-      '同时生成 HBr，溶液的酸性增强',
+      '溶液中同时生成 HBr，使溶液显酸性（可用 AgNO3 溶液检验 Br-）',
     ],
     result: '出现大量白色沉淀',
   },
@@ -30,9 +31,6 @@ const OUTCOMES = {
     result: '白色沉淀转为黄色沉淀（溴大大过量）',
   },
 };
-
-/** of the bromine */
-const AMOUNTS = { none: '不足', white: '稍过量', yellow: '大大过量' };
 
 export const phenol: Lesson = {
   id: 'phenol-bromine',
@@ -63,14 +61,15 @@ export const phenol: Lesson = {
     const { outcome, isDilute, isPhenolRich } = phenolInBromineWater(p);
     return {
       phenomena: [
-        ...OUTCOMES[outcome].seen,
+        ...OUTCOMES[outcome].seen.map(text => (isDilute ? text.replace('滴入浓溴水后', '滴入溴水后') : text)),
         isDilute &&
           outcome !== 'none' &&
           '用稀溴水时要滴入更多滴才能达到同样的效果（溴的总量才是决定现象的关键）',
         isPhenolRich && '苯酚溶液用量较多：需要更多溴水才能把苯酚完全沉淀，否则沉淀会被过量的苯酚溶解',
       ],
       type: '取代反应（苯酚苯环上的三溴代，羟基使苯环活化）',
-      conditions: `${isDilute ? '稀溴水' : '浓溴水'}${AMOUNTS[outcome]}、常温、不需要催化剂（苯酚与溴水直接反应）`,
+      conditions: '浓溴水稍过量、常温、不需要催化剂（苯酚与溴水直接反应）',
+      [NEEDED]: true,
     };
   },
 

@@ -15,5 +15,13 @@ export function phenolInBromineWater(p: Conditions) {
   const volume = numberOf(p, 'phenolVol', 1);
   const ratio = (drops * (isDilute ? 0.2 : 1)) / (4 * volume);
   const outcome: Outcome = ratio < 0.6 ? 'none' : ratio <= 2 ? 'white' : 'yellow';
-  return { isDilute, drops, volume, outcome, isPhenolRich: volume >= 2 };
+  return {
+    isDilute,
+    drops,
+    volume,
+    outcome,
+    /** what the textbook counts its drops for */
+    isUsual: !isDilute && volume === 1,
+    isPhenolRich: volume >= 2,
+  };
 }

@@ -16,19 +16,19 @@ const BROMINE = { conc: 'rgba(214,104,24,.95)', dilute: 'rgba(236,170,80,.9)' };
 
 const SEEN = {
   none: {
-    verdict: '看不到白色沉淀：溴不足',
-    name: '略显浑浊',
-    liquid: 'rgba(222,222,212,.7)',
+    verdict: '现象：溶液变浑浊、略带橙黄，看不到白色沉淀',
+    name: '变浑浊',
+    liquid: 'rgba(235,225,195,.7)',
     solid: WHITE_SOLID,
   },
   white: {
-    verdict: '产生大量白色沉淀',
+    verdict: '现象：立即出现大量白色沉淀（2,4,6-三溴苯酚）',
     name: '白色沉淀',
     liquid: 'rgba(206,214,218,.6)',
     solid: WHITE_SOLID,
   },
   yellow: {
-    verdict: '白色沉淀变黄：溴过量太多',
+    verdict: '现象：白色沉淀逐渐转变为黄色沉淀（四溴环己二烯酮）',
     name: '黄色沉淀',
     liquid: 'rgba(240,214,130,.5)',
     solid: '#E2C73C',
@@ -90,7 +90,7 @@ function paint(pen: Pen, tube: Tube, t: number): void {
 export function picture({ p, t, equation }: Look): Sheet {
   const tube = phenolInBromineWater(p);
   return {
-    title: '苯酚与浓溴水的反应',
+    title: '苯酚与浓溴水（不需要催化剂）',
     lines: [equation, `${nameOf(tube)} · 苯酚稀溶液 ${short(tube.volume)} mL`],
     apparatus: {
       x: 40,
@@ -101,9 +101,10 @@ export function picture({ p, t, equation }: Look): Sheet {
     },
     notes: [
       ['strong', SEEN[tube.outcome].verdict],
-      '羟基使苯环活化：常温、无催化剂，取代邻位和对位的三个氢原子',
-      '对比：苯的溴代要用 FeBr3 催化，只取代一个',
-      '浓溴水要稍过量，但不能过量太多',
+      '羟基使苯环活化 → 常温、无催化剂即可三溴代',
+      '对比：苯的溴代需要 FeBr3 催化，且只生成一溴代物',
+      '该反应很灵敏，常用于苯酚的定性检验与定量测定',
+      tube.isUsual && '溴水用量：2 滴→无沉淀 · 4 滴（稍过量）→大量白色沉淀 · 10 滴→变黄',
       ['warning', '苯酚有毒、有腐蚀性，沾到皮肤上立即用乙醇冲洗'],
     ],
   };

@@ -1,4 +1,5 @@
-import { figures, partText, short } from '../../../numbers';
+import { NEEDED } from '../../../hidden';
+import { partText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { polymerisation } from './model';
@@ -6,23 +7,18 @@ import { picture } from './picture';
 
 const LOW_PRESSURE = {
   over: '催化剂',
-  catalyst: 'TiCl4-Al(C2H5)3（齐格勒-纳塔催化剂）、低压法（常用 60~75 ℃、0.5~1 MPa）',
+  catalyst: 'TiCl4-Al(C2H5)3（齐格勒-纳塔催化剂）、低压法（约 60~75 ℃、0.5~1 MPa）',
   method: '齐格勒-纳塔催化剂（低压法）',
   product: '支链少、密度高、较硬（HDPE）',
 };
 const HIGH_PRESSURE = {
   over: '引发剂，高温高压',
-  catalyst: '微量 O2 / 有机过氧化物引发、高压法（常用 200~300 ℃、100~300 MPa）',
+  catalyst: '微量 O2 / 有机过氧化物引发、高压法（约 200~300 ℃、100~300 MPa）',
   method: '过氧化物引发（高压法）',
   product: '支链多、密度低、较软（LDPE）',
 };
 const processOf = ({ isLowPressure }: { isLowPressure: boolean }) =>
   isLowPressure ? LOW_PRESSURE : HIGH_PRESSURE;
-
-const AMOUNTS = {
-  little: '产物较少（温度或压强偏离该催化体系的适宜条件，聚合较慢）',
-  trace: '产物很少，只有薄薄一层粉末（温度或压强偏离该催化体系的适宜条件，聚合很慢）',
-};
 
 export const polyethylene: Lesson = {
   id: 'ethylene-polymer',
@@ -58,26 +54,25 @@ export const polyethylene: Lesson = {
 
   observe(p) {
     const made = polymerisation(p);
-    const { isLowPressure, press, temp, conversion, amount, density, isTooHot } = made;
+    const { isLowPressure, press, temp, conversion, isPlenty, density, isTooHot } = made;
     const settings = `${short(temp, 0)} ℃ / ${short(press, 1)} MPa`;
     return {
       phenomena: [
-        `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${short(press, 1)} MPa 降到约 ${figures(made.pressAfter, 2)} MPa`,
+        `反应器内压强不断下降（气体分子数急剧减少：n 个乙烯分子聚合成 1 个大分子），压力表读数从 ${short(press, 1)} MPa 降到约 ${made.left} MPa`,
         `器壁（或液面下）逐渐析出${isTooHot ? '发黄的' : '白色'}蜡状固体——聚乙烯，无味无臭、不溶于水（转化率${partText(conversion)}）`,
-        amount === 'plenty'
+        isPlenty
           ? `产物较多，取出后能明显地"受热变软、冷却变硬"（热塑性，软化温度约 ${short(made.softening, 0)} ℃）`
-          : AMOUNTS[amount],
+          : `产物很少，只有薄薄一层${isTooHot ? '' : '白色'}粉末（温度或压强偏离该催化体系的适宜条件，聚合很慢）`,
         isLowPressure
           ? `低压法（${settings}）得到的是支链少、密度较高（约 ${short(density, 3)} g/cm³）${isTooHot ? '' : '、较硬'}的高密度聚乙烯 HDPE`
           : `高压法（${settings}）得到的是支链多、密度较低（约 ${short(density, 3)} g/cm³）、较柔软的低密度聚乙烯 LDPE`,
-        '方程式中的 n 是聚合度：实际产物可达数千，相对分子质量约 1 万~10 万',
+        '方程式中的 n 是聚合度（通式 nC2H4 → (C2H4)n，实际产物的聚合度可达数千，分子量约 1 万~10 万）',
         isTooHot && '温度过高，链转移与降解加剧，产物发软、发黄（分子量下降）',
         made.isPressureLow && '压强远低于该体系的常用值，气体分子"碰头"的机会少，聚合速率与转化率都很低',
-        made.isPressureNeedless &&
-          '压强远高于低压法的常用值（0.5~1 MPa）：齐格勒-纳塔催化剂不需要这样高的压强',
       ],
       type: '加聚反应（不饱和单体的聚合反应）',
-      conditions: `${processOf(made).catalyst}、本次 ${settings}`,
+      conditions: processOf(made).catalyst,
+      [NEEDED]: true,
     };
   },
 
@@ -86,7 +81,7 @@ export const polyethylene: Lesson = {
     const { method, product } = processOf(made);
     const result = made.isTooHot ? '温度过高，产物发软、发黄' : product;
     return {
-      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，所以容器内压强下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${short(made.temp, 0)} ℃、${short(made.press, 1)} MPa，转化率${partText(made.conversion)}：${result}。`,
+      text: `乙烯加聚时碳碳双键断开，分子彼此连接成高分子聚乙烯：nC2H4 → (C2H4)n，结构简式为 [-CH2—CH2-]n。n 个气体分子变成一个大分子，所以容器内压强下降；产物是白色蜡状固体，不溶于水，有热塑性。本次用${method}，${short(made.temp, 0)} ℃、${short(made.press, 1)} MPa：${result}。`,
       errors: [
         '温度过高：链转移与热降解加剧，分子量下降，产物发软、发黄，甚至结块',
         '压强不足（尤其高压法）：乙烯分子碰撞机会少，转化率低，看不到明显的白色固体',

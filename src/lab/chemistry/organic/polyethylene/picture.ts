@@ -1,7 +1,7 @@
 /** Gas becomes a solid in a closed vessel, and its pressure falls. */
 import { roundedRectangle } from '../../../../kit/rounded-rectangle';
 import { tubing } from '../../../apparatus/glassware';
-import { figures, partText, short } from '../../../numbers';
+import { partText, short } from '../../../numbers';
 import { faded, RED, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -56,7 +56,7 @@ function gauge(pen: Pen, full: number, before: number, now: number): void {
 }
 
 function paint(pen: Pen, reactor: Reactor, t: number): void {
-  const { press, pressAfter, isTooHot } = reactor;
+  const { press, pressAfter, left, isTooHot } = reactor;
   const { x, y, w, h } = VESSEL;
   const middle = x + w / 2;
   tubing(pen, [
@@ -70,35 +70,38 @@ function paint(pen: Pen, reactor: Reactor, t: number): void {
   pen.shape(outline, { fill: 'rgba(196,214,226,.45)', stroke: null });
   pen.inside(outline, () => contents(pen, reactor, t));
   pen.shape(outline, { width: 5 });
-  gauge(pen, SCALES.find(scale => press <= scale) ?? 400, press, pressAfter);
+  gauge(pen, SCALES.find(scale => press <= scale)!, press, pressAfter);
 
   const centred = { align: 'center' } as const;
   pen.text('乙烯', middle - 12, y - 16, { align: 'right' });
   pen.text([isTooHot ? '聚乙烯（发黄）' : '聚乙烯（白色固体）', '聚乙烯'], middle, y + h + 16, centred);
   pen.text('MPa', GAUGE.x, GAUGE.y + 32, { ...centred, size: 10 });
   pen.text(`开始 ${short(press, 1)} MPa`, GAUGE.x, 166, centred);
-  pen.text(`结束约 ${figures(pressAfter, 2)} MPa`, GAUGE.x, 188, { ...centred, bold: true, color: RED });
+  pen.text(`结束约 ${left} MPa`, GAUGE.x, 188, { ...centred, bold: true, color: RED });
 }
 
 export function picture({ p, t, equation }: Look): Sheet {
   const reactor = polymerisation(p);
   const { isLowPressure, press, temp, conversion, density, isTooHot } = reactor;
   return {
-    title: '乙烯的加聚反应',
+    title: '乙烯加聚（加聚反应）',
     lines: [
       equation,
       `${isLowPressure ? '齐格勒-纳塔催化剂' : '过氧化物引发'} · ${short(temp, 0)} ℃ · ${short(press, 1)} MPa`,
     ],
     apparatus: { x: 14, y: 16, w: 372, h: 268, paint: pen => paint(pen, reactor, t) },
     readings: [
-      ['产物', isLowPressure ? '高密度聚乙烯 HDPE' : '低密度聚乙烯 LDPE'],
+      ['产物', isLowPressure ? 'HDPE（低压法）' : 'LDPE（高压法）'],
       ['转化率', partText(conversion)],
       ['密度', `约 ${short(density, 3)} g/cm³`],
     ],
     notes: [
       ['strong', '气体分子连成长链，压强下降'],
       isTooHot ? '温度过高：产物发软、发黄' : isLowPressure ? '支链少，较硬' : '支链多，较软',
-      ['faint', '低压法 60~75 ℃、0.5~1 MPa；高压法 200~300 ℃、100~300 MPa'],
+      [
+        'faint',
+        `条件：${isLowPressure ? 'TiCl4-Al(C2H5)3、60~75 ℃、0.5~1 MPa' : '过氧化物引发、200~300 ℃、100~300 MPa'}`,
+      ],
     ],
   };
 }

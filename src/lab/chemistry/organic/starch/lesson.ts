@@ -1,50 +1,57 @@
+import { NEEDED } from '../../../hidden';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { type Hydrolysis, starchHydrolysis } from './model';
+import { type Hydrolysis, STAGES, starchHydrolysis } from './model';
 import { picture } from './picture';
 
-/** the step that was reached, or is under way */
 const TO_MALTOSE = '2(C6H10O5)n + nH2O → nC12H22O11';
 const TO_GLUCOSE = '(C6H10O5)n + nH2O → nC6H12O6';
+/** the step that was reached, or is under way */
+const STEPS = {
+  starch: TO_MALTOSE,
+  dextrin: TO_MALTOSE,
+  maltose: 'C12H22O11 + H2O → 2C6H12O6',
+  glucose: TO_GLUCOSE,
+};
 
 const CATALYSTS = {
-  h2so4: { used: '用稀硫酸', over: '稀硫酸，△', conditions: '稀硫酸催化（适宜 60~80 ℃ 水浴）' },
+  h2so4: { used: '稀硫酸', over: '稀硫酸，△', conditions: '稀硫酸催化、60~80 ℃ 水浴加热' },
   enzyme: {
-    used: '用唾液淀粉酶',
+    used: '唾液淀粉酶',
     over: '淀粉酶',
-    conditions: '唾液淀粉酶催化（适宜约 37 ℃，沸水浴会使酶变性失活）',
+    conditions: '唾液淀粉酶催化、约 37 ℃ 温水浴（沸水浴会使酶变性失活）',
   },
-  none: { used: '不加催化剂', over: '催化剂', conditions: '不加催化剂（对照：几乎不水解）' },
+  none: { used: '不加催化剂', over: '催化剂', conditions: '不加催化剂、加热（对照：几乎不水解）' },
 };
 
 /** Only an acid solution has to be neutralised before the test for sugar. */
-function tested({ stage, catalyst }: Hydrolysis): string[] {
-  const isAcid = catalyst === 'h2so4';
+function tested({ stage, catalyst, staysMaltose }: Hydrolysis): string[] {
+  const neutralised = catalyst === 'h2so4' ? '先加 NaOH 中和后' : '';
   switch (stage) {
     case 'starch':
       return [
         '取样滴加碘水，溶液立即变成深蓝色——淀粉基本没有水解',
-        `另取样液${isAcid ? '先加 NaOH 中和，再' : ''}加新制 Cu(OH)2 加热，没有砖红色沉淀（还没有还原性糖生成）`,
+        `另取样液${neutralised && '先加 NaOH 中和，再'}加新制 Cu(OH)2 加热，没有砖红色沉淀（还没有还原性糖生成）`,
       ];
     case 'dextrin':
       return [
         '取样滴加碘水，溶液呈蓝紫色→棕红色（生成糊精：淀粉已经部分水解，遇碘的显色变浅）',
-        `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现少量砖红色沉淀（已经有还原性糖生成）`,
+        `样液${neutralised}与新制 Cu(OH)2 共热，出现少量砖红色沉淀（已经有还原性糖生成）`,
       ];
     case 'maltose':
       return [
         '取样滴加碘水不再变蓝（淀粉已完全水解，没有淀粉与碘的显色反应）',
-        `样液${isAcid ? '先加 NaOH 中和后' : ''}与新制 Cu(OH)2 共热，出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）`,
-        catalyst === 'enzyme'
+        `样液${neutralised}与新制 Cu(OH)2 共热出现明显的砖红色沉淀（麦芽糖也是还原性糖，能还原 Cu(OH)2）`,
+        staysMaltose
           ? '水解产物主要是麦芽糖（C12H22O11）：唾液淀粉酶只把淀粉水解到麦芽糖，要用麦芽糖酶或稀硫酸才能继续得到葡萄糖'
-          : '此阶段水解产物主要是麦芽糖（C12H22O11），继续水解才得到葡萄糖',
+          : `此阶段水解产物主要是麦芽糖（C12H22O11）${catalyst === 'enzyme' ? '' : '，继续水解才得到葡萄糖'}`,
       ];
     case 'glucose':
       return [
         '取样滴加碘水不变蓝——淀粉已完全水解',
         '水解液先加 NaOH 中和稀硫酸后，与新制 Cu(OH)2 共热产生大量砖红色沉淀（葡萄糖，还原性糖）',
-        '中和后的水解液也能发生银镜反应（水浴加热后管壁出现银镜），说明生成了葡萄糖',
+        '水解液也能发生银镜反应（水浴加热后管壁出现银镜），说明生成了葡萄糖',
       ];
   }
 }
@@ -64,16 +71,9 @@ function remarks({ catalyst, isDenatured, isBoiling, temp, stage }: Hydrolysis):
     return [`${bath}（约 ${t} ℃）中唾液淀粉酶变性失活，碘水仍变深蓝色：酶催化需要温和的温度`];
   }
   return [
-    `唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage === 'maltose' ? '进行得比较顺利' : '还不完全'}`,
+    `唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage === 'maltose' ? '进行得比较顺利' : '速度一般'}`,
   ];
 }
-
-const RESULTS = {
-  starch: '淀粉基本没有水解',
-  dextrin: '部分水解到糊精',
-  maltose: '水解到麦芽糖',
-  glucose: '水解到葡萄糖',
-};
 
 export const starch: Lesson = {
   id: 'starch-hydrolysis',
@@ -111,25 +111,27 @@ export const starch: Lesson = {
   equationOf(p) {
     const { catalyst, stage } = starchHydrolysis(p);
     return {
-      equation: stage === 'glucose' ? TO_GLUCOSE : TO_MALTOSE,
+      // saliva has no enzyme for the step after maltose
+      equation: catalyst === 'enzyme' ? TO_MALTOSE : STEPS[stage],
       over: CATALYSTS[catalyst].over,
     };
   },
+  overallOf: () => ({ equation: TO_GLUCOSE, over: '酸或酶' }),
 
   observe(p) {
     const hydrolysis = starchHydrolysis(p);
-    const { catalyst, temp } = hydrolysis;
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
       type: '水解反应（多糖的分步水解）',
-      conditions: `${CATALYSTS[catalyst].conditions}、本次水浴 ${short(temp, 0)} ℃`,
+      conditions: CATALYSTS[hydrolysis.catalyst].conditions,
+      [NEEDED]: hydrolysis.catalyst !== 'none',
     };
   },
 
   conclude(p) {
     const { catalyst, temp, time, stage } = starchHydrolysis(p);
     return {
-      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${CATALYSTS[catalyst].used}、${short(temp, 0)} ℃、${short(time, 0)} min：${RESULTS[stage]}。`,
+      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次用${CATALYSTS[catalyst].used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${STAGES.indexOf(stage)} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
         '为了"确保碱性"先加 NaOH 再滴碘水：碘与 NaOH 反应，蓝色不出现，无法判断淀粉是否水解完全',

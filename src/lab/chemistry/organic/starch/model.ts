@@ -1,6 +1,6 @@
 /**
  * How far starch is hydrolysed: activity × time / 8. Figures for the order of what is seen, no law of rates.
- * Acid works the better the hotter it is: next to nothing at room temperature, no starch left after 5 min at 60 ℃.
+ * Acid works the better the hotter it is, and next to not at all at room temperature.
  * Amylase works best at 37 ℃, and not at all once it has been above 60 ℃.
  * 20 to 100 ℃, 2 to 30 min
  */
@@ -25,13 +25,13 @@ function stageOf(extent: number, isEnzyme: boolean): Stage {
 
 /** by the temperature in ℃ */
 const ACTIVITY = {
-  h2so4: (temp: number) => clamp((temp - ROOM) / 36, 0.04, 1.15),
+  h2so4: (temp: number) => (temp > ROOM ? clamp((temp - 20) / 55, 0.04, 1.15) : 0.04),
   enzyme: (temp: number) => (temp > DENATURES ? 0.04 : clamp(1 - Math.abs(temp - BEST) / 45, 0.15, 1)),
   none: (temp: number) => 0.02 + (0.02 * temp) / 100,
 };
 
 export function starchHydrolysis(p: Conditions) {
-  const catalyst = keyIn(ACTIVITY, p, 'cat', 'h2so4');
+  const catalyst = keyIn(ACTIVITY, p, 'cat', 'h2so4', 'none');
   const temp = numberOf(p, 'temp', 80);
   const time = numberOf(p, 'time', 10);
   const extent = clamp((ACTIVITY[catalyst](temp) * time) / 8, 0, 1.4);
@@ -43,6 +43,8 @@ export function starchHydrolysis(p: Conditions) {
     isDenatured: isEnzyme && temp > DENATURES,
     isBoiling: temp >= BOILING,
     stage: stageOf(extent, isEnzyme),
+    /** though there was time enough for glucose */
+    staysMaltose: isEnzyme && extent >= 0.8,
   };
 }
 

@@ -6,8 +6,8 @@ import { short } from '../../../numbers';
 import { faded } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Note } from '../../../picture/words';
 import { TUBE, tubeInBath } from '../../bathed-tube';
+import { BRICK_RED, COPPER_HYDROXIDE } from '../../colours';
 import type { Look } from '../../lesson';
 import { type Hydrolysis, STAGES, starchHydrolysis } from './model';
 
@@ -17,18 +17,32 @@ const CLEAR = { seen: '不变蓝', color: 'rgba(230,196,120,.5)' };
 const LOOKS = {
   starch: {
     name: '淀粉',
+    reached: '未水解',
     cloudy: 90,
     iodine: { seen: '深蓝色', color: 'rgba(28,44,124,.9)' },
-    copper: { seen: '无砖红色', share: 0 },
+    copper: { seen: '无明显砖红色', share: 0 },
   },
   dextrin: {
     name: '糊精',
+    reached: '生成糊精',
     cloudy: 45,
     iodine: { seen: '蓝紫→棕红', color: 'rgba(118,58,110,.75)' },
     copper: { seen: '少量砖红色', share: 0.25 },
   },
-  maltose: { name: '麦芽糖', cloudy: 0, iodine: CLEAR, copper: { seen: '砖红色沉淀', share: 0.8 } },
-  glucose: { name: '葡萄糖', cloudy: 0, iodine: CLEAR, copper: { seen: ['大量砖红色', '砖红色'], share: 1 } },
+  maltose: {
+    name: '麦芽糖',
+    reached: '生成麦芽糖',
+    cloudy: 0,
+    iodine: CLEAR,
+    copper: { seen: '砖红色沉淀', share: 0.8 },
+  },
+  glucose: {
+    name: '葡萄糖',
+    reached: '水解完全，得葡萄糖',
+    cloudy: 0,
+    iodine: CLEAR,
+    copper: { seen: ['大量砖红色', '砖红色'], share: 1 },
+  },
 };
 const CATALYSTS = {
   h2so4: { added: '稀硫酸', about: '酸催化需要加热' },
@@ -65,7 +79,12 @@ function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
     liquid(pen, TUBE, surface, 'rgba(238,236,224,.95)');
     grains(pen, { x: TUBE.x - 26, y: surface, w: 52, h: 54 }, cloudy, 'rgba(160,150,120,.6)');
   });
-  pen.text([`淀粉 + ${CATALYSTS[catalyst].added}`, '淀粉'], TUBE.x - 6, TUBE.y - 18, { align: 'center' });
+  pen.text(
+    [`淀粉溶液 + ${CATALYSTS[catalyst].added}`, `淀粉 + ${CATALYSTS[catalyst].added}`, '淀粉'],
+    TUBE.x - 6,
+    TUBE.y - 18,
+    { align: 'center' },
+  );
   tubeRow(pen, SAMPLE, 104, [
     {
       name: '加碘水',
@@ -77,29 +96,25 @@ function paint(pen: Pen, hydrolysis: Hydrolysis, t: number): void {
       seen: copper.seen,
       fill(tube) {
         liquid(pen, tube, surfaceOf(tube, 0.33), `rgba(96,152,222,${0.5 - 0.35 * copper.share})`);
-        precipitate(pen, tube, 26, '#5B8FD6', { color: '#B4482A', share: copper.share });
+        precipitate(pen, tube, 26, COPPER_HYDROXIDE, { color: BRICK_RED, share: copper.share });
       },
     },
   ]);
 }
 
-function notes({ stage, catalyst, isDenatured }: Hydrolysis): Note[] {
-  return [
-    ['strong', stage === 'starch' ? '淀粉基本没有水解' : `水解到${LOOKS[stage].name}`],
-    isDenatured ? ['warning', '温度过高，淀粉酶变性失活'] : CATALYSTS[catalyst].about,
-    '检验淀粉：冷却后直接滴碘水，不能先加碱',
-    ...(catalyst === 'h2so4' ? [['warning', '检验葡萄糖：先加 NaOH 中和稀硫酸，再加 Cu(OH)2'] as const] : []),
-  ];
-}
-
 export function picture({ p, t, equation }: Look): Sheet {
   const hydrolysis = starchHydrolysis(p);
-  const { catalyst, temp, time } = hydrolysis;
+  const { catalyst, temp, time, stage, isDenatured } = hydrolysis;
   const added = catalyst === 'none' ? '不加催化剂' : CATALYSTS[catalyst].added;
   return {
     title: '淀粉的水解',
     lines: [equation, `${added} · ${short(temp, 0)} ℃ · ${short(time, 0)} min`],
     apparatus: { x: 12, y: -22, w: 424, h: 346, paint: pen => paint(pen, hydrolysis, t) },
-    notes: notes(hydrolysis),
+    notes: [
+      ['strong', `当前水解程度：第 ${STAGES.indexOf(stage)} 步（${LOOKS[stage].reached}）`],
+      isDenatured ? ['warning', '温度过高，淀粉酶变性失活'] : CATALYSTS[catalyst].about,
+      '检验淀粉：冷却后直接滴碘水，不能先加碱',
+      catalyst === 'h2so4' && ['warning', '检验葡萄糖：先加 NaOH 中和稀硫酸，再加 Cu(OH)2'],
+    ],
   };
 }
