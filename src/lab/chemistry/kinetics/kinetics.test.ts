@@ -1,6 +1,6 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import { context, everyChoice, observe, textOf } from '../../../../tests/support/reactions';
+import { conclusionOf, context, everyChoice, observe, textOf } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import { fitLinear, fitOrigin } from '../../fits';
 import type { ObservationRow } from '../contract';
@@ -8,8 +8,8 @@ import type { Conditions, Reaction } from '../lesson';
 import { activationEnergy } from './thiosulfate';
 
 const ALL = REACTIONS.filter(({ group }) => group === '反应速率与化学平衡');
-const [rateConcentration, rateTemperature, rateCatalyst] = ALL as [Reaction, Reaction, Reaction];
-const [ironThiocyanate, nitrogenDioxide, aceticAcid] = ALL.slice(3) as [Reaction, Reaction, Reaction];
+const [rateConcentration, rateTemperature, rateCatalyst] = ALL;
+const [ironThiocyanate, nitrogenDioxide, aceticAcid] = ALL.slice(3);
 
 const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number | null>][] = [
   [rateConcentration, {}, { V: 10, cMix: 0.1, cAcid: 0.1, t: 45.5, rate: 21.978 }],
@@ -22,8 +22,9 @@ const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number 
   [rateCatalyst, { cat: 'fecl3' }, { vO2: 1.3657, t20: 14.6 }],
   [rateCatalyst, { cat: 'cuso4' }, { vO2: 0.9764, t20: 20.5 }],
   [rateCatalyst, { cat: 'none' }, { vO2: 0.016, t20: null, rateRel: 0.4 }],
-  // 2 mL of a 3 % solution hold less than 20 mL of oxygen
-  [rateCatalyst, { cH2O2: 3 }, { o2Total: 19.76, t20: null }],
+  [rateCatalyst, { catAmt: 0 }, { vO2: 0.016, t20: 1250 }],
+  // 2 mL of a 2 % solution hold less than 20 mL of oxygen
+  [rateCatalyst, { cH2O2: 2 }, { o2Total: 13.18, t20: null }],
   [
     ironThiocyanate,
     {},
@@ -48,15 +49,16 @@ const MEASURED: readonly [Reaction, Conditions, measures: Record<string, number 
   [aceticAcid, {}, { lgN: 1, pH: 3.388, cH: 0.41, alpha: 4.097, nAc: 0.41, Ka: 1.75, shift: 1 }],
   [aceticAcid, { n: 1 }, { pH: 2.881, alpha: 1.314, shift: 0 }],
   [aceticAcid, { op: 'naac' }, { pH: 3.562, alpha: 0.274, shift: -1 }],
-  [aceticAcid, { op: 'naoh' }, { pH: 3.917, nAc: 12.62, cAcid: 0.0875, shift: 1 }],
+  [aceticAcid, { op: 'naoh' }, { pH: 3.912, nAc: 12.62, cAcid: 0.0875, shift: 1 }],
   // neutralised exactly, it is a solution of sodium acetate: c(OH−) = √(0.05·Kw/Ka)
   [aceticAcid, { op: 'naoh', c0: 0.05, m: 2 }, { pH: 8.728, alpha: 99.99 }],
   // 0.05 mol/L of base, a fifth of it used up
   [aceticAcid, { op: 'naoh', c0: 0.01, m: 2 }, { pH: 12.602, alpha: 100 }],
   [aceticAcid, { op: 'hcl' }, { pH: 1.859, alpha: 0.126, shift: -1 }],
   [aceticAcid, { op: 'heat', temp: 60 }, { Ka: 1.905, alpha: 1.371, shift: 1 }],
-  [aceticAcid, { op: 'heat', temp: 24 }, { shift: -1 }],
-  [aceticAcid, { op: 'heat', temp: 25 }, { shift: 0 }],
+  // a few degrees hardly move it
+  [aceticAcid, { op: 'heat', temp: 40 }, { alpha: 1.34, shift: 0 }],
+  [aceticAcid, { op: 'heat', temp: 41 }, { shift: 1 }],
 ];
 
 for (const [reaction, changed, expected] of MEASURED) {
@@ -104,12 +106,14 @@ test('what is seen follows from what is calculated', () => {
   expect(textOf(ironThiocyanate, {})).toContain('红色明显变深');
   expect(textOf(ironThiocyanate, { drops: 0 })).toContain('没有滴加试剂');
   expect(textOf(ironThiocyanate, { op: 'heat', temp: 10 })).toContain('降温平衡正向移动');
+  expect(textOf(ironThiocyanate, { op: 'heat', temp: 23 })).toMatch(/基本不变\n.*相差不大\n.*看不出/);
   expect(textOf(ironThiocyanate, { op: 'pressure' })).toMatch(/颜色深浅：基本不变\n.*基本不变/);
   expect(textOf(nitrogenDioxide, { op: 'cool', temp: 0 })).toContain('温度不变，红棕色不变');
   expect(textOf(rateCatalyst, { cat: 'none' })).toContain('按此速率约需 21 min');
   expect(textOf(rateCatalyst, { catAmt: 0 })).not.toContain('大量气泡');
   expect(textOf(rateCatalyst, { cH2O2: 1 })).toContain('最多放出 6.6 mL');
   expect(textOf(aceticAcid, { n: 1 })).not.toContain('电离度增大');
+  expect(textOf(aceticAcid, { n: 1, temp: 60 })).toContain('与 25 ℃ 时相比');
   expect(textOf(aceticAcid, { op: 'naoh', m: 0.1, c0: 1 })).toContain('pH = 2.5');
 });
 
@@ -124,7 +128,7 @@ const CONCLUDED: readonly [Reaction, Conditions, said: string, unsaid: string][]
 
 test('a conclusion speaks of what was seen', () => {
   for (const [reaction, changed, said, unsaid] of CONCLUDED) {
-    const { text } = reaction.conclude!([], changed, context(0))!;
+    const text = conclusionOf(reaction, changed);
     expect(text).toContain(said);
     expect(text).not.toContain(unsaid);
   }

@@ -7,13 +7,13 @@ export type Shift = 'forward' | 'none' | 'reverse';
 export const shiftOf = (ratio: number, least: number): Shift =>
   ratio > 1 + least ? 'forward' : ratio < 1 - least ? 'reverse' : 'none';
 
-export const SHIFTS = { forward: '正向移动', none: '几乎不移动', reverse: '逆向移动' };
+export const SHIFTS = { forward: '正向 (+1)', none: '几乎不变 (0)', reverse: '逆向 (−1)' };
 
 /** as a measure */
 export const DIRECTIONS = { forward: 1, none: 0, reverse: -1 };
 export const SHIFT_COLUMN: ColumnSpec = {
   key: 'shift',
-  label: '平衡移动方向',
+  label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）',
   unit: '',
   names: { 1: '正向', 0: '几乎不移动', '-1': '逆向' },
 };

@@ -1,4 +1,4 @@
-import { figures, fixed, short } from '../../../numbers';
+import { fixed, powerText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
@@ -6,6 +6,12 @@ import { aceticEquilibrium, type Equilibrium } from './model';
 import { picture } from './picture';
 
 const HARDLY = '温度对电离平衡的影响比浓度、同离子小得多，属于次要因素';
+
+/** Where nothing was done, the table still compares it with the acid at 25 ℃. */
+const byWarmth = ({ shift }: Equilibrium): string[] =>
+  shift === 'none'
+    ? []
+    : [`与 25 ℃ 时相比，${shift === 'forward' ? '温度较高，平衡正向移动' : '温度较低，平衡逆向移动'}`];
 
 const OUTCOMES = {
   diluted: {
@@ -16,33 +22,33 @@ const OUTCOMES = {
     concluded: '加水稀释时电离平衡正向移动、电离度增大，但 c(H⁺) 减小、pH 增大（每稀释 10 倍 pH 约增大 0.5）',
   },
   'not diluted': {
-    seen: () => ['没有加水（n = 1），平衡不移动'],
-    concluded: '没有加水，条件不变，平衡不移动',
+    seen: (found: Equilibrium) => ['没有加水（n = 1），浓度不变', ...byWarmth(found)],
+    concluded: '没有加水，浓度不变',
   },
   'acetate added': {
     seen: () => [
       '加入 CH₃COONa 固体后，c(CH₃COO⁻) 增大，电离平衡逆向移动（同离子效应）',
-      '电离度减小、c(H⁺) 减小、pH 增大（溶液的酸性减弱）',
+      '电离度减小、c(H⁺) 减小、pH 增大（溶液显碱性的趋势增强）',
     ],
     concluded: '加入 CH₃COONa（同离子）时平衡逆向移动、电离被抑制，c(H⁺) 减小、pH 增大',
   },
   'base added': {
     seen: ({ ionised }: Equilibrium) => [
       '加入 NaOH 固体后，OH⁻ 与 H⁺ 反应生成水，c(H⁺) 减小、pH 明显增大',
-      `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${figures(ionised * 1000, 3)} mmol/L`,
+      `电离平衡正向移动：已电离的醋酸总量（醋酸根）增大到 ${fixed(ionised * 1000, 3)} mmol/L`,
     ],
     concluded: '加入 NaOH 时 H⁺ 被中和，平衡正向移动、已电离的醋酸总量增大，pH 明显增大',
   },
   'acid added': {
-    seen: ({ m }: Equilibrium) => [
-      `加入浓盐酸（其中含 HCl ${short(m)} g）后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）`,
+    seen: () => [
+      '加入浓盐酸后，c(H⁺) 增大，电离平衡逆向移动（同离子效应）',
       '电离度减小，但溶液总体 c(H⁺) 仍然增大、pH 减小',
     ],
     concluded: '加入盐酸时 c(H⁺) 增大，平衡逆向移动、电离度减小，但 pH 减小',
   },
   'nothing added': {
-    seen: () => ['没有加入试剂，平衡不移动'],
-    concluded: '没有加入试剂，条件不变，平衡不移动',
+    seen: (found: Equilibrium) => ['没有加入试剂，浓度不变', ...byWarmth(found)],
+    concluded: '没有加入试剂，浓度不变',
   },
   heated: {
     seen: () => [
@@ -132,13 +138,13 @@ export const aceticAcid: Lesson = {
   observe(p) {
     const found = aceticEquilibrium(p);
     const { op, n, c0, temp, pH, h, alpha, ionised, outcome } = found;
-    const amount = `${figures(ionised * 1000, 3)} mmol/L`;
+    const partly = found.isPartlyIonised ? '，说明醋酸是弱电解质、只部分电离' : '';
+    // far below a thousandth it has a power of its own
+    const acidity = h < 5e-7 ? powerText(h, 2) : `${fixed(h * 1000, 3)} ×10⁻³`;
     return {
       phenomena: [
-        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${figures(h, 3)} mol/L`,
-        outcome === 'base added'
-          ? `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离或被中和成 CH₃COO⁻）`
-          : `电离度 α = ${fixed(alpha, 2)}%（${amount} 醋酸已电离成 CH₃COO⁻），说明醋酸是弱电解质、只部分电离`,
+        `用 pH 计测得溶液 pH = ${fixed(pH, 2)}，c(H⁺) = ${acidity} mol/L`,
+        `电离度 α = ${fixed(alpha, 2)}%（${fixed(ionised * 1000, 4)} mmol/L 醋酸已电离成 CH₃COO⁻）${partly}`,
         ...OUTCOMES[outcome].seen(found),
         op !== 'heat' && `温度保持 ${fixed(temp, 0)} ℃：温度不变则电离常数 Ka 不变`,
         '醋酸溶液中存在电离平衡 CH₃COOH ⇌ CH₃COO⁻ + H⁺，加入水、同离子、酸或碱都会使平衡移动',
@@ -166,7 +172,7 @@ export const aceticAcid: Lesson = {
       '电离平衡也遵循勒夏特列原理：增大生成物浓度（H⁺、CH₃COO⁻）平衡逆向移动，减小生成物浓度平衡正向移动，',
       '稀释时向微粒数增多的一方（正向）移动，升温向吸热方向（正向）移动。',
       `共记录 ${count} 组数据，用 pH 与电离度 α 量化平衡移动的程度。`,
-    ].join(''),
+    ],
     errors: [
       'pH 计（或 pH 试纸）读数误差：弱酸溶液缓冲能力强，稀释后 pH 变化小，仪器精度不足会看不出规律',
       '稀释用的蒸馏水未除去溶解的 CO₂，会使 pH 偏低（偏酸）',

@@ -8,7 +8,7 @@ import type { Sheet } from '../../../picture/sheet';
 import { seeded } from '../../../random';
 import type { Look } from '../../lesson';
 import { measuredPoints, recordNote } from '../../record';
-import { bathWater } from '../baths';
+import { bathText, bathWater } from '../baths';
 import { SHIFTS } from '../shift';
 import { aceticEquilibrium, type Equilibrium } from './model';
 
@@ -40,9 +40,9 @@ function molecules(pen: Pen, ionised: number, protons: number, clock: number): v
   }
 }
 
-const actionOf = ({ op, n, m, temp }: Equilibrium): string =>
+const actionOf = ({ op, outcome, n, m, temp }: Equilibrium): string =>
   ({
-    dilute: `稀释到 ${short(n)} 倍`,
+    dilute: outcome === 'diluted' ? `稀释到 ${short(n)} 倍` : '没有加水',
     naac: `加 CH3COONa ${short(m)} g`,
     naoh: `加 NaOH ${short(m)} g`,
     hcl: `加浓盐酸（含 HCl ${short(m)} g）`,
@@ -62,6 +62,13 @@ function meter(pen: Pen, { op, temp, pH }: Equilibrium): void {
   pen.text(`pH ${fixed(pH, 2)}`, x + 25, y - 56, { align: 'center', bold: true, color: RED });
 }
 
+const NAMES = {
+  dilute: '加水稀释',
+  naac: '加 CH₃COONa',
+  naoh: '加 NaOH',
+  hcl: '加浓盐酸',
+};
+
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const m = aceticEquilibrium(p);
   const { op, outcome, n, c0, temp, Ka, h, alpha, alphaRef } = m;
@@ -70,8 +77,11 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const action = actionOf(m);
   const seen = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
   return {
-    title: '醋酸的电离平衡',
-    lines: [equation, `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`],
+    title: `弱电解质的电离平衡（醋酸，操作：${op === 'heat' ? bathText(temp) : NAMES[op]}）`,
+    lines: [
+      `${equation} · 稀释促进电离（α↑）但 c(H⁺)↓、pH↑`,
+      `醋酸 ${short(c0)} mol/L，${action}${op === 'heat' ? '' : `，${short(temp)} ℃`}`,
+    ],
     apparatus: {
       x: 4,
       y: 8,
@@ -95,17 +105,16 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
           })
         : undefined,
     readings: [
-      ['电离平衡', SHIFTS[m.shift], RED],
-      ['电离度', `${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`],
+      ['平衡移动', SHIFTS[m.shift], RED],
+      ['电离度 α', `${fixed(alphaRef, 2)}% → ${fixed(alpha, 2)}%`],
       ['c(H+)', `${powerText(h, 2)} mol/L`],
       ['Ka', `${fixed(Ka * 1e5, 2)}×10⁻⁵（只随温度改变）`],
     ],
     notes: [
+      op === 'dilute' && '图线的斜率约 0.5（弱酸），强酸是 1',
       [
         'strong',
-        op === 'dilute'
-          ? '弱酸稀释 10 倍，pH 约增大 0.5；强酸增大 1'
-          : '消耗 H+ → 正向移动；加入 H+ 或 CH3COO- → 逆向移动',
+        '结论：加水稀释、加碱（消耗 H⁺）→ 电离平衡正向移动；加同离子（CH₃COONa、盐酸）→ 逆向移动；电离一般吸热，升温促进电离',
       ],
       [
         'faint',

@@ -1,17 +1,19 @@
-import { figures, fixed, short } from '../../../numbers';
+import { fixed, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
+import { temperatureText } from '../../temperature';
+import { bathText } from '../baths';
 import { DIRECTIONS, SHIFT_COLUMN } from '../shift';
 import { complexEquilibrium, type Equilibrium } from './model';
 import { picture } from './picture';
 
-const COLOURS = { deeper: '变深', same: '基本不变', paler: '变浅', gone: '变浅到看不见' };
+const COLOURS = { deeper: '变深', same: '基本不变', paler: '变浅', gone: '变浅' };
 
 const OUTCOMES = {
   'more iron': {
     seen: ({ x }: Equilibrium) => [
       '滴加 FeCl₃ 溶液后红色明显变深：增大反应物 c(Fe³⁺)，平衡正向移动',
-      `平衡正向移动使 c[Fe(SCN)₃] 增大（${figures(x, 3)} mol/L）`,
+      `平衡正向移动使 c[Fe(SCN)₃] 增大（${fixed(x * 1e4, 2)}×10⁻⁴ mol/L）`,
     ],
     concluded: '增大 c(Fe³⁺) 使平衡正向移动、红色变深',
   },
@@ -23,8 +25,8 @@ const OUTCOMES = {
     concluded: '增大 c(SCN⁻) 使平衡正向移动、红色变深',
   },
   'iron precipitated': {
-    seen: ({ colour }: Equilibrium) => [
-      `滴加 NaOH 溶液后出现红褐色沉淀 Fe(OH)₃，溶液红色${COLOURS[colour]}`,
+    seen: () => [
+      '滴加 NaOH 溶液后出现红褐色沉淀 Fe(OH)₃，溶液红色变浅',
       'Fe³⁺ + 3OH⁻ = Fe(OH)₃↓ 使 c(Fe³⁺) 减小，平衡逆向移动，Fe(SCN)₃ 减少',
     ],
     concluded: 'NaOH 与 Fe³⁺ 生成 Fe(OH)₃ 沉淀，c(Fe³⁺) 减小，平衡逆向移动、红色变浅',
@@ -37,15 +39,15 @@ const OUTCOMES = {
     concluded: '加水稀释使平衡向离子数多的一方（逆向）移动，红色变浅',
   },
   'nothing added': {
-    seen: () => ['没有滴加试剂，颜色与对照相同，平衡不移动'],
+    seen: () => ['没有滴加试剂，颜色与对照相同', '条件没有改变，平衡不移动'],
     concluded: '没有滴加试剂，条件不变，平衡不移动',
   },
   'too little': {
     seen: ({ hasPrecipitate }: Equilibrium) => [
       hasPrecipitate && '出现少量红褐色沉淀 Fe(OH)₃',
-      '浓度改变很小，看不出红色的变化',
+      '平衡移动得很少，看不出红色的变化',
     ],
-    concluded: '浓度改变很小时，平衡几乎不移动，看不出红色的变化',
+    concluded: '这次加入的试剂影响很小，平衡几乎不移动，看不出红色的变化',
   },
   heated: {
     seen: () => [
@@ -55,12 +57,19 @@ const OUTCOMES = {
     concluded: '升温使平衡向吸热方向（逆向）移动，红色略变浅，说明络合反应放热',
   },
   cooled: {
-    seen: () => ['放入冷水浴后红色略变深：络合反应放热，降温平衡正向移动'],
+    seen: () => [
+      '放入冷水浴后红色略变深：络合反应放热，降温平衡正向移动',
+      '（同时 Fe³⁺ 水解程度减小也会使红色略变深，两组因素方向一致）',
+    ],
     concluded: '降温使平衡向放热方向（正向）移动，红色略变深，说明络合反应放热',
   },
   'same temperature': {
-    seen: ({ temp }: Equilibrium) => [`水浴 ${short(temp)} ℃ 与原来的 25 ℃ 相差不大，看不出红色的变化`],
-    concluded: '水浴与原来的温度相差不大时，平衡几乎不移动，看不出红色的变化',
+    seen: () => ['水浴仍是 25 ℃，红色不变', '温度没有改变，平衡常数不变，平衡不移动'],
+    concluded: '温度没有改变，平衡不移动，红色不变',
+  },
+  'almost the same temperature': {
+    seen: () => ['水浴与原来的温度相差不大', '平衡移动得很少，看不出红色的变化'],
+    concluded: '水浴与原来的温度相差不大，平衡几乎不移动，看不出红色的变化',
   },
   pressed: {
     seen: () => [
@@ -143,15 +152,16 @@ export const ironThiocyanate: Lesson = {
   observe(p) {
     const found = complexEquilibrium(p);
     const { op, drops, temp, stockFe, stockSCN, x, free } = found;
+    const isBathed = op === 'heat';
     return {
       phenomena: [
         `原混合液呈血红色（Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃），本操作后颜色深浅：${COLOURS[found.colour]}`,
         ...OUTCOMES[found.outcome].seen(found),
-        op !== 'heat' && `温度保持 ${fixed(temp, 0)} ℃ 不变（温度不变则平衡常数不变）`,
+        !isBathed && `温度保持 ${fixed(temp, 0)} ℃ 不变（温度不变则平衡常数不变）`,
       ],
       remark: '溶液呈血红色；加 NaOH 时 Fe3+ 被 OH- 沉淀为红褐色氢氧化铁，铁离子浓度减小、平衡逆向移动',
       type: '可逆反应·化学平衡移动（浓度、温度对平衡的影响）',
-      conditions: `${short(temp)} ℃，${short(stockFe, 3)} mol/L FeCl₃ 与 ${short(stockSCN, 3)} mol/L KSCN 等体积混合，${op === 'heat' ? '放入水浴' : '恒温'}观察血红色深浅`,
+      conditions: `${isBathed ? '常温' : temperatureText(temp)}，${short(stockFe, 3)} mol/L FeCl₃ 与 ${short(stockSCN, 3)} mol/L KSCN 等体积混合，${isBathed ? bathText(temp) : '恒温'}观察血红色深浅`,
       measures: {
         drops,
         dropML: found.dropML,
@@ -173,7 +183,8 @@ export const ironThiocyanate: Lesson = {
       `Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 是血红色配合物的生成平衡：${OUTCOMES[complexEquilibrium(p).outcome].concluded}。`,
       '增大反应物浓度或减小生成物浓度，平衡向正反应方向移动；减小反应物浓度，平衡向逆反应方向移动；',
       `升温平衡向吸热方向移动。共记录 ${count} 组数据，用相对吸光度 A（颜色深浅）与 c[Fe(SCN)₃] 量化平衡移动的程度。`,
-    ].join(''),
+    ],
+    remark: '加 FeCl3 或 KSCN 时平衡正向移动、红色变深；加 NaOH 时铁离子被沉淀、平衡逆向移动、红色变浅',
     errors: [
       '红色深浅靠眼睛比较，主观性强；应使用比色皿/分光光度计测吸光度',
       '滴加 FeCl₃、KSCN 溶液会带入水使体积增大（稀释效应与浓度效应方向相反），必须同时做加等量水的对照',

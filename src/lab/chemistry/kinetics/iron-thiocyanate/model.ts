@@ -7,7 +7,7 @@
  * A     depth of the red, 0.62 for 1.0×10⁻⁴ mol/L of complex, at most 2
  */
 import { clamp } from '../../../numbers';
-import { keyIn, numberWithin } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { atTemperature, kelvin } from '../../temperature';
 import { type Shift, shiftOf } from '../shift';
@@ -44,11 +44,19 @@ const OPERATIONS = {
 } as const;
 type Operation = keyof typeof OPERATIONS;
 type Outcome =
-  (typeof OPERATIONS)[Operation] | 'nothing added' | 'too little' | 'cooled' | 'same temperature';
+  | (typeof OPERATIONS)[Operation]
+  | 'nothing added'
+  | 'too little'
+  | 'cooled'
+  | 'same temperature'
+  | 'almost the same temperature';
 
-function outcomeOf(op: Operation, drops: number, shift: Shift): Outcome {
-  if (op === 'heat')
-    return ({ forward: 'cooled', none: 'same temperature', reverse: 'heated' } as const)[shift];
+function outcomeOf(op: Operation, drops: number, temp: number, shift: Shift): Outcome {
+  if (op === 'heat') {
+    if (temp === 25) return 'same temperature';
+    if (shift === 'none') return 'almost the same temperature';
+    return temp > 25 ? 'heated' : 'cooled';
+  }
   if (op === 'pressure') return 'pressed';
   if (!drops) return 'nothing added';
   return shift === 'none' ? 'too little' : OPERATIONS[op];
@@ -61,10 +69,10 @@ const colourOf = (x: number, shift: Shift): Colour =>
 
 export function complexEquilibrium(p: Conditions) {
   const op = keyIn(OPERATIONS, p, 'op', 'fecl3');
-  const drops = numberWithin(p, 'drops', 4, 0, 8);
-  const temp = numberWithin(p, 'temp', 25, 10, 60);
-  const stockFe = numberWithin(p, 'cFe', 0.005, 0.001, 0.02);
-  const stockSCN = numberWithin(p, 'cKSCN', 0.015, 0.005, 0.03);
+  const drops = numberOf(p, 'drops', 4);
+  const temp = numberOf(p, 'temp', 25);
+  const stockFe = numberOf(p, 'cFe', 0.005);
+  const stockSCN = numberOf(p, 'cKSCN', 0.015);
 
   const dropML = op === 'water' ? 0.5 : 0.05;
   /** a liquid keeps its volume when the space above it is compressed */
@@ -96,7 +104,7 @@ export function complexEquilibrium(p: Conditions) {
     abs: depthOf(x),
     absRef: depthOf(before),
     shift,
-    outcome: outcomeOf(op, drops, shift),
+    outcome: outcomeOf(op, drops, temp, shift),
     colour: colourOf(x, shift),
     /** Fe(OH)3 */
     hasPrecipitate: op === 'naoh' && drops > 0,

@@ -6,9 +6,10 @@ import { BLUE, GREY, IRON, RED, STEEL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import { scattered } from '../../../random';
+import { IRON_HYDROXIDE } from '../../colours';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { bathWater } from '../baths';
+import { bathText, bathWater } from '../baths';
 import { SHIFTS } from '../shift';
 import { complexEquilibrium, DEEPEST, type Equilibrium } from './model';
 
@@ -18,9 +19,9 @@ const [CONTROL, CHANGED] = [
 ];
 
 const COLOURS = {
-  deeper: { look: ['红色变深', '变深'], color: RED },
-  same: { look: ['颜色几乎不变', '几乎不变', '不变'], color: GREY },
-  paler: { look: ['红色变浅', '变浅'], color: BLUE },
+  deeper: { look: ['平衡正向移动（红色变深）', '红色变深', '变深'], color: RED },
+  same: { look: ['平衡基本不移动（颜色几乎不变）', '颜色几乎不变', '几乎不变', '不变'], color: GREY },
+  paler: { look: ['平衡逆向移动（红色变浅）', '红色变浅', '变浅'], color: BLUE },
   gone: { look: ['红色褪去', '褪去'], color: BLUE },
 };
 
@@ -65,7 +66,7 @@ function paint(pen: Pen, m: Equilibrium, clock: number): void {
       liquid(pen, tube, surface, '#F6F1EC');
       pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(complex, before), stroke: null });
       drift(pen, tube, surface, depth, clock);
-      if (hasPrecipitate && tube === CHANGED) precipitate(pen, tube, 4 * drops, '#8B3A1E');
+      if (hasPrecipitate && tube === CHANGED) precipitate(pen, tube, 4 * drops, IRON_HYDROXIDE);
     });
   }
   if (op === 'pressure') {
@@ -88,23 +89,31 @@ function paint(pen: Pen, m: Equilibrium, clock: number): void {
   if (hasPrecipitate) pen.text('Fe(OH)3', CHANGED.x - 42, 212, { align: 'right' });
 }
 
-export function picture({ p, rows, t, ionic }: Look): Sheet {
+const NAMES = {
+  fecl3: '加 FeCl₃ 溶液',
+  kscn: '加 KSCN 溶液',
+  naoh: '加 NaOH 溶液',
+  water: '加蒸馏水稀释',
+  pressure: '注射器加压',
+};
+
+export function picture({ p, rows, t }: Look): Sheet {
   const m = complexEquilibrium(p);
   return {
-    title: 'Fe(SCN)3 平衡的移动',
+    title: 'Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃ 的平衡移动',
     lines: [
-      ionic,
+      `操作：${m.op === 'heat' ? bathText(m.temp) : NAMES[m.op]} · 血红色越深 → c[Fe(SCN)₃] 越大`,
       `FeCl3 ${short(m.stockFe, 3)} mol/L 与 KSCN ${short(m.stockSCN, 3)} mol/L 等体积混合，${short(m.temp)} ℃`,
     ],
     apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
     readings: [
-      ['平衡', SHIFTS[m.shift], RED],
+      ['平衡移动', SHIFTS[m.shift], RED],
       ['c[Fe(SCN)3]', `${figures(m.x, 3)} mol/L`],
       ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
       ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],
     ],
     notes: [
-      '增大反应物浓度 → 正向移动，减小 → 逆向移动；升温 → 逆向移动（正反应放热）',
+      '结论：增大反应物浓度（或减小生成物浓度）→ 平衡正向移动；减小反应物浓度 → 平衡逆向移动；升温向吸热方向移动',
       recordNote(rows, [
         ['drops', '滴数'],
         ['abs', 'A'],

@@ -6,7 +6,7 @@
  * Both count as ideal gases: that N2O4 may turn liquid when cold and compressed is left out.
  */
 import { clamp } from '../../../numbers';
-import { keyIn, numberWithin } from '../../conditions';
+import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { atTemperature, kelvin, RGAS, T25 } from '../../temperature';
 import { shiftOf } from '../shift';
@@ -16,7 +16,7 @@ const ENTHALPY = -57200; // J/mol
 
 /** Volume in mL, amount in mmol. Answers concentrations in mmol/L, pressure in kPa, conversion in %. */
 function mixtureAt(volume: number, T: number, n0: number) {
-  const [V, N] = [volume / 1000, n0 / 1000];
+  const [V, N] = [Math.max(volume, 1) / 1000, Math.max(n0, 1e-6) / 1000];
   const Kc = atTemperature(KC25, ENTHALPY, T);
   const A = (4 * Kc) / V;
   const a = (Math.sqrt(1 + 2 * A * N) - 1) / A;
@@ -50,9 +50,9 @@ export type Outcome = (typeof OPERATIONS)[keyof typeof OPERATIONS]['outcome'] | 
 
 export function gasEquilibrium(p: Conditions) {
   const operation = OPERATIONS[keyIn(OPERATIONS, p, 'op', 'compress')];
-  const Vset = numberWithin(p, 'V', 60, 20, 100);
-  const tempSet = numberWithin(p, 'temp', 25, 0, 60);
-  const n0 = numberWithin(p, 'n0', 4, 1, 10);
+  const Vset = numberOf(p, 'V', 60);
+  const tempSet = numberOf(p, 'temp', 25);
+  const n0 = numberOf(p, 'n0', 4);
   const V = clamp(Vset * operation.volume, 15, 120);
   const temp = clamp(tempSet + operation.warming, 0, 80);
   const outcome: Outcome =

@@ -69,18 +69,18 @@ function syringe(pen: Pen, top: number, { V, cNO2, a, b, water }: Shown, clock: 
   pen.box(x + w + 69, middle - 14, 5, 28, { fill: STEEL });
 }
 
-const LOOKS: Readonly<Record<Outcome, { text: string; water?: string }>> = {
-  compressed: { text: '颜色先变深，后变浅；最终比原来深' },
-  expanded: { text: '颜色先变浅，后变深；最终比原来浅' },
-  cooled: { text: '降温：颜色变浅', water: COLD },
-  heated: { text: '升温：颜色变深', water: WARM },
-  untouched: { text: '恒温恒容：颜色不变' },
-  'as cold as before': { text: '温度没有改变，颜色不变', water: COLD },
+const LOOKS: Readonly<Record<Outcome, { name: string; text: string; water?: string }>> = {
+  compressed: { name: '压缩体积', text: '颜色先变深，后变浅；最终比原来深' },
+  expanded: { name: '扩大体积', text: '颜色先变浅，后变深；最终比原来浅' },
+  cooled: { name: '降温', text: '降温：颜色变浅', water: COLD },
+  heated: { name: '升温', text: '升温：颜色变深', water: WARM },
+  untouched: { name: '恒温恒容对照', text: '恒温恒容：颜色不变' },
+  'as cold as before': { name: '降温', text: '温度没有改变，颜色不变', water: COLD },
 };
 
-export function picture({ p, rows, t, equation }: Look): Sheet {
+export function picture({ p, rows, t }: Look): Sheet {
   const { outcome, shift, isMoved, Vset, V, tempSet, temp, before, after, atOnce, abs } = gasEquilibrium(p);
-  const { text, water } = LOOKS[outcome];
+  const { name, text, water } = LOOKS[outcome];
   const stages: Shown[] = [
     { name: '操作前', V: Vset, cNO2: before.cNO2, a: before.a, b: before.b },
     ...(isMoved ? [{ name: V < Vset ? '刚压缩' : '刚拉开', V, cNO2: atOnce, a: before.a, b: before.b }] : []),
@@ -92,8 +92,12 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   ];
   const share = (100 * after.b) / (after.a + after.b);
   return {
-    title: '2NO2 ⇌ N2O4 的平衡移动',
-    lines: [`${equation}（NO2 红棕色，N2O4 无色；正反应放热）`, changes.join('，')],
+    title: `2NO₂ ⇌ N₂O₄ 的平衡移动（${name}）`,
+    lines: [
+      // compressed gas ends up darker than before, though less of it is NO₂
+      `正反应：气体体积减小、放热 · 加压/降温 → NO₂ 减少${isMoved ? '' : '（颜色变浅）'}`,
+      changes.join('，'),
+    ],
     apparatus: {
       x: 12,
       y: 0,
@@ -109,14 +113,15 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       },
     },
     readings: [
-      ['平衡', shift === 'none' ? '不移动' : SHIFTS[shift], RED],
-      ['总压强 p', `${fixed(after.p, 1)} kPa`],
+      ['平衡移动', SHIFTS[shift], RED],
+      ['p(总)', `${fixed(after.p, 1)} kPa`],
       ['N2O4 的摩尔分数', `${fixed(share, 1)}%`],
       ['平均相对分子质量', `${fixed(before.M, 1)} → ${fixed(after.M, 1)}`],
       ['相对颜色 A', `${abs < DEEPEST ? '' : '≥ '}${fixed(abs, 2)}`],
     ],
     notes: [
       ['strong', text],
+      '结论：加压/降温 → 平衡向气体体积减小、放热的方向（正反应）移动 → NO₂ 减少、颜色变浅（压缩瞬间先变深）',
       ['faint', '棕色单点是 NO2，白色双点是无色的 N2O4'],
       recordNote(rows, [
         ['V', 'V/mL'],

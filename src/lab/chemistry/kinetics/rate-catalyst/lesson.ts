@@ -1,12 +1,13 @@
-import { fixed, short } from '../../../numbers';
+import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { spaced } from '../../spaced';
+import { readingError } from '../reading-error';
 import { CATALYSTS, type Decomposition, decomposition, WANTED } from './model';
 import { picture } from './picture';
 
 const BUBBLING = {
   vigorous: '立即产生大量气泡',
+  prompt: '立即产生气泡',
   gentle: '产生气泡，但不剧烈',
   faint: '只有很少的气泡',
 };
@@ -16,27 +17,33 @@ const alone = (isFaint: boolean): string => (isFaint ? '几乎看不到气泡' :
 const tooLittle = ({ total }: Decomposition): string =>
   `2 mL 溶液最多放出 ${fixed(total, 1)} mL O₂，收集不到 ${WANTED} mL，不记时间`;
 
+function waiting(found: Decomposition): string {
+  const { isSoon, isEnough, time } = found;
+  if (!isSoon) return '收集 20 mL O₂ 需要很长时间（本条件下未能在 1 h 内收满，不记时间）';
+  if (!isEnough) return tooLittle(found);
+  const [length, wait] =
+    time < 600 ? ['较长时间', `${short(time, 0)} s`] : ['很长时间', `${short(time / 60, 0)} min`];
+  return `收集 20 mL O₂ 需要${length}（按此速率约需 ${wait}，作为对照，不计时）`;
+}
+
 function catalysed(found: Decomposition): (string | false)[] {
   const { catalyst, bubbling, vO2, relights, isEnough } = found;
   return [
-    spaced(`加入${catalyst.short}后${BUBBLING[bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`),
+    `加入 ${catalyst.short} 后${BUBBLING[bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
     relights
       ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
       : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
     relights && '试管壁发热，说明 H₂O₂ 分解是放热反应',
-    `反应前后 ${catalyst.formula} 的质量和化学性质都不变（催化剂的特点）`,
+    `反应结束后 ${catalyst.name}的质量和化学性质都没有改变（催化剂的特点）`,
     !isEnough && tooLittle(found),
   ];
 }
 
 function uncatalysed(found: Decomposition): string[] {
-  const { isFaintAlone, isEnough, time, isWarm, temp } = found;
-  const wait = time < 100 ? `${short(time, 0)} s` : `${short(time / 60, 0)} min`;
+  const { isFaintAlone, isWarm, temp } = found;
   return [
     `不加催化剂时${alone(isFaintAlone)}${isFaintAlone ? '，放置很久试管内也没有明显变化' : ''}`,
-    isEnough
-      ? `收集 20 mL O₂ 比加催化剂时慢得多（按此速率约需 ${wait}，作为对照，不计时）`
-      : tooLittle(found),
+    waiting(found),
     isWarm
       ? `说明在 ${short(temp)} ℃ 时 H₂O₂ 分解仍然较慢，需要催化剂才能明显加快`
       : '说明常温下 H₂O₂ 分解很慢，需要催化剂或加热才能明显加快',
@@ -75,12 +82,7 @@ export const rateCatalyst: Lesson = {
     '用带火星的木条检验气体；改变 H₂O₂ 的浓度（或催化剂用量）重做，作图比较。',
   ],
   params: [
-    select(
-      'cat',
-      '催化剂',
-      'mno2',
-      Object.fromEntries(Object.entries(CATALYSTS).map(([key, { name }]) => [key, name])),
-    ),
+    select('cat', '催化剂', 'mno2', CATALYSTS, ({ name }) => name),
     quantity('catAmt', '催化剂用量', 'g', [0, 1, 0.05], 0.2),
     quantity('cH2O2', 'H₂O₂ 溶液浓度', '%', [1, 20, 1], 5),
     quantity('temp', '温度', '℃', [10, 50, 1], 25),
@@ -102,31 +104,30 @@ export const rateCatalyst: Lesson = {
     note: '只改变 H₂O₂ 的浓度，保持催化剂、用量和温度不变：产气速率与浓度成正比，图线是过原点的直线。换一种催化剂只改变斜率，k 越大图线越陡；不加催化剂时斜率很小。',
   },
 
-  equationOf: p => ({ equation: '2H2O2 = 2H2O + O2↑', over: decomposition(p).catalyst.formula }),
+  equationOf: p => ({ equation: '2H2O2 = 2H2O + O2↑', over: decomposition(p).added.formula }),
 
   observe(p, ctx) {
     const found = decomposition(p);
-    const { percent, temp, catalyst, isCatalysed, isWarm } = found;
+    const { percent, temp, catalyst, isCatalysed, isHelped, isWarm } = found;
+    const help = isHelped ? `${catalyst.short} 催化，` : isCatalysed ? '' : '不加催化剂，';
     return {
       phenomena: [
         ...(isCatalysed ? catalysed(found) : uncatalysed(found)),
-        found.isStrong && found.relights && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
-        found.isDilute && `H₂O₂ 浓度小（${fixed(percent, 0)}%），产气比浓度大时慢`,
+        found.isStrong && `H₂O₂ 浓度大（${fixed(percent, 0)}%），产气明显更快、更剧烈`,
+        found.isDilute && `H₂O₂ 浓度小（${fixed(percent, 0)}%），气泡产生得很慢（与浓度大时相比）`,
         found.isSaturated && '催化剂用量已较大，速率增大但趋于饱和（再增加用量效果不明显）',
-        found.isForgotten && '催化剂用量为 0，与不加催化剂时相同',
+        found.hasLittle && '催化剂用量很少，速率接近不加催化剂时的水平',
         isWarm &&
-          (isCatalysed
-            ? '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）'
-            : '温度升高，分解比常温时快'),
+          (isHelped ? '温度升高，分解速率进一步加快（催化剂与温度共同影响速率）' : '温度升高，分解速率加快'),
       ],
       type: '分解反应（催化剂对速率的影响）',
-      conditions: `常温（或水浴控温），${isCatalysed ? spaced(`${catalyst.short}催化`) : '不加催化剂'}，排水法收集并计量气体`,
+      conditions: `常温（或水浴控温），${help}排水法收集并计量气体`,
       measures: {
         cH2O2: percent,
         catAmt: found.amount,
         temp,
         vO2: found.vO2,
-        t20: found.isCollected ? (Math.round(found.time * 10) / 10) * (1 + 0.01 * ctx.noise(1)) : null,
+        t20: found.isCollected ? rounded(found.time, 1) * (1 + 0.01 * readingError(ctx, 1)) : null,
         o2Total: found.total,
         rateRel: found.rateRel,
         kRel: found.kRel,
@@ -135,24 +136,24 @@ export const rateCatalyst: Lesson = {
   },
 
   conclude(p, count) {
-    const { catalyst, isCatalysed, bubbling, isFaintAlone, relights } = decomposition(p);
+    const { catalyst, isHelped, bubbling, isFaintAlone, relights } = decomposition(p);
     const torch = relights ? '，带火星的木条复燃（生成 O₂）' : '';
     return {
       text: [
         '催化剂能加快 H₂O₂ 的分解速率：',
-        isCatalysed
-          ? spaced(`加入${catalyst.short}后${BUBBLING[bubbling]}${torch}，而相同条件下不加催化剂时`)
-          : '相同条件下加入 MnO₂ 等催化剂后气泡多得多，带火星的木条复燃（生成 O₂），而不加催化剂时',
+        isHelped
+          ? `加入 ${catalyst.name} 后${BUBBLING[bubbling]}${torch}，而相同条件下不加催化剂时`
+          : '相同条件下加入足量 MnO₂ 等催化剂后气泡多得多，带火星的木条复燃（生成 O₂），而不加催化剂时',
         `${alone(isFaintAlone)}。`,
         '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
         `共记录 ${count} 组数据：同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
         '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',
-      ].join(''),
+      ],
       errors: [
-        '塞上塞子以前已有 O₂ 逸出，收满 20 mL 所需的时间变长，产气速率偏小',
+        'O₂ 收集与计时不同步（开始产生气泡与按下秒表之间有间隔），产气速率偏小',
         'MnO₂ 粉末附着在管壁或部分沉底，与 H₂O₂ 接触不充分，速率偏低',
         'H₂O₂ 会自行分解且浓度随时间降低（尤其放置较久），浓度按标签值计算会有偏差',
-        '量筒内的液面高于外部液面时，筒内气体压强偏小，体积读数偏大；低于外部液面时偏小',
+        '排水法量气时量筒内液面与外部液面不平，读数偏大或偏小',
         '反应放热使溶液温度升高，温度升高本身也会加快分解，速率被高估',
       ],
     };

@@ -21,14 +21,14 @@ const TROUGH = { x: 262, y: 168, w: 150, h: 84 };
 const CYLINDER = { x: 282, y: 40, w: 50, h: 178 };
 
 function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void {
-  const { catalyst, isCatalysed, amount, vO2, total } = m;
+  const { catalyst, isCatalysed, added, amount, vO2, total } = m;
   const oxygen = Math.min(vO2 * elapsed, total);
   const size = total <= 50 ? 50 : 250; // mL, of the cylinder
   testTube(pen, TUBE, () => {
     const surface = surfaceOf(TUBE, 0.4);
     const within = { x: TUBE.x - TUBE.w / 2, y: surface, w: TUBE.w, h: 0.4 * TUBE.h };
-    liquid(pen, TUBE, surface, SOLUTIONS.get(catalyst) ?? WATER);
-    if (catalyst === CATALYSTS.mno2)
+    liquid(pen, TUBE, surface, SOLUTIONS.get(added) ?? WATER);
+    if (added === CATALYSTS.mno2)
       grains(pen, { ...within, y: within.y + 44, h: 24 }, 60 + 180 * amount, '#322E2A');
     bubbles(pen, within, Math.round(clamp(20 * Math.sqrt(vO2), 1, 40)), 3 * clock);
   });
@@ -62,7 +62,7 @@ function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void
     [x, 206],
   ]);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
-  pen.text(isCatalysed ? `加入 ${catalyst.short}` : '不加催化剂', TUBE.x, 252, {
+  pen.text(isCatalysed ? `加入 ${amount ? '' : '0 g '}${catalyst.short}` : '不加催化剂', TUBE.x, 252, {
     align: 'center',
     bold: true,
   });
@@ -71,7 +71,7 @@ function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void
   pen.text(`${fixed(oxygen, 1)} mL O2`, x + w / 2 + 8, y + 58, { bold: true });
 }
 
-function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
+function rates({ added, rateOf, relights }: Decomposition): Scene {
   const most = rateOf(CATALYSTS.mno2);
   return {
     x: 0,
@@ -86,7 +86,7 @@ function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
           const [v, y] = [rateOf(one), 20 + 24 * i];
           const length = Math.max(1, (110 * v) / most);
           pen.text(one.formula || '不加', 52, y + 8, { align: 'right' });
-          pen.box(58, y, length, 16, { fill: one === catalyst ? RED : faded(0.35), stroke: null });
+          pen.box(58, y, length, 16, { fill: one === added ? RED : faded(0.35), stroke: null });
           pen.text(fixed(v, v < 0.1 ? 3 : 2), 66 + length, y + 8);
         });
       pen.path(
@@ -98,7 +98,7 @@ function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
       );
       if (relights) flame(pen, 14, 136, 22);
       else pen.circle(14, 132, 3, { fill: RED, stroke: null });
-      pen.text(relights ? '带火星的木条复燃' : '带火星的木条不复燃', 80, 138, {
+      pen.text(relights ? '木条复燃（O₂）' : '木条不复燃', 80, 138, {
         color: relights ? GREEN : GREY,
       });
     },
@@ -108,19 +108,23 @@ function rates({ catalyst, rateOf, relights }: Decomposition): Scene {
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const m = decomposition(p);
   const last = rows.at(-1)?.measures;
-  const time = typeof last?.t20 === 'number' ? `${fixed(last.t20, 1)} s` : last ? '没有计时' : '—';
+  const time = typeof last?.t20 === 'number' ? `${fixed(last.t20, 1)} s` : last ? '未收满' : '—';
   return {
     title: '催化剂对 H2O2 分解速率的影响',
-    lines: [equation, `2 mL H2O2 溶液（${short(m.percent)}%），${short(m.temp)} ℃`],
+    lines: [
+      equation,
+      `2 mL H2O2 溶液（${short(m.percent)}%），${m.isCatalysed ? `催化剂：${m.catalyst.name}，用量 = ${short(m.amount)} g` : '不加催化剂'}，${short(m.temp)} ℃`,
+    ],
     apparatus: { x: 40, y: 10, w: 350, h: 252, paint: pen => paint(pen, m, t ? t % SHOWN : SHOWN, t) },
     aside: rates(m),
     readings: [
       ['产气速率 v(O2)', `${fixed(m.vO2, m.vO2 < 0.1 ? 3 : 2)} mL/s`, RED],
-      ['上次收满 20 mL', time],
-      ['最多放出 O2', `${fixed(m.total, 1)} mL`],
+      ['收集 20 mL 用时', time],
+      ['理论产氧量', `${fixed(m.total, 1)} mL`],
     ],
     notes: [
-      ['strong', '催化剂降低活化能，自身质量、化学性质不变'],
+      '催化剂降低活化能、加快速率，自身质量与化学性质不变',
+      ['strong', '结论：同一催化剂下 v ∝ c(H₂O₂)（过原点直线）；不同催化剂 k 不同 → 直线斜率不同'],
       recordNote(rows, [
         ['cH2O2', '浓度/%'],
         ['vO2', 'v/(mL/s)'],

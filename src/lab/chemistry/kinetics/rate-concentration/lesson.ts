@@ -62,16 +62,18 @@ export const rateConcentration: Lesson = {
     const { c1, c2, water, temp, V, cMix, cAcid, thiosulfate, acid } = mixed;
     const t = timed(ctx, mixed.t);
     const read = fixed(t, 1);
-    const strong = thiosulfate !== 'high' ? '稀硫酸' : acid === 'high' ? '反应物' : 'Na₂S₂O₃ ';
     return {
       phenomena: [
         '混合后溶液先是澄清的，随后逐渐变浑浊（生成淡黄色硫单质）',
         `浑浊逐渐加重，直到试管下面白纸上的十字标记完全看不见，此时停止计时（t = ${read} s）`,
         '管口有刺激性气味气体产生（SO₂，有毒，需在通风处并用 NaOH 溶液吸收）',
-        (thiosulfate === 'high' || acid === 'high') &&
-          `${strong}浓度较大，比浓度小时浑浊得快（t = ${read} s）`,
-        thiosulfate === 'low' && `Na₂S₂O₃ 浓度较小，比浓度大时浑浊得慢（t = ${read} s）`,
-        mixed.isDiluted && `加入 ${water} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
+        mixed.isStrong &&
+          (mixed.isQuick
+            ? `反应物浓度较大，浑浊出现得很快（${read} s 就看不到标记）`
+            : `反应物浓度较大，比浓度小时浑浊得快（t = ${read} s）`),
+        thiosulfate === 'low' &&
+          `Na₂S₂O₃ 浓度较小，${mixed.isQuick ? '比浓度大时浑浊得慢' : '浑浊出现明显变慢'}（t = ${read} s）`,
+        mixed.isDiluted && `加入 ${fixed(water, 0)} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
         acid === 'low' && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
         mixed.warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
       ],
@@ -86,10 +88,10 @@ export const rateConcentration: Lesson = {
     text: [
       '在其它条件不变时，反应物浓度越大，反应速率越快：',
       'Na₂S₂O₃ 与稀硫酸反应生成硫单质，浓度大的试管出现浑浊所需时间短，1/t 大。',
-      `共记录 ${count} 组数据，${count < 2 ? '改变浓度再测几次，' : ''}以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
+      `共记录 ${count} 组数据，以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
       '说明该反应在实验范围内速率与浓度成正比（v ∝ c）。',
       '做此实验必须控制总体积相同、温度相同、观察"出现浑浊"的标准相同。',
-    ].join(''),
+    ],
     errors: [
       '计时起点与终点都靠人眼判断（倒入最后一滴到开始计时、十字标记刚好看不见），有约 0.2~0.5 s 的主观误差',
       '两支试管没有同时放入水浴恒温，混合时温度不一致，会改变速率（温度是强影响因素）',

@@ -16,12 +16,12 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const strongest = mixture({ ...p, c1: STRONGEST });
   const last = rows.at(-1)?.measures;
   return {
-    title: '浓度对反应速率的影响',
-    lines: [equation, `总体积 ${short(now.V)} mL，${short(now.temp)} ℃`],
+    title: '浓度对反应速率的影响（Na₂S₂O₃ + H₂SO₄）',
+    lines: [equation, `浓度越大，出现浑浊越快（t 越短） · 总体积 ${short(now.V)} mL，${short(now.temp)} ℃`],
     apparatus: cloudingPair(
       [
         { label: `${short(now.c1)} mol/L`, t: now.t },
-        { label: `对照 ${REFERENCE} mol/L`, t: mixture({ ...p, c1: REFERENCE }).t },
+        { label: `对照：${REFERENCE} mol/L`, t: mixture({ ...p, c1: REFERENCE }).t },
       ],
       t,
     ),
@@ -36,13 +36,13 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       mark: { at: now.cMix, label: `${short(now.cMix, 3)} mol/L` },
     }),
     readings: [
-      ['上次观察 t', last ? `${fixed(last.t, 1)} s（${short(last.cMix, 3)} mol/L）` : '—', RED],
-      ['上次的 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
+      ['出现浑浊时间 t', last ? `${fixed(last.t, 1)} s（${short(last.cMix, 3)} mol/L）` : '—', RED],
+      ['相对速率 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
       ['混合后 c(Na2S2O3)', `${short(now.cMix, 3)} mol/L`],
       ['混合后 c(H2SO4)', `${short(now.cAcid, 3)} mol/L`],
     ],
     notes: [
-      ['strong', '浓度大 → 单位体积活化分子多 → 反应快'],
+      ['strong', '结论：其它条件不变时，浓度越大 → 单位体积活化分子越多 → 有效碰撞越多 → 速率越快（v ∝ c）'],
       CLOUDING_NOTE,
       recordNote(rows, [
         ['cMix', 'c/(mol/L)'],

@@ -71,15 +71,17 @@ export const rateTemperature: Lesson = {
     const t = timed(ctx, mixed.t, isOverFlame ? FLAME_LEVEL : 1);
     const t25 = timed(ctx, mixture({ ...p, temp: 25 }).t, REFERENCE_LEVEL);
     const ratio = t25 / t;
+    const [slowness, care] = mixed.isQuick
+      ? ['浑浊得比 25 ℃ 时慢', '，观察时要防止温度回升']
+      : ['浑浊出现很慢，需要耐心观察', '并防止温度回升'];
     return {
       phenomena: [
         `温度越高，出现浑浊所需时间越短：本组实验 t = ${fixed(t, 1)} s`,
         '热水浴中的试管很快变浑浊，冷水浴（或室温）中的试管浑浊得慢',
         '每升高 10 ℃，反应速率约增大到原来的 2 倍（经验规律为 2~4 倍，与活化能大小有关）',
         isOverFlame && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
-        mixed.isFlameUseless && '设定的温度低于室温，不能靠加热得到，改用水浴',
         warmth === 'high' && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
-        warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），浑浊得比 25 ℃ 时慢，观察时要防止温度回升`,
+        warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），${slowness}${isOverFlame ? '' : care}`,
         '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
       ],
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
@@ -103,9 +105,9 @@ export const rateTemperature: Lesson = {
     text: [
       '其它条件不变时，升高温度反应速率明显加快：温度升高使活化分子百分数增大、',
       '有效碰撞增多，出现浑浊所需时间缩短；经验规律是温度每升高 10 ℃ 速率增大到原来的 2~4 倍。',
-      `共记录 ${count} 组数据，${count < 2 ? '改变温度再测几次，' : ''}以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
+      `共记录 ${count} 组数据，以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
       '由此可估算该反应的活化能（模型值约 52 kJ/mol，对应每升温 10 ℃ 约 2 倍）。',
-    ].join(''),
+    ],
     errors: [
       '水浴温度读数与试管内实际温度有差别（未充分恒温），高温组偏差更明显',
       '温度高时反应太快，计时反应时间（人眼判断终点）带来的相对误差被放大',

@@ -30,13 +30,17 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const bath = BATHS[now.bath];
   const temp = `${short(now.temp)} ℃`;
   return {
-    title: '温度对反应速率的影响',
-    lines: [equation, `Na2S2O3 ${short(now.c1)} mol/L 与 H2SO4 ${short(now.c2)} mol/L 等体积混合`],
+    title: '温度对反应速率的影响（Na₂S₂O₃ + H₂SO₄）',
+    lines: [
+      equation,
+      '温度越高 → 活化分子百分数越大 → 出现浑浊越快 · ln(1/t) 对 1/T 作图为直线',
+      `Na2S2O3 = ${short(now.c1)} mol/L，H2SO4 = ${short(now.c2)} mol/L，控温：${now.isOverFlame ? '直接加热' : '水浴恒温'}`,
+    ],
     apparatus: cloudingPair(
       [
         now.isOverFlame
           ? { label: `直接加热 ${temp}`, t: now.t, isHeated: true }
-          : { label: `${bath.name} ${temp}`, t: now.t, bath: bath.color },
+          : { label: `${bath.name}（${temp}）`, t: now.t, bath: bath.color },
         { label: `对照 ${REFERENCE} ℃`, t: reference.t, bath: COLD },
       ],
       t,
@@ -50,14 +54,14 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       mark: { at: 1000 / now.T, label: temp },
     }),
     readings: [
-      ['上次观察 t', last ? `${fixed(last.t, 1)} s（${short(last.temp)} ℃）` : '—', RED],
+      ['出现浑浊 t', last ? `${fixed(last.t, 1)} s（${short(last.temp)} ℃）` : '—', RED],
       ['活化能 Ea', energy ? `${fixed(energy / 1000, 1)} kJ/mol` : '—'],
       [`与 ${REFERENCE} ℃ 相比`, `${fixed(reference.t / now.t, 1)} 倍`],
     ],
     notes: [
-      ...(now.isOverFlame ? [['warning', '直接加热时管内温度不均匀，计时误差大'] as const] : []),
-      energy ? ['strong', '由图线的斜率求得 Ea'] : '在不同温度下多测几次，由斜率求活化能',
-      '升温 → 活化分子百分数增大 → 反应快',
+      now.isOverFlame && ['warning', '控温方式：直接加热（误差大）'],
+      '斜率 = −Ea/R：在不同温度下多测几次，由它求活化能',
+      ['strong', '结论：升温使活化分子百分数增大 → 有效碰撞增多 → 速率迅速增大（每升 10 ℃ 约 2~4 倍）'],
       CLOUDING_NOTE,
       recordNote(rows, [
         ['temp', '温度/℃'],
