@@ -1,10 +1,11 @@
 /** The phase u runs while the scene plays; nothing runs while nothing moves. */
+
+import { isNumber } from '../kit/kinds-of-value';
 import { clamp } from '../kit/numbers';
 import { clearOverrides, releaseMoving } from './evaluation';
 import { drawScene } from './frame';
 import { syncSize } from './size';
 import type { Engine } from './state';
-import { isNum } from './values';
 
 /** Shows a change: at once, or with the next frame of a running animation. */
 export function redraw(engine: Engine): void {
@@ -80,7 +81,7 @@ export function pause(engine: Engine): void {
 const STEPS = 48;
 
 export function step(engine: Engine, count: unknown = 1): void {
-  const steps = isNum(count) ? count : 1;
+  const steps = isNumber(count) ? count : 1;
   if (steps === 0) return;
   releaseMoving(engine);
   advanceU(engine, steps / STEPS);

@@ -1,12 +1,11 @@
 /** Where everything of a scene lies at the current phase. Each entry is computed once within an epoch. */
-import { isRecord } from '../kit/is-record';
+import { isRecord, isText } from '../kit/kinds-of-value';
 import { DEFS } from './defs';
 import { fieldsOf } from './geometry-fields';
 import { calcVal } from './language/expression';
 import { OBJECT_KINDS } from './objects/kinds';
 import type { References } from './references';
 import type { Engine, Entry, Line, Point } from './state';
-import { isStr } from './values';
 
 export function invalidateGeom(engine: Engine): void {
   engine.frameEpoch++;
@@ -26,11 +25,11 @@ export function releaseMoving(engine: Engine): void {
 
 /** What decides where a dot lies: the def that it stands on, or its own coordinates. */
 export const placeHolder = (engine: Engine, dot: Entry): Entry =>
-  (isStr(dot.pt) && engine.defMap.get(dot.pt)) || dot;
+  (isText(dot.pt) && engine.defMap.get(dot.pt)) || dot;
 
 /** Resolves a point: coordinates, or the id of something that is a point. */
 export function ptRef(engine: Engine, value: unknown): Point | undefined {
-  if (isStr(value)) {
+  if (isText(value)) {
     const entry = named(engine, value);
     return entry?._ok && entry._kind === 'pt' ? (entry._shape as Point) : undefined;
   }
@@ -41,7 +40,7 @@ export function ptRef(engine: Engine, value: unknown): Point | undefined {
 
 /** Resolves a line: the id of one, or two points. */
 export function lineRef(engine: Engine, value: unknown): Line | undefined {
-  if (isStr(value)) {
+  if (isText(value)) {
     const entry = named(engine, value);
     return entry?._ok && entry._kind === 'line' ? (entry._shape as Line) : undefined;
   }

@@ -1,13 +1,14 @@
 /** TeX labels: elements of the page that lie over the canvas and follow their points. */
+
+import { isText } from '../kit/kinds-of-value';
 import { typesetFormulas } from '../kit/typeset';
 import { onScreen } from './camera';
 import { objCompute } from './evaluation';
 import { pixelOffset } from './objects/dot';
 import type { Engine, Entry, OverlayLabel, Point } from './state';
-import { isStr } from './values';
 
 const hasTex = (entry: Entry | undefined): entry is Entry & { tex: string } =>
-  entry?.type === 'text' && isStr(entry.tex);
+  entry?.type === 'text' && isText(entry.tex);
 
 /** Makes the labels agree with the scene's texts. */
 export function matchLabels(engine: Engine): void {

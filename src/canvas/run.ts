@@ -1,8 +1,9 @@
 /** A scene's whole run, looked at before it plays. */
+
+import { isText } from '../kit/kinds-of-value';
 import { invalidateGeom, objCompute } from './evaluation';
 import { mentions } from './language/tokens';
 import type { Engine, Entry } from './state';
-import { isStr } from './values';
 
 /** Odd, so that a symmetrical scene doesn't have a pole at one of the phases. */
 const STEPS = 7;
@@ -37,4 +38,4 @@ export function noteMovement(engine: Engine): void {
   });
 }
 
-const mentionsPhase = (formula: unknown): boolean => isStr(formula) && mentions(formula, 'u');
+const mentionsPhase = (formula: unknown): boolean => isText(formula) && mentions(formula, 'u');

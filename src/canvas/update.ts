@@ -1,10 +1,9 @@
 /** Loads scenes. What a new scene names again keeps its place in the drawing order. */
-import { isRecord } from '../kit/is-record';
+import { isNumber, isRecord, isText } from '../kit/kinds-of-value';
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';
 import type { AnimationMode, AxesKind } from './scene';
 import { type Engine, type Entry, ownObjects } from './state';
-import { isNum, isStr } from './values';
 import { placeOnScene, takeCamera } from './view';
 
 export interface UpdateResult {
@@ -44,7 +43,7 @@ function animationOf(anim: unknown): Engine['anim'] {
   const { mode, dur } = isRecord(anim) ? anim : {};
   return {
     mode: MODES.includes(mode) ? (mode as AnimationMode) : 'pingpong',
-    dur: isNum(dur) && dur > 0.05 ? dur : 4,
+    dur: isNumber(dur) && dur > 0.05 ? dur : 4,
   };
 }
 
@@ -54,7 +53,7 @@ interface Named {
 }
 
 const named = (items: unknown): Named[] =>
-  Array.isArray(items) ? items.filter(item => isRecord(item) && isStr(item.id)) : [];
+  Array.isArray(items) ? items.filter(item => isRecord(item) && isText(item.id)) : [];
 
 interface Content {
   defs: Named[];

@@ -1,5 +1,5 @@
 /** Which part of the world the canvas shows. */
-import { isRecord } from '../kit/is-record';
+import { isNumber, isRecord, isText } from '../kit/kinds-of-value';
 import { clamp } from '../kit/numbers';
 import { DEFAULT_VIEW, Extent, getView, placeCamera, worldX, worldY } from './camera';
 import { redraw } from './clock';
@@ -10,7 +10,6 @@ import { throughRun } from './run';
 import type { AxesKind } from './scene';
 import { syncSize } from './size';
 import type { Engine, Entry, Hooks, Point, StretchedView, View } from './state';
-import { isNum, isStr } from './values';
 import { isCaption } from './words/caption';
 import type { Box } from './words/room';
 
@@ -70,7 +69,7 @@ function extentOf(engine: Engine): Extent {
 }
 
 function include(engine: Engine, wanted: unknown, box: Extent): void {
-  const entry = isStr(wanted) ? (engine.defMap.get(wanted) ?? engine.objMap.get(wanted)) : undefined;
+  const entry = isText(wanted) ? (engine.defMap.get(wanted) ?? engine.objMap.get(wanted)) : undefined;
   const point = entry ? undefined : ptRef(engine, wanted);
   if (entry) includeEntry(engine, entry, box);
   else if (point) box.include(point.x, point.y);
@@ -90,9 +89,9 @@ function includeEntry(engine: Engine, entry: Entry, box: Extent): void {
 export function setView(engine: Engine, wanted: unknown): View {
   if (!isRecord(wanted)) return getView(engine);
   const { cam, cssW, cssH } = engine;
-  if (isNum(wanted.scale)) cam.scale = clamp(wanted.scale, LEAST_SCALE, MOST_SCALE);
-  if (isNum(wanted.cx)) cam.ox = cssW / 2 - wanted.cx * cam.scale;
-  if (isNum(wanted.cy)) cam.oy = cssH / 2 + wanted.cy * cam.scale * cam.stretch;
+  if (isNumber(wanted.scale)) cam.scale = clamp(wanted.scale, LEAST_SCALE, MOST_SCALE);
+  if (isNumber(wanted.cx)) cam.ox = cssW / 2 - wanted.cx * cam.scale;
+  if (isNumber(wanted.cy)) cam.oy = cssH / 2 + wanted.cy * cam.scale * cam.stretch;
   engine.camReq = { ...getView(engine), stretch: cam.stretch };
   engine.camReady = true;
   redraw(engine);
@@ -112,7 +111,7 @@ export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): 
     resetView(engine);
     return;
   }
-  if (!isNum(factor) || !isNum(sx) || !isNum(sy)) return;
+  if (!isNumber(factor) || !isNumber(sx) || !isNumber(sy)) return;
   const x = worldX(engine, sx);
   const y = worldY(engine, sy);
   cam.scale = clamp(cam.scale * factor, LEAST_SCALE, MOST_SCALE);
@@ -122,7 +121,7 @@ export function zoomAt(engine: Engine, factor: number, sx: number, sy: number): 
 }
 
 export function panByPx(engine: Engine, dx: number, dy: number): void {
-  if (!isNum(dx) || !isNum(dy)) return;
+  if (!isNumber(dx) || !isNumber(dy)) return;
   engine.cam.ox += dx;
   engine.cam.oy += dy;
   redraw(engine);
@@ -175,9 +174,9 @@ export function watchSize(engine: Engine): void {
 
 /** What a scene's own camera asks for; a canvas without a size takes it up when it gets one. */
 export function takeCamera(engine: Engine, camera: unknown): boolean {
-  if (!isRecord(camera) || !isNum(camera.scale)) return false;
+  if (!isRecord(camera) || !isNumber(camera.scale)) return false;
   const { scale, cx, cy } = camera;
-  engine.camReq = { scale, cx: isNum(cx) ? cx : 0, cy: isNum(cy) ? cy : 0 };
+  engine.camReq = { scale, cx: isNumber(cx) ? cx : 0, cy: isNumber(cy) ? cy : 0 };
   placeCamera(engine, engine.camReq);
   engine.camReady = true;
   return true;

@@ -2,6 +2,9 @@
 
 export type ParamValue = number | string | null;
 
+/** What single numbers stand for, where they mean kinds or directions: shown beside a slider and in a table. */
+export type Labels = Readonly<Record<string, string>>;
+
 interface ParamBase {
   key: string;
   label?: string;
@@ -15,8 +18,7 @@ export interface NumberParam extends ParamBase {
   max?: number;
   step?: number;
   value?: number | string;
-  /** what single values stand for, shown beside them */
-  labels?: Readonly<Record<string, string>>;
+  labels?: Labels;
 }
 
 /** A choice among fixed values. */
@@ -36,8 +38,7 @@ export interface ColumnSpec {
   decimals?: number;
   /** of a computed value, such as 7.50×10⁻⁶: its significant figures */
   figures?: number;
-  /** what the numbers of a column of kinds or directions stand for */
-  names?: Readonly<Record<number, string>>;
+  labels?: Labels;
   /** counts the rows, which the table numbers anyway: it keeps the column out of sight */
   isCount?: boolean;
 }

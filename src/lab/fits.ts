@@ -1,4 +1,5 @@
 /** Least-squares lines, with the share of the scatter that they explain. */
+import { numberFrom } from '../kit/kinds-of-value';
 import type { Cell, FitResult, GraphPoint } from './contract';
 
 /** sums of squares and determinants below this count as zero */
@@ -48,18 +49,11 @@ export function fitOrigin(points: readonly GraphPoint[]): FitResult | null {
   return withR2(points, 0, slopeOf(points));
 }
 
-/** A cell as a coordinate; null when the row has no value there. */
-function coordOf(cell: Cell): number | null {
-  if (cell == null || cell === '') return null;
-  const value = Number(cell);
-  return Number.isFinite(value) ? value : null;
-}
-
 /** Rows that may have a value under these keys. */
 export type Rows<Key extends string> = readonly { readonly [One in Key]?: Cell }[];
 
 const valuesOf = <Key extends string>(rows: Rows<Key>, key: Key): number[] =>
-  rows.flatMap(row => coordOf(row[key]) ?? []);
+  rows.flatMap(row => numberFrom(row[key]) ?? []);
 
 /** 0 without any value */
 export function meanOf<Key extends string>(rows: Rows<Key>, key: Key): number {
@@ -82,6 +76,6 @@ export const differ = <Key extends string>(rows: Rows<Key>, key: Key): boolean =
 /** The rows that have both values, as points. */
 export const pointsOf = <Key extends string>(rows: Rows<Key>, x: Key, y: Key): GraphPoint[] =>
   rows.flatMap(row => {
-    const [px, py] = [coordOf(row[x]), coordOf(row[y])];
-    return px === null || py === null ? [] : [{ x: px, y: py }];
+    const [px, py] = [numberFrom(row[x]), numberFrom(row[y])];
+    return px === undefined || py === undefined ? [] : [{ x: px, y: py }];
   });

@@ -1,14 +1,13 @@
 /** Numbers as the benches show them. No value is written as a dash. */
+import { isNumber } from '../kit/kinds-of-value';
 import { clamp, lowered, powerText, rounded } from '../kit/numbers';
-import type { ColumnSpec } from './contract';
+import type { ColumnSpec, Labels } from './contract';
 
 export { clamp, niceStep, powerText, rounded } from '../kit/numbers';
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
 const withMinus = (text: string): string => text.replace(/^-/, '−');
-
-const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 
 /** A reading, 2.50: with exactly these decimals; halves go up as in tables, below zero down; a rounded zero has no sign */
 export function fixed(x: unknown, decimals: number): string {
@@ -57,12 +56,17 @@ export function fmtNum(value: unknown): string {
   return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(fixed(number, 4));
 }
 
+/** What a number stands for, if it is one of those that do; 0.9 and the text "0.90" are the same. */
+export const labelOf = (labels: Labels | undefined, value: unknown): string | undefined =>
+  Object.entries(labels ?? {}).find(([number]) => Number(number) === value)?.[1];
+
 type Column = Omit<ColumnSpec, 'key'>;
 
 /** A value in its column of a table. */
-export function cellText(value: unknown, { decimals, figures: count, names }: Column): string {
+export function cellText(value: unknown, { decimals, figures: count, labels }: Column): string {
+  const label = labelOf(labels, value);
+  if (label) return label;
   if (typeof value !== 'number') return fmtNum(value);
-  if (names?.[value]) return names[value];
   if (count !== undefined) return figures(value, count);
   return decimals === undefined ? fmtNum(value) : fixed(value, decimals);
 }
@@ -70,8 +74,8 @@ export function cellText(value: unknown, { decimals, figures: count, names }: Co
 /** The same with its unit. A power of ten in the unit belongs to the number, which never has two of them. */
 export function measured(value: unknown, column: Column): string {
   const text = cellText(value, column);
-  const { unit, figures: count = 3, names } = column;
-  if (!unit || text === '—' || names?.[Number(value)]) return text;
+  const { unit, figures: count = 3, labels } = column;
+  if (!unit || text === '—' || labelOf(labels, value)) return text;
   const [, power, rest] = /^10([⁻⁰¹²³⁴⁵⁶⁷⁸⁹]+)(.*)/.exec(unit) ?? [];
   if (!power) return `${text} ${unit}`;
   if (text !== '0' && !text.includes('×10')) return `${text}×${unit}`;

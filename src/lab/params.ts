@@ -1,4 +1,5 @@
 /** The adjustable quantities of an experiment: faults found at registration, defaults, and writing. */
+import { numberFrom } from '../kit/kinds-of-value';
 import type { NumberParam, ParamSpec, ParamValue, SelectParam } from './contract';
 
 export interface ParamAudit {
@@ -19,14 +20,9 @@ export type Params = Record<string, ParamValue>;
 export const isSelectParam = (param: ParamSpec): param is SelectParam =>
   param.type === 'select' && Array.isArray(param.options) && param.options.length > 0;
 
-const finite = (value: unknown): number | undefined => {
-  const number = value == null || value === '' ? Number.NaN : Number(value);
-  return Number.isFinite(number) ? number : undefined;
-};
-
 /** The two ends, when they are numbers in the right order. */
 export function rangeOf({ min, max }: NumberParam): { min: number; max: number; span: number } | undefined {
-  const [low, high] = [finite(min), finite(max)];
+  const [low, high] = [numberFrom(min), numberFrom(max)];
   return low !== undefined && high !== undefined && high > low
     ? { min: low, max: high, span: high - low }
     : undefined;
@@ -43,7 +39,7 @@ const optionOf = (param: SelectParam, value: unknown) =>
 
 function normStep(param: NumberParam): { step: number; warn: string } {
   const range = rangeOf(param);
-  const step = finite(param.step);
+  const step = numberFrom(param.step);
   const hundredth = range ? range.span / 100 : 1;
   if (step === undefined) return { step: range && range.span < 0.01 ? hundredth : 0.01, warn: '' };
   if (step <= 0) return { step: hundredth, warn: `step 非正（${step}）` };
@@ -54,8 +50,8 @@ function normStep(param: NumberParam): { step: number; warn: string } {
 
 function rangeFault(param: NumberParam, rules: ParamRules): string {
   const { min, max } = param;
-  const value = finite(param.value);
-  if (finite(min) === undefined || finite(max) === undefined) {
+  const value = numberFrom(param.value);
+  if (numberFrom(min) === undefined || numberFrom(max) === undefined) {
     return rules.typesWithoutRange
       ? "既没有 min/max 也不是 type:'select'（约定 ④ 要求这种参数写成下拉框；现在退化成数字输入框）"
       : '';
@@ -93,7 +89,10 @@ export const defaultParams = (params: readonly ParamSpec[] | undefined): Params 
   Object.fromEntries(
     paramsOf(params).map(param => {
       const { key, value } = param;
-      return [key, (isSelectParam(param) ? optionOf(param, value)?.value : finite(value)) ?? value ?? null];
+      return [
+        key,
+        (isSelectParam(param) ? optionOf(param, value)?.value : numberFrom(value)) ?? value ?? null,
+      ];
     }),
   );
 
@@ -105,10 +104,10 @@ export function acceptedValue(
   rules: ParamRules,
 ): ParamValue | undefined {
   if (isSelectParam(param)) return optionOf(param, value)?.value;
-  const number = finite(value);
+  const number = numberFrom(value);
   if (number === undefined) return undefined;
   const { min, max } = param as NumberParam;
-  const [low, high] = [finite(min), finite(max)];
+  const [low, high] = [numberFrom(min), numberFrom(max)];
   const clamped = Math.min(high ?? Infinity, Math.max(low ?? -Infinity, number));
   if (!step || (low === undefined && rules.typesWithoutRange)) return clamped;
   const base = low ?? 0;

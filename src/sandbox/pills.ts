@@ -1,5 +1,6 @@
 /** Under a formula's card every quantity has a pill that shows its value and sets it. */
 import { element } from '../kit/element';
+import { isNumber } from '../kit/kinds-of-value';
 import { clamp } from '../kit/numbers';
 import { WARM } from './arrow/drawing';
 import { isFormula } from './bodies/kinds';
@@ -16,7 +17,7 @@ const CLICKS = 40;
 const GAP = 4;
 
 function valueText(v: number | undefined): string {
-  if (v === undefined || !Number.isFinite(v)) return '—';
+  if (!isNumber(v)) return '—';
   const size = Math.abs(v);
   if (v === 0) return '0';
   if (size >= 1e5 || size < 0.001) return String(Number(v.toPrecision(3))).replace(/e\+?/, '×10^');

@@ -1,6 +1,7 @@
 /** Lines and texts on the canvas, in CSS pixels. */
+
+import { isNumber, isText } from '../../kit/kinds-of-value';
 import type { Entry } from '../state';
-import { isNum, isStr } from '../values';
 import { PAL } from './palette';
 
 type Pen = CanvasRenderingContext2D;
@@ -17,15 +18,15 @@ const USUAL_DASHES = [6, 4];
 
 /** The stroke that an entry of a scene asks for. */
 export const strokeOf = (entry: Entry, color: string, width = USUAL_WIDTH): Stroke => ({
-  color: isStr(entry.color) ? entry.color : color,
-  width: isNum(entry.width) ? entry.width : width,
+  color: isText(entry.color) ? entry.color : color,
+  width: isNumber(entry.width) ? entry.width : width,
   dash: entry.dash,
 });
 
 function dashes({ dash }: Stroke): number[] {
   if (!Array.isArray(dash)) return dash ? USUAL_DASHES : [];
   // a pattern too fine to be seen would keep the browser busy for seconds
-  const length = dash.reduce((sum: number, part) => sum + (isNum(part) ? part : 0), 0);
+  const length = dash.reduce((sum: number, part) => sum + (isNumber(part) ? part : 0), 0);
   return length >= 0.5 ? dash : [];
 }
 

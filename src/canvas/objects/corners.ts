@@ -1,11 +1,12 @@
 /** Polylines and polygons. */
+
+import { isText } from '../../kit/kinds-of-value';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { pathNear } from '../drawing/path';
 import { stroke, strokeOf } from '../drawing/pen';
 import type { References } from '../references';
 import type { Engine, Entry, Point } from '../state';
-import { isStr } from '../values';
 import type { Room } from '../words/room';
 import type { ObjectKind } from './kind';
 
@@ -61,7 +62,7 @@ export const polygon: ObjectKind<Point[]> = {
   paint(engine, entry, corners) {
     const { pen } = engine;
     const seen = seenFrom(engine, corners);
-    const fill = isStr(entry.fill) ? entry.fill : USUAL_FILL;
+    const fill = isText(entry.fill) ? entry.fill : USUAL_FILL;
     if (fill && fill !== 'none') {
       pen.fillStyle = USUAL_FILL;
       pen.fillStyle = fill;

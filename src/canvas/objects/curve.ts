@@ -1,3 +1,4 @@
+import { isText } from '../../kit/kinds-of-value';
 import { clamp } from '../../kit/numbers';
 import { screenX, screenY, viewRect } from '../camera';
 import { traceGraph } from '../drawing/graph';
@@ -6,7 +7,6 @@ import { stroke, strokeOf } from '../drawing/pen';
 import { evenly } from '../drawing/trace';
 import { type Evaluator, evaluate, type Samples } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
-import { isStr } from '../values';
 import type { ObjectKind } from './kind';
 
 interface Curve {
@@ -25,7 +25,7 @@ const SPACING = 8;
 export const curve: ObjectKind<Curve> = {
   yields: 'none',
   evaluate(entry, scene) {
-    const fn = isStr(entry.fn) ? compileExpr(entry.fn) : undefined;
+    const fn = isText(entry.fn) ? compileExpr(entry.fn) : undefined;
     const [from, to] = boundsOf(scene.number(entry.x0), scene.number(entry.x1), -5, 5);
     if (!fn) return undefined;
     const values = valuesOf({ fn, from, to }, INTERVALS, scene.u);

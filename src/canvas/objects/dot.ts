@@ -1,9 +1,8 @@
-import { isRecord } from '../../kit/is-record';
+import { isNumber, isRecord, isText } from '../../kit/kinds-of-value';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { fillDisc, type Lettering } from '../drawing/pen';
 import type { Engine, Entry, Point } from '../state';
-import { isNum, isStr } from '../values';
 import { type Place, sizeOf } from '../words/label';
 import type { ObjectKind } from './kind';
 
@@ -21,12 +20,12 @@ export const dot: ObjectKind<Point> = {
     room.take({ x: x - radius, y: y - radius, width: 2 * radius, height: 2 * radius });
   },
   label(engine, entry, point) {
-    if (!isStr(entry.label) || !entry.label) return undefined;
+    if (!isText(entry.label) || !entry.label) return undefined;
     const style = {
-      color: isStr(entry.labelColor) ? entry.labelColor : LABEL_COLOR,
+      color: isText(entry.labelColor) ? entry.labelColor : LABEL_COLOR,
       size: 12,
     };
-    const lines = [entry.label, ...(isStr(entry.value) ? [entry.value] : [])];
+    const lines = [entry.label, ...(isText(entry.value) ? [entry.value] : [])];
     return { entry, style, places: placesAround(engine, entry, onScreen(engine, point), lines, style) };
   },
   paint(engine, entry, point) {
@@ -34,7 +33,7 @@ export const dot: ObjectKind<Point> = {
     const { x, y } = onScreen(engine, point);
     const radius = bodyRadius(entry);
     pen.fillStyle = PAL.cyan;
-    if (isStr(entry.color)) pen.fillStyle = entry.color;
+    if (isText(entry.color)) pen.fillStyle = entry.color;
     pen.globalAlpha = 0.2;
     fillDisc(pen, x, y, 2.6 * radius);
     pen.globalAlpha = 1;
@@ -53,13 +52,13 @@ export const dot: ObjectKind<Point> = {
   },
 };
 
-const bodyRadius = ({ r }: Entry): number => Math.max(LEAST_RADIUS, isNum(r) ? r : USUAL_RADIUS);
+const bodyRadius = ({ r }: Entry): number => Math.max(LEAST_RADIUS, isNumber(r) ? r : USUAL_RADIUS);
 
 /** The wanted place first, then the others around the dot. */
 function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[], style: Lettering): Place[] {
   const { width, height } = sizeOf(engine.pen, lines, style);
   const offset = pixelOffset(entry.offset, 8, -8);
-  const radius = isNum(entry.r) ? entry.r : USUAL_RADIUS;
+  const radius = isNumber(entry.r) ? entry.r : USUAL_RADIUS;
   const at = (x: number, y: number): Place => ({
     lines,
     x: dot.x + x,
@@ -89,5 +88,5 @@ function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[],
 
 export function pixelOffset(offset: unknown, usualX: number, usualY: number): Point {
   const { x, y } = isRecord(offset) ? offset : {};
-  return { x: isNum(x) ? x : usualX, y: isNum(y) ? y : usualY };
+  return { x: isNumber(x) ? x : usualX, y: isNumber(y) ? y : usualY };
 }

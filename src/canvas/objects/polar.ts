@@ -1,10 +1,10 @@
+import { isText } from '../../kit/kinds-of-value';
 import { tracePolar } from '../drawing/graph';
 import { PAL } from '../drawing/palette';
 import { stroke, strokeOf } from '../drawing/pen';
 import { evenly } from '../drawing/trace';
 import { type Evaluator, evaluate } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
-import { isStr } from '../values';
 import { boundsOf } from './curve';
 import type { ObjectKind } from './kind';
 
@@ -21,7 +21,7 @@ const LARGEST = 1e8;
 export const polar: ObjectKind<Polar> = {
   yields: 'none',
   evaluate(entry, scene) {
-    const fn = isStr(entry.r) ? compileExpr(entry.r) : undefined;
+    const fn = isText(entry.r) ? compileExpr(entry.r) : undefined;
     const bounds = [scene.number(entry.thetaMin), scene.number(entry.thetaMax)] as const;
     const [from, end] = boundsOf(...bounds, 0, 2 * Math.PI);
     const to = Math.min(end, from + LONGEST);

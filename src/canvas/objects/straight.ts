@@ -1,11 +1,12 @@
 /** Segments, arrows, lines and rays. */
+
+import { isText } from '../../kit/kinds-of-value';
 import { onScreen, screenX, screenY, viewRect } from '../camera';
 import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip';
 import { colToA, PAL } from '../drawing/palette';
 import { type Lettering, stroke, strokeOf } from '../drawing/pen';
 import { lineThrough, type References } from '../references';
 import type { Engine, Entry, Line, Point } from '../state';
-import { isStr } from '../values';
 import { type Place, sizeOf } from '../words/label';
 import type { Room } from '../words/room';
 import type { ObjectKind } from './kind';
@@ -29,9 +30,9 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
 const betweenPoints = {
   yields: 'line',
   label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
-    if (!isStr(entry.label) || !entry.label) return undefined;
+    if (!isText(entry.label) || !entry.label) return undefined;
     const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
-    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.gray, 0.95), size: 12 };
+    const style = { color: colToA(isText(entry.color) ? entry.color : PAL.gray, 0.95), size: 12 };
     const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },
@@ -94,8 +95,8 @@ const endless = (from: number): ObjectKind<Line> => ({
   },
   label(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
-    if (!seen || !isStr(entry.label) || !entry.label) return undefined;
-    const style = { color: colToA(isStr(entry.color) ? entry.color : PAL.cyan, 0.95), size: 11 };
+    if (!seen || !isText(entry.label) || !entry.label) return undefined;
+    const style = { color: colToA(isText(entry.color) ? entry.color : PAL.cyan, 0.95), size: 11 };
     return { entry, style, places: placesAlong(engine, seen, entry.label, style) };
   },
   paint(engine, entry, line, clip) {

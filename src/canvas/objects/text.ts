@@ -1,9 +1,9 @@
+import { isNumber, isText } from '../../kit/kinds-of-value';
 import { clamp } from '../../kit/numbers';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { widthOf } from '../drawing/pen';
 import type { Engine, Entry, Point } from '../state';
-import { isNum, isStr } from '../values';
 import { isCaption } from '../words/caption';
 import { type Place, sizeOf } from '../words/label';
 import { breakLines } from '../words/lines';
@@ -16,10 +16,10 @@ export const text: ObjectKind<Point> = {
   evaluate: (entry, scene) => scene.point(entry.at),
   extent: (point, box) => box.include(point.x, point.y),
   label(engine, entry, point) {
-    if (!isStr(entry.text) || !entry.text || isCaption(entry)) return undefined;
+    if (!isText(entry.text) || !entry.text || isCaption(entry)) return undefined;
     const style = {
-      color: isStr(entry.color) ? entry.color : PAL.white,
-      size: isNum(entry.size) ? Math.max(0, entry.size) : 12,
+      color: isText(entry.color) ? entry.color : PAL.white,
+      size: isNumber(entry.size) ? Math.max(0, entry.size) : 12,
     };
     const anchor = onScreen(engine, point);
     const widest = engine.cssW - 2 * MARGIN;

@@ -1,5 +1,5 @@
 /** The student's rows and their parameters. */
-import { isRecord } from '../../kit/is-record';
+import { isNumber, isRecord, isText } from '../../kit/kinds-of-value';
 import { clamp } from '../../kit/numbers';
 import { redraw } from '../clock';
 import { invalidateGeom } from '../evaluation';
@@ -7,7 +7,6 @@ import { evaluateOne } from '../language/evaluator';
 import { calcVal } from '../language/expression';
 import { normExpr } from '../language/tokens';
 import type { Engine } from '../state';
-import { isNum, isStr } from '../values';
 import { nextColor } from './colors';
 import { needsNumber } from './messages';
 import { graphOf, ueParse } from './parse';
@@ -47,12 +46,12 @@ export function ueSet(engine: Engine, list: unknown): RowSnapshot[] {
 
 function rowOf(user: UserRows, item: unknown): Row {
   const { id, src, color } = isRecord(item) ? item : { id: '', src: item, color: '' };
-  const parsed = ueParse(isStr(src) ? src : '');
+  const parsed = ueParse(isText(src) ? src : '');
   return {
     ...parsed,
     graph: graphOf(parsed),
-    id: isStr(id) && id ? id : `ue${++user.counter}`,
-    color: isStr(color) && color ? color : nextColor(user),
+    id: isText(id) && id ? id : `ue${++user.counter}`,
+    color: isText(color) && color ? color : nextColor(user),
   };
 }
 
@@ -76,7 +75,7 @@ function syncParameters({ rows, params, ranges }: UserRows): void {
 
 const limited = (parameter: Parameter, { min, max }: ParameterRange): Parameter => ({
   ...parameter,
-  v: clamp(isNum(parameter.v) ? parameter.v : 1, min, max),
+  v: clamp(isNumber(parameter.v) ? parameter.v : 1, min, max),
 });
 
 /** The row a = 2 sets its parameter, unless the student has moved the slider since. */
@@ -86,7 +85,7 @@ function define(engine: Engine, row: Row): void {
   // a = a + 1 would grow with every keystroke
   vars.delete(row.lhs);
   const value = evaluateOne(row.fn!, { u: engine.u, vars });
-  if (!isNum(value)) {
+  if (!isNumber(value)) {
     Object.assign(row, { ok: false, kind: 'error', err: needsNumber(row.lhs) });
     return;
   }
@@ -107,7 +106,7 @@ export const ueList = ({ user }: Engine): RowSnapshot[] =>
     lhs,
     rhs,
     params: [...params],
-    constVal: isNum(constVal) ? constVal : null,
+    constVal: isNumber(constVal) ? constVal : null,
   }));
 
 export const ueParams = ({ user }: Engine): ParameterSnapshot[] =>
@@ -118,13 +117,13 @@ export const ueParams = ({ user }: Engine): ParameterSnapshot[] =>
 
 /** A number, or a text that is one. */
 const numberFrom = (value: unknown): number =>
-  isStr(value) && value.trim() ? Number(value) : isNum(value) ? value : Number.NaN;
+  isText(value) && value.trim() ? Number(value) : isNumber(value) ? value : Number.NaN;
 
 export function ueSetParam(engine: Engine, name: unknown, value: unknown): boolean {
   const { params, ranges } = engine.user;
   const key = String(name);
   const wanted = numberFrom(value);
-  if (!params.has(key) || !isNum(wanted)) return false;
+  if (!params.has(key) || !isNumber(wanted)) return false;
   params.set(key, limited({ v: wanted, touched: true }, ranges.get(key) ?? USUAL_RANGE));
   showChange(engine);
   return true;
@@ -143,9 +142,9 @@ export function ueSetParamRange(
   const parameter = params.get(key);
   if (!parameter) return false;
   const range = { ...(ranges.get(key) ?? USUAL_RANGE) };
-  if (isNum(numberFrom(min))) range.min = numberFrom(min);
-  if (isNum(numberFrom(max))) range.max = numberFrom(max);
-  if (isNum(numberFrom(step)) && numberFrom(step) > 0) range.step = numberFrom(step);
+  if (isNumber(numberFrom(min))) range.min = numberFrom(min);
+  if (isNumber(numberFrom(max))) range.max = numberFrom(max);
+  if (isNumber(numberFrom(step)) && numberFrom(step) > 0) range.step = numberFrom(step);
   if (!(range.max > range.min)) range.max = range.min + range.step;
   ranges.set(key, range);
   const changed = limited(parameter, range);
@@ -159,8 +158,8 @@ export const ueTheta = ({ user }: Engine): { a: number; b: number } => ({ a: use
 /** The angles over which polar rows are drawn. */
 export function ueSetTheta(engine: Engine, a: unknown, b: unknown): { a: number; b: number } {
   const { user } = engine;
-  if (isNum(numberFrom(a))) user.thetaA = numberFrom(a);
-  if (isNum(numberFrom(b))) user.thetaB = numberFrom(b);
+  if (isNumber(numberFrom(a))) user.thetaA = numberFrom(a);
+  if (isNumber(numberFrom(b))) user.thetaB = numberFrom(b);
   showChange(engine);
   return ueTheta(engine);
 }

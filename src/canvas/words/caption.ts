@@ -1,9 +1,10 @@
 /** What a scene says about itself: a plate along the canvas's lower edge that no figure and no label lies under. */
+
+import { isText } from '../../kit/kinds-of-value';
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { PAL } from '../drawing/palette';
 import { fillLines, type Lettering, widthOf } from '../drawing/pen';
 import type { CaptionLayout, Engine, Entry } from '../state';
-import { isStr } from '../values';
 import { breakLines } from './lines';
 
 export const isCaption = (entry: Entry): boolean => entry.type === 'text' && entry.caption === true;
@@ -34,7 +35,7 @@ function layoutOf(engine: Engine): CaptionLayout | undefined {
   const { pen, cssW } = engine;
   const texts = engine.objList
     .filter(isCaption)
-    .flatMap(({ text }) => (isStr(text) && text ? [tidy(text)] : []));
+    .flatMap(({ text }) => (isText(text) && text ? [tidy(text)] : []));
   if (texts.length === 0) return undefined;
   const key = [cssW, ...texts].join('\n');
   if (engine.caption?.key !== key) {

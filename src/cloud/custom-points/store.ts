@@ -3,7 +3,7 @@
  * overwrite each other's points. Nothing here changes a record that it didn't write.
  */
 
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../kit/kinds-of-value';
 import type { SubjectCode } from '../../kit/knowledge';
 import { localStore } from '../../kit/storage';
 import type { CustomPoint, StoredRecord } from './record';

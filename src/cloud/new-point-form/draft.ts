@@ -1,4 +1,4 @@
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../kit/kinds-of-value';
 import { sessionStore } from '../../kit/storage';
 import type { RelatedPoints } from './related-points';
 

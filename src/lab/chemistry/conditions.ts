@@ -1,4 +1,5 @@
 /** Describes the conditions that a student sets, and reads them. */
+import { numberFrom } from '../../kit/kinds-of-value';
 import type { ParamSpec } from '../contract';
 import { clamp } from '../numbers';
 import type { Conditions } from './lesson';
@@ -46,9 +47,7 @@ export function keyIn<Key extends string>(
 /** A real 0 stays 0; what is absent, empty or no number takes the standard value. */
 export function numberOf(p: Conditions, key: string, standard: number): number {
   const value = p[key];
-  if (value == null || value === '' || typeof value === 'boolean') return standard;
-  const number = Number(value);
-  return Number.isFinite(number) ? number : standard;
+  return typeof value === 'boolean' ? standard : (numberFrom(value) ?? standard);
 }
 
 /** The same, held within the bounds in which a model is valid. */

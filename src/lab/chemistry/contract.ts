@@ -1,8 +1,9 @@
 /** What a reaction hands to the chemistry bench, and what one observation of it is. */
 import type { BenchContext, Cell, DrawContext, ParamValue, PlugIn } from '../contract';
-import type { BEFORE, NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
+import type { SETTINGS } from '../hidden';
 import type { Params } from '../params';
 import type { BalanceSummary } from './balance/result';
+import type { BEFORE, NEEDED, OVER, SHOWN } from './hidden';
 
 /** What an observation says of the reaction. */
 interface Told {

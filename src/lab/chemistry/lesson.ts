@@ -1,9 +1,10 @@
 /** A reaction as its folder writes it down, and the bench's record made of it. */
 import type { Cell, ColumnSpec, GraphSpec, ParamSpec } from '../contract';
 import { withConditions } from '../formula';
-import { type NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
+import { SETTINGS } from '../hidden';
 import { drawSheet, type Sheet } from '../picture/sheet';
 import type { ObservationRow, ReactContext, ReactionSpec } from './contract';
+import { type NEEDED, OVER, SHOWN } from './hidden';
 
 /** The conditions as the bench hands them over, by key; a missing one takes the model's default. */
 export type Conditions = Readonly<Record<string, unknown>>;

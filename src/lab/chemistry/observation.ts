@@ -1,10 +1,11 @@
 /** Turns what a reaction returns into the bench's records, and notes where it breaks its contract. */
 import type { Cell, ColumnSpec } from '../contract';
-import { NEEDED, OVER, SETTINGS, SHOWN } from '../hidden';
+import { SETTINGS } from '../hidden';
 import type { Session } from '../session';
 import { balance } from './balance/balance';
 import type { BalanceResult, BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionConclusion, ReactionSpec, ReactResult } from './contract';
+import { NEEDED, OVER, SHOWN } from './hidden';
 import type { ChemistryConclusion } from './service';
 
 /** Records a fault once per key. */

@@ -1,9 +1,9 @@
 /** Observes the open reaction, and asks it what the observations show. No fault of a reaction reaches the caller. */
 import type { Bench } from '../bench';
 import type { GraphData } from '../graph';
-import { BEFORE } from '../hidden';
 import type { ObservationRow, ReactContext, ReactionSpec } from './contract';
 import { reactionGraph } from './graph';
+import { BEFORE } from './hidden';
 import { conclusion, copyOf, observation } from './observation';
 import type { ChemistryConclusion } from './service';
 

@@ -2,12 +2,12 @@
 import type { Cell, ColumnSpec, FitResult, GraphPoint, GraphSpec } from '../contract';
 import type { BenchReport, BenchState } from '../diagnostics';
 import type { FaultCounts } from '../faults';
-import type { OVER, SHOWN } from '../hidden';
 import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
 import type { BenchService } from '../service';
 import type { BalanceResult, BalanceSummary } from './balance/result';
 import type { ObservationRow, ReactionSpec } from './contract';
+import type { OVER, SHOWN } from './hidden';
 
 interface ChemistryGraph {
   points: GraphPoint[];

@@ -1,5 +1,5 @@
 /** What can be set in an experiment, and the settings that a caller's parameters come to. */
-import type { ParamSpec } from '../contract';
+import type { Labels, ParamSpec } from '../contract';
 import { clamp } from '../numbers';
 import type { Params } from '../params';
 
@@ -11,8 +11,7 @@ export interface Range {
   max: number;
   step: number;
   value: number;
-  /** what single places of the slider stand for */
-  labels?: Readonly<Record<string, string>>;
+  labels?: Labels;
   /** only whole numbers */
   isWhole?: boolean;
   /** how far a caller without the slider may go */

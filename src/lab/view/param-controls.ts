@@ -3,7 +3,7 @@ import { element } from '../../kit/element';
 import type { AnyBench } from '../bench';
 import type { NumberParam, ParamSpec, SelectParam } from '../contract';
 import { printed } from '../formula';
-import { fmtNum } from '../numbers';
+import { fmtNum, labelOf } from '../numbers';
 import { isSelectParam, paramsOf, rangeOf } from '../params';
 import { formulaElement } from './formula';
 
@@ -18,9 +18,8 @@ export function createParamControls(bench: AnyBench, changed: () => void) {
 
   function readout(param: ParamSpec): string {
     const value = current(param.key);
-    const labels = Object.entries('labels' in param ? (param.labels ?? {}) : {});
-    const label = labels.find(([place]) => Number(place) === Number(value))?.[1];
-    return label ? `${fmtNum(value)}：${label}` : fmtNum(value);
+    const label = labelOf((param as NumberParam).labels, value);
+    return label ? `${fmtNum(value)} ${label}` : fmtNum(value);
   }
 
   function select(param: SelectParam): HTMLSelectElement {

@@ -2,6 +2,7 @@
  * What a formula body carries: its quantities as plain numbers on the stage's own scale.
  * A number under a symbol's own string is that symbol's setting; the other names are working values.
  */
+import { isNumber } from '../../kit/kinds-of-value';
 import { decimals } from '../events';
 import { quantityOf } from '../formulas/values';
 import type { Body, FormulaState } from '../world';
@@ -64,7 +65,7 @@ export function setQuantity(body: Body, key: string, value: number): void {
 /** A number of the state, or what stands in for it. */
 export function stateNumber(body: Body, key: string, otherwise = 0): number {
   const value = body.formulaState?.[key];
-  return typeof value === 'number' && Number.isFinite(value) ? value : otherwise;
+  return isNumber(value) ? value : otherwise;
 }
 
 /** A copy whose numbers have at most so many decimals. */
@@ -88,7 +89,7 @@ const hasOwnT = ({ formula }: Warm): boolean => formula?.id === 'hooke' || /T/.t
 /** Temperature in °C: a live one, or what the state's T says. */
 export function tempOf(one: Warm): number | undefined {
   const { temp, formulaState } = one;
-  if (temp !== undefined && Number.isFinite(temp)) return temp;
+  if (isNumber(temp)) return temp;
   return typeof formulaState?.T === 'number' && !hasOwnT(one) ? formulaState.T : undefined;
 }
 

@@ -1,5 +1,5 @@
 /** Shows what the AI has answered: on the canvas, and in the chat in words. */
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../kit/kinds-of-value';
 import type { Board } from '../board';
 import type { Bubbles } from '../bubbles';
 import type { SceneDemonstration, TemplateDemonstration } from '../canvas/player';

@@ -1,6 +1,6 @@
 /** What the AI answers when it is asked for a demonstration. */
 import { readAiJson } from '../../kit/ai-json';
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../kit/kinds-of-value';
 import type { Demonstration } from '../canvas/player';
 
 /** `none`: there is nothing to show. */

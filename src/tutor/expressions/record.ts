@@ -1,6 +1,6 @@
 /** The user's rows, ranges and slider values, as they are kept between visits. */
 import type { DrawingCanvas } from '../../canvas/contract';
-import { isRecord } from '../../kit/is-record';
+import { isRecord } from '../../kit/kinds-of-value';
 import { localStore } from '../../kit/storage';
 
 const KEY = 'yc_xw_expr_v1';

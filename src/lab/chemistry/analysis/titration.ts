@@ -2,11 +2,11 @@
 import { burette } from '../../apparatus/dropping';
 import { stand } from '../../apparatus/fittings';
 import { conicalFlask, liquid } from '../../apparatus/glassware';
-import { BEFORE } from '../../hidden';
 import { clamp, rounded } from '../../numbers';
 import { IRON, WATER, WHITE } from '../../picture/palette';
 import type { Pen } from '../../picture/pen';
 import type { ReactContext } from '../contract';
+import { BEFORE } from '../hidden';
 
 /** what the apparatus covers, with its names on the right */
 export const TITRATION = { x: 0, y: 0, w: 262, h: 392 };

@@ -1,11 +1,11 @@
 import { element } from '../../../kit/element';
 import { withConditions } from '../../formula';
-import { OVER, SHOWN } from '../../hidden';
 import { fmtNum } from '../../numbers';
 import type { Card } from '../../view/bench';
 import { formulaElement } from '../../view/formula';
 import type { BalanceSummary } from '../balance/result';
 import type { ReactionSpec } from '../contract';
+import { OVER, SHOWN } from '../hidden';
 import type { ChemistryConclusion } from '../service';
 import { faultyEquation } from './faulty-equation';
 

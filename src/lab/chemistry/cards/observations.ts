@@ -4,7 +4,6 @@
  */
 import { element } from '../../../kit/element';
 import { withConditions } from '../../formula';
-import { NEEDED, OVER, SHOWN } from '../../hidden';
 import { measured } from '../../numbers';
 import type { Session } from '../../session';
 import type { Card } from '../../view/bench';
@@ -12,6 +11,7 @@ import { formulaElement } from '../../view/formula';
 import { createFollower } from '../../view/newest';
 import type { BalanceSummary } from '../balance/result';
 import type { ObservationRow, ReactionSpec } from '../contract';
+import { NEEDED, OVER, SHOWN } from '../hidden';
 import { faultyEquation } from './faulty-equation';
 
 function remark(equation: string, { status, note }: BalanceSummary): HTMLElement[] {

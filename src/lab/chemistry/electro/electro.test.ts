@@ -3,9 +3,9 @@ import { expect, test } from '@playwright/test';
 import { context } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import type { SelectParam } from '../../contract';
-import { SHOWN } from '../../hidden';
 import { balance } from '../balance/balance';
 import type { ReactResult } from '../contract';
+import { SHOWN } from '../hidden';
 import type { Conditions, Reaction } from '../lesson';
 
 const ALL = REACTIONS.filter(({ group }) => group === '电化学');

@@ -15,5 +15,5 @@ export const SHIFT_COLUMN: ColumnSpec = {
   key: 'shift',
   label: '平衡移动方向（+1 正 / −1 逆 / 0 不变）',
   unit: '',
-  names: { 1: '正向', 0: '几乎不移动', '-1': '逆向' },
+  labels: { 1: '正向', 0: '几乎不移动', '-1': '逆向' },
 };

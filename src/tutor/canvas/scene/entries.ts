@@ -1,10 +1,9 @@
 /** Rebuilds each entry of a scene from the fields that its kind may have; throws what is wrong with it. */
-import { isRecord } from '../../../kit/is-record';
+import { isNumber, isRecord } from '../../../kit/kinds-of-value';
 import {
   given,
   isExpression,
   isId,
-  isNumber,
   isPoint,
   looseNumber,
   numberWithin,

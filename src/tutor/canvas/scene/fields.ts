@@ -1,6 +1,6 @@
 /** Readers of single fields of a scene that an AI wrote. Each returns the accepted value or nothing. */
 
-import { isRecord } from '../../../kit/is-record';
+import { isNumber, isRecord } from '../../../kit/kinds-of-value';
 
 export type Raw = Record<string, unknown>;
 type NumberOrExpression = number | string;
@@ -8,9 +8,6 @@ export type PointRef = string | NumberOrExpression[] | { x: NumberOrExpression; 
 
 export const isId = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Za-z0-9_-]{1,24}$/.test(value);
-
-export const isNumber = (value: unknown): value is number =>
-  typeof value === 'number' && Number.isFinite(value);
 
 export const isExpression = (value: unknown): value is NumberOrExpression =>
   isNumber(value) || (typeof value === 'string' && value !== '' && value.length <= 160);

@@ -1,5 +1,5 @@
 /** Gives every entry of a scene a valid id of its own, and takes the references along. */
-import { isRecord } from '../../../kit/is-record';
+import { isRecord } from '../../../kit/kinds-of-value';
 import type { Raw } from './fields';
 
 const LONGEST = 24;

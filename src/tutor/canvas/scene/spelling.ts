@@ -1,5 +1,5 @@
 /** Brings formulas that an AI writes as in other languages into the canvas's spelling. */
-import { isRecord } from '../../../kit/is-record';
+import { isRecord } from '../../../kit/kinds-of-value';
 
 const SPELLINGS: readonly [RegExp, string][] = [
   [/^\s*(?:y|r|f\(x\))\s*=/, ''],

@@ -1,6 +1,6 @@
 /** Lets only what the drawing canvas knows pass from a scene that an AI wrote. */
 import type { SceneAnimation, UncheckedScene } from '../../../canvas/scene';
-import { isRecord } from '../../../kit/is-record';
+import { isRecord } from '../../../kit/kinds-of-value';
 import { cleanDef, cleanObject } from './entries';
 import { numberWithin, type Raw } from './fields';
 import { withValidIds } from './ids';

@@ -64,7 +64,7 @@ export const flameTest: Lesson = {
   columns: [
     { key: 'conc', label: '试样浓度', unit: 'mol/L' },
     { key: 'bright', label: '火焰本征亮度', unit: '%' },
-    { key: 'wash', label: '铂丝已洗净', unit: '1=是', names: ['否', '是'] },
+    { key: 'wash', label: '铂丝已洗净', unit: '1=是', labels: { 0: '否', 1: '是' } },
     { key: 'dur', label: '焰色持续时间', unit: 's' },
     { key: 'color', label: '实际看到的焰色', unit: '' },
     { key: 'naInterf', label: '残留钠干扰指数', unit: '' },

@@ -1,5 +1,5 @@
-import { NEEDED } from '../../../hidden';
 import { quantity, select } from '../../conditions';
+import { NEEDED } from '../../hidden';
 import { electrochemical, type Process } from '../process';
 import { brineElectrolysis } from './model';
 import { picture } from './picture';

@@ -1,6 +1,6 @@
-import { NEEDED } from '../../../hidden';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
+import { NEEDED } from '../../hidden';
 import type { Lesson } from '../../lesson';
 import { ethanolInAcid, type Flask } from './model';
 import { picture } from './picture';

@@ -1,6 +1,6 @@
-import { NEEDED } from '../../../hidden';
 import { partText, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
+import { NEEDED } from '../../hidden';
 import type { Lesson } from '../../lesson';
 import { polymerisation } from './model';
 import { picture } from './picture';

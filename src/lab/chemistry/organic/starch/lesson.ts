@@ -1,6 +1,6 @@
-import { NEEDED } from '../../../hidden';
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
+import { NEEDED } from '../../hidden';
 import type { Lesson } from '../../lesson';
 import { type Hydrolysis, STAGES, starchHydrolysis } from './model';
 import { picture } from './picture';

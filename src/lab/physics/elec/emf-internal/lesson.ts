@@ -76,7 +76,7 @@ export const EMF_INTERNAL = experimentOf('电学基础', {
     { key: 'Rext', label: '变阻器接入电阻(算得)', unit: 'Ω', decimals: 2 },
     { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
     { key: 'U', label: '路端电压 U', unit: 'V', decimals: 2 },
-    { key: 'conn', label: '接法(0甲1乙)', unit: '', names: ['甲', '乙'] },
+    { key: 'conn', label: '接法(0甲1乙)', unit: '', labels: PARAMS.conn.labels },
   ],
   graph: {
     x: 'I',

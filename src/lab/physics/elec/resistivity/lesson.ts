@@ -3,17 +3,7 @@ import { deviation, fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
 import { mixed, type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
-import {
-  circuitOf,
-  FEW_OHMS,
-  MATERIAL_NAMES,
-  measure,
-  PARAMS,
-  READABLE,
-  type Row,
-  type Setup,
-  sectionOf,
-} from './model';
+import { circuitOf, FEW_OHMS, measure, PARAMS, READABLE, type Row, type Setup, sectionOf } from './model';
 import { picture } from './picture';
 
 /** Why the line misses the origin: nothing at the terminals has a resistance below zero. */
@@ -101,7 +91,7 @@ export const RESISTIVITY = experimentOf('电学基础', {
   },
   params: PARAMS,
   columns: [
-    { key: 'mat', label: '材料(0铜1铝2镍铬3康铜)', unit: '', names: MATERIAL_NAMES },
+    { key: 'mat', label: '材料(0铜1铝2镍铬3康铜)', unit: '', labels: PARAMS.mat.labels },
     { key: 'L', label: '接入长度 L', unit: 'm', decimals: 4 },
     { key: 'd', label: '直径 d̄', unit: 'mm', decimals: 3 },
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },

@@ -17,7 +17,6 @@ const MATERIALS = [
   { name: '镍铬合金', rho: 1.09e-6, alpha: 1.0e-4 },
   { name: '康铜', rho: 5.0e-7, alpha: 2.0e-5 },
 ] as const;
-export const MATERIAL_NAMES = MATERIALS.map(({ name }) => name);
 
 export const PARAMS = {
   L: { label: '接入长度 L', unit: 'm', min: 0.2, max: 1, step: 0.01, value: 0.6, takes: [0.05, 1.5] },
@@ -39,7 +38,11 @@ export const PARAMS = {
     value: 0.3,
     takes: [0.02, 0.6],
   },
-  mat: kinds('材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）', MATERIAL_NAMES, 2),
+  mat: kinds(
+    '材料（0 铜 / 1 铝 / 2 镍铬 / 3 康铜）',
+    MATERIALS.map(({ name }) => name),
+    2,
+  ),
   conn: kinds('电流表接法（0 外接 / 1 内接）', ['外接', '内接']),
   zoff: {
     label: '螺旋测微器零误差',
