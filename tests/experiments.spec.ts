@@ -144,7 +144,7 @@ test('a series goes on after clearing, and in an experiment that is opened anew'
   expect(next).toEqual([4, 5]);
 });
 
-test('weights on two springs are pointed out', async ({ page }) => {
+test('weights on two springs are pointed out, and give no stiffness', async ({ page }) => {
   await page.getByRole('button', { name: '探究弹簧弹力与形变量的关系' }).click();
   const measure = page.getByRole('button', { name: '测量一次' });
   const [text, slope] = [page.locator('.pl-ctext'), page.locator('.pl-fit')];
@@ -155,5 +155,29 @@ test('weights on two springs are pointed out', async ({ page }) => {
   await page.evaluate(() => window.YC_PSLAB!.setParam('k', 50));
   await expect(text, 'of the spring that was measured').toContainText('标称值 25 N/m');
   await measure.click();
-  await expect(text).toContainText('不同弹簧');
+  await expect(page.locator('.pl-cval')).toHaveText('—');
+  await expect(page.locator('.pl-cmix')).toContainText('不同弹簧');
+  const { value, text: whole } = (await page.evaluate(() => window.YC_PSLAB!.conclude()))!;
+  expect(value, 'for callers').toBeGreaterThan(0);
+  expect(whole).toMatch(/注意：表中有不同弹簧的数据.*$/);
+});
+
+test('readings of two cells give no EMF on the stage either', async ({ page }) => {
+  await page.evaluate(() => {
+    const bench = window.YC_PSLAB!;
+    bench.open('emf-internal');
+    for (const [I, E] of [
+      [0.1, 1.5],
+      [0.4, 1.5],
+      [0.5, 1.3],
+    ]) {
+      bench.setParam('I', I);
+      bench.setParam('E', E);
+      bench.measure();
+    }
+  });
+  const texts = await stageTexts(page);
+  expect(texts.join(''), 'the warning').toContain('不同电池');
+  expect(texts).toContain('—');
+  expect(texts.join('')).not.toMatch(/\d V（[+−]/);
 });

@@ -1,5 +1,7 @@
 /** What an experiment or a reaction hands to its bench, and what it gets back. Times in seconds. */
 
+import type { MIXTURE } from './hidden';
+
 export type ParamValue = number | string | null;
 
 /** What single numbers stand for, where they mean kinds or directions: shown beside a slider and in a table. */
@@ -154,6 +156,7 @@ export interface ExperimentConclusion {
   errors?: readonly string[] | string;
   errorSources?: readonly string[] | string;
   note?: string | null;
+  [MIXTURE]?: string;
 }
 
 /** `P` lists the parameters by key. */

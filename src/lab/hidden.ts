@@ -1,5 +1,9 @@
 /**
- * The settings that a row was taken with. Copies of the row keep them, and who reads or lists its fields doesn't meet
- * them. All scripts of a page share this key.
+ * What records of the laboratories carry beside their fields: copies of a record keep it, and who reads or lists its
+ * fields doesn't meet it. All scripts of a page share these keys.
  */
+
+/** the settings that a row was taken with */
 export const SETTINGS: unique symbol = Symbol.for('settings');
+/** how a conclusion's text ends where rows of different conditions make its value meaningless */
+export const MIXTURE: unique symbol = Symbol.for('mixture');

@@ -6,7 +6,7 @@ import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
 import { serviceOf } from '../service';
 import { setRows, timesFor } from '../session';
-import { createConclusionCard } from './conclusion';
+import { CONCLUSION_STYLE, createConclusionCard } from './conclusion';
 import { diagnosticsOf } from './diagnostics';
 import { createMeasuring } from './measuring';
 import { createTable, TABLE_STYLE } from './records';
@@ -15,7 +15,7 @@ import { TEXTS } from './texts';
 
 const LABORATORY: Laboratory<ExperimentSpec> = {
   name: 'YC_PSLAB',
-  style: { prefix: 'pl', left: 224, own: TABLE_STYLE },
+  style: { prefix: 'pl', left: 224, own: TABLE_STYLE + CONCLUSION_STYLE },
   texts: TEXTS,
   groups: ['力学', '电学基础', '磁场与电磁感应', '光学', '热学与分子', '近代物理'],
   rules: {

@@ -1,9 +1,16 @@
 import { element } from '../../kit/element';
 import type { ExperimentConclusion, ExperimentSpec } from '../contract';
+import { MIXTURE } from '../hidden';
 import { fmtNum } from '../numbers';
 import type { Card } from '../view/bench';
 import { formulaElement } from '../view/formula';
 import type { Conclusion } from './service';
+
+/* numbers of rows that don't belong together count for little */
+export const CONCLUSION_STYLE = `
+.pl-cmix { margin: 4px 0; color: var(--bad); }
+.pl-cmix + .pl-ctext { color: var(--dim); }
+`;
 
 const listOf = (errors: ExperimentConclusion['errors']): string[] => {
   if (Array.isArray(errors)) return [...errors];
@@ -15,6 +22,7 @@ export const normalised = (given: ExperimentConclusion): Conclusion => ({
   unit: String(given.unit ?? ''),
   text: String(given.text ?? ''),
   errors: listOf(given.errors ?? given.errorSources),
+  ...(given[MIXTURE] && { [MIXTURE]: given[MIXTURE] }),
   ...(given.note !== undefined && { note: String(given.note ?? '') }),
 });
 
@@ -35,13 +43,15 @@ export function createConclusionCard(
       if (!session.rows.length) return empty('先测几组数据，再给结论。');
       return empty(session.spec.conclude ? '结论暂时算不出来。' : '该实验未提供结论函数（conclude）。');
     }
-    const value = element('div', 'pl-cval', fmtNum(conclusion.value));
-    if (conclusion.unit) value.append(element('span', 'pl-cunit', conclusion.unit));
+    const { [MIXTURE]: mixture = '', text } = conclusion;
+    const value = element('div', 'pl-cval', mixture ? '—' : fmtNum(conclusion.value));
+    if (conclusion.unit && !mixture) value.append(element('span', 'pl-cunit', conclusion.unit));
     const errors = element('ul', 'pl-cerr');
     errors.append(...conclusion.errors.map(error => formulaElement('li', '', `⚠ ${error}`)));
     return [
       value,
-      ...(conclusion.text ? [formulaElement('div', 'pl-ctext', conclusion.text)] : []),
+      ...(mixture ? [formulaElement('div', 'pl-cmix', mixture)] : []),
+      ...(text ? [formulaElement('div', 'pl-ctext', text.replace(mixture, ''))] : []),
       ...(conclusion.errors.length ? [errors] : []),
     ];
   }

@@ -9,7 +9,7 @@ import type {
   ExperimentSpec,
   GraphSpec,
 } from '../contract';
-import { SETTINGS } from '../hidden';
+import { MIXTURE, SETTINGS } from '../hidden';
 import type { Params } from '../params';
 import { drawSheet, type Sheet } from '../picture/sheet';
 import { normalOf } from '../random';
@@ -38,7 +38,10 @@ function random(): number {
   return state / 2 ** 31;
 }
 
-export type Concluded = Pick<ExperimentConclusion, 'value' | 'unit' | 'text'>;
+export interface Concluded extends Pick<ExperimentConclusion, 'value' | 'unit' | 'text'> {
+  /** what the text ends with where rows of different conditions make the value meaningless */
+  mixture?: string;
+}
 
 /** A place on the stage, in shares of its width and height. */
 export interface Place {
@@ -54,6 +57,8 @@ export interface Look<Own = Table, Row = DataRow> {
   now: Row;
   /** `now` stands in the table */
   isRecorded: boolean;
+  /** as the conclusion has it, or nothing */
+  mixture(): string | undefined;
   /** clock of the picture, s */
   t: number;
   running: boolean;
@@ -131,7 +136,12 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     conclude(given, now) {
       const rows = takenOf(given, settings(now));
       const p = rows.at(-1)?.[SETTINGS] ?? settings(now);
-      return { errors: typeof errors === 'function' ? errors(p, rows) : errors, ...conclude(rows, p) };
+      const { mixture, ...concluded } = conclude(rows, p);
+      return {
+        errors: typeof errors === 'function' ? errors(p, rows) : errors,
+        ...concluded,
+        ...(mixture && { [MIXTURE]: mixture }),
+      };
     },
     step(p, state, dt) {
       if (hasOwnClock) clock += dt;
@@ -152,6 +162,7 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
         rows: shown,
         now: recorded ?? measure(p, NO_ERROR, EVEN),
         isRecorded: recorded !== undefined,
+        mixture: () => latest && conclude(shown, latest[SETTINGS]).mixture,
         t: hasOwnClock ? clock : t,
         running,
         offered: offered as string | undefined,

@@ -1,6 +1,7 @@
 /** What the physics bench publishes as `YC_PSLAB`. */
 import type { DataRow, ExperimentSpec, FitResult, GraphPoint } from '../contract';
 import type { BenchReport, BenchState } from '../diagnostics';
+import type { MIXTURE } from '../hidden';
 import type { Params } from '../params';
 import type { ListedExperiment } from '../registry';
 import type { Finding } from '../scan';
@@ -19,6 +20,7 @@ export interface Conclusion {
   text: string;
   errors: string[];
   note?: string;
+  [MIXTURE]?: string;
 }
 
 /** by experiment, since the latest mount */

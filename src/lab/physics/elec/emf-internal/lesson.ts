@@ -15,17 +15,17 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = '还没有数据：改变滑动变阻器记录至少 2 组（建议 6 组以上）U、I 数据。';
     return { unit, value: 0, text };
   }
-  const warning = varied(rows, 'E', 'r', 'conn')
-    ? ` ${mixed('不同电池或不同接法的数据', 'U–I 图线', '用同一节电池、同一种接法重新测量')}`
+  const mixture = varied(rows, 'E', 'r', 'conn')
+    ? mixed('不同电池或不同接法的数据', 'U–I 图线', '用同一节电池、同一种接法重新测量')
     : '';
   const line = lineOf(rows);
   if (!line) {
     const U = meanOf(rows, 'U');
     const [are, line] = differ(rows, 'I') ? ['约为', '可靠的 U–I 图线'] : ['是', ' U–I 图线'];
-    const text = `已记录的 ${rows.length} 组数据里电流读数都${are} ${fixed(meanOf(rows, 'I'), 2)} A（横轴没有分布），作不出${line}，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。${warning}`;
-    return { unit, value: U, text };
+    const text = `已记录的 ${rows.length} 组数据里电流读数都${are} ${fixed(meanOf(rows, 'I'), 2)} A（横轴没有分布），作不出${line}，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。${mixture}`;
+    return { unit, value: U, text, mixture };
   }
-  if (line.b > 0) return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${warning}` };
+  if (line.b > 0) return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${mixture}` };
   const { E, r } = p;
   const [Em, rm] = [line.a, -line.b];
   const excess = `${fixed((Ra / r) * 100, 1)}%`;
@@ -36,9 +36,9 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     isAcrossCell(p)
       ? ` 甲图的理论偏差只有 r/Rv ≈ ${fixed((r / Rv) * 100, 3)}%，若误用乙图，r 会偏大 Ra = ${fixed(Ra, 2)} Ω（约 ${excess}）。`
       : ` 乙图测得的 r 实际是 r + Ra（偏大 ${fixed(Ra, 2)} Ω，约 ${excess}），这正是实验要选甲图的原因。`,
-    warning,
+    mixture,
   ].join('');
-  return { unit, value: Em, text };
+  return { unit, value: Em, text, mixture };
 }
 
 export const EMF_INTERNAL = experimentOf('电学基础', {

@@ -60,11 +60,16 @@ function paint(pen: Pen, p: Setup, { U, I, Rext }: Row, t: number): void {
   pen.text(`干电池 E = ${fixed(p.E, 2)} V，r = ${fixed(p.r, 2)} Ω`, 14, BOTTOM + 30, caption);
 }
 
-/** Nothing while the rows make no line, or a level one. */
-function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
+/** Nothing while the rows make no line, or a level one; no numbers from two cells or two circuits. */
+function resultOf(rows: Look<typeof PARAMS, Row>['rows'], isMixed: boolean): Reading[] {
   const line = lineOf(rows);
   if (!line || line.b > 0 || !differ(rows, 'U')) return [];
   const { E, r } = rows.at(-1)![SETTINGS];
+  if (isMixed)
+    return [
+      ['测得 E', '—'],
+      ['测得 r', '—'],
+    ];
   const [measuredE, measuredR] = [line.a, -line.b];
   return [
     ['测得 E', `${fixed(measuredE, 3)} V（${deviation((measuredE / E - 1) * 100, 2)}）`, RED],
@@ -73,9 +78,10 @@ function resultOf(rows: Look<typeof PARAMS, Row>['rows']): Reading[] {
   ];
 }
 
-export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, rows, now, mixture, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
-  const result = resultOf(rows);
+  const warning = mixture();
+  const result = resultOf(rows, Boolean(warning));
   return {
     title: '测量电池的电动势和内阻',
     lines: [
@@ -86,7 +92,7 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
     aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]) }),
     readings: [...result, last && ['最近一组', `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V`]],
     notes: [
-      !last && UNRECORDED,
+      warning ? ['warning', warning] : !last && UNRECORDED,
       !result.length &&
         (lineOf(rows) ? 'U–I 图线不是下降的，求不出 E、r' : '至少记录 2 组不同电流的数据才能作图求 E、r'),
       [

@@ -19,11 +19,14 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = '还没有数据：请改变接入长度 L 记录至少 2 组（建议 6 组）数据后再作图求 ρ。';
     return { unit, value: 0, text };
   }
-  const warning = varied(rows, 'mat', 'd', 'conn')
-    ? ` ${mixed('不同金属丝或不同接法的数据', 'R–L 图线', '用同一根金属丝、同一种接法重新测量')}`
-    : meanOf(rows, 'U') < READABLE
-      ? ' 注意：电压与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。'
-      : '';
+  const mixture = varied(rows, 'mat', 'd', 'conn')
+    ? mixed('不同金属丝或不同接法的数据', 'R–L 图线', '用同一根金属丝、同一种接法重新测量')
+    : '';
+  const warning =
+    mixture ||
+    (meanOf(rows, 'U') < READABLE
+      ? '注意：电压与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。'
+      : '');
   const { material, inside } = circuitOf(p);
   const offFrom = (rho: number) => deviation(((rho - material.rho) / material.rho) * 100, 1);
   const known = `${material.name} 的 20℃ 标准值 ${powerText(material.rho, 2)} Ω·m`;
@@ -31,7 +34,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
     const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。${warning}`;
-    return { unit, value: mean, text };
+    return { unit, value: mean, text, mixture };
   }
   if (line.b <= 0) {
     return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${warning}` };
@@ -45,7 +48,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
     warning,
   ].join('');
-  return { unit, value: rho, text };
+  return { unit, value: rho, text, mixture };
 }
 
 export const RESISTIVITY = experimentOf('电学基础', {

@@ -27,15 +27,15 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
     const text = '还没有数据：从 0.05 V 起逐步升高电压，记录至少 6 组 U、I 数据。';
     return { unit, value: 0, text };
   }
-  const warning = varied(rows, 'bulb', 'conn')
-    ? ` ${mixed('不同灯泡或不同接法的数据', 'I–U 曲线', '每只灯泡用同一种接法分别测量')}`
+  const mixture = varied(rows, 'bulb', 'conn')
+    ? mixed('不同灯泡或不同接法的数据', 'I–U 曲线', '每只灯泡用同一种接法分别测量')
     : '';
   const lit = rows
     .flatMap(row => (row.R ? [{ ...row, R: row.R }] : []))
     .sort((one, other) => one.U - other.U);
   if (!lit.length)
     return { unit, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
-  return { unit, value: lit.at(-1)!.R, text: comparison(lit, rows) + warning };
+  return { unit, value: lit.at(-1)!.R, text: comparison(lit, rows) + mixture, mixture };
 }
 
 export const VA_CHARACTERISTIC = experimentOf('电学基础', {

@@ -20,13 +20,12 @@ function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Conclu
   const line = proportionOf(rows, 'IL', 'F');
   if (!line) return { value: null, text: `还作不出图线：改变电流、导线长度或夹角再测几组。${seen}` };
   const B = line.k / 1000;
-  const warning = varied(rows, 'B')
-    ? mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量')
-    : alike(rows, 'IL', '电流、导线长度或夹角');
+  const mixture = varied(rows, 'B') ? mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量') : '';
   return {
     value: significant(B, 4),
     unit: 'T',
-    text: `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。${seen}${warning}`,
+    text: `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。${seen}${mixture || alike(rows, 'IL', '电流、导线长度或夹角')}`,
+    mixture,
   };
 }
 

@@ -37,13 +37,14 @@ function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
   const line = proportionOf(rows, 'absRate', 'absI');
   if (!line)
     return { value: null, text: `只有一组数据，还作不出图线；${strongest}${directionOf(rows)}${law}` };
-  const warning = varied(rows, 'R')
+  const mixture = varied(rows, 'R')
     ? mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量')
-    : alike(rows, 'absRate', '速度或匝数');
+    : '';
   return {
     value: significant(line.k, 4),
     unit: 'mA/(mWb/s)',
-    text: `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；${strongest}${directionOf(rows)}${law}${warning}`,
+    text: `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；${strongest}${directionOf(rows)}${law}${mixture || alike(rows, 'absRate', '速度或匝数')}`,
+    mixture,
   };
 }
 

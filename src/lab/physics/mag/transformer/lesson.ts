@@ -12,13 +12,14 @@ function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concl
   const seen = `平均匝数比 n₂/n₁ = ${mean('k', 4)}，平均实测电压比 U₂/U₁ = ${mean('ratioU', 4)}，最大偏差 ${fixed(off, 2)}%。平均而言 U₂ 比理想值 U₁·n₂/n₁ 低 ${mean('dev', 2)}%，其中漏磁贡献约 ${mean('leak', 2)}%、铜损（线圈电阻压降）贡献约 ${mean('cu', 2)}%。结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测电压比总略小于匝数比。`;
   const line = proportionOf(rows, 'k', 'U2');
   if (!line) return { value: null, text: `还作不出图线：改变 n₁ 或 n₂ 再测几组。${seen}` };
-  const warning = varied(rows, 'U1', 'core', 'j')
+  const mixture = varied(rows, 'U1', 'core', 'j')
     ? mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量')
-    : alike(rows, 'k', '匝数');
+    : '';
   return {
     value: significant(line.k, 4),
     unit: 'V',
-    text: `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。${seen}${warning}`,
+    text: `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。${seen}${mixture || alike(rows, 'k', '匝数')}`,
+    mixture,
   };
 }
 

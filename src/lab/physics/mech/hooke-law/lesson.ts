@@ -8,13 +8,13 @@ import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
   const unit = 'N/m';
-  const warning = varied(rows, 'k') ? mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') : '';
+  const mixture = varied(rows, 'k') ? mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') : '';
   const line = fitLinear(pointsOf(rows, 'x', 'F'));
   if (!line || line.b <= 0)
-    return { unit, value: null, text: warning || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
+    return { unit, value: null, text: mixture || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
   const fitted = 100 * line.b;
-  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。${warning}`;
-  return { unit, value: rounded(fitted, 2), text };
+  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。${mixture}`;
+  return { unit, value: rounded(fitted, 2), text, mixture };
 }
 
 export const HOOKE_LAW = seriesOf({

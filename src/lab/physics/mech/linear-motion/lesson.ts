@@ -14,7 +14,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
       '牵引力不大于阻力，小车没有动起来（或很快停下），纸带上的点重叠在一起，读不出速度。请增大牵引力 F。';
     return { unit, value: null, text };
   }
-  const warning = varied(legible, 'M', 'F', 'f', 'v0')
+  const mixture = varied(legible, 'M', 'F', 'f', 'v0')
     ? mixed('不同条件下打出的纸带', 'v–t 图线', '在同一条件下重新测量')
     : '';
   // a tape on which the cart soon stops has fewer than six intervals
@@ -36,8 +36,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     Math.abs(a) < LEVEL
       ? `接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动`
       : `是一条倾斜的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fixed(a, 2)} m/s²`;
-  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。${warning}`;
-  return { unit, value: rounded(a, 3), text };
+  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。${mixture}`;
+  return { unit, value: rounded(a, 3), text, mixture };
 }
 
 export const LINEAR_MOTION = seriesOf({

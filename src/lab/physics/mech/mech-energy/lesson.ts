@@ -18,18 +18,18 @@ function judgement(deviation: number, p: Setup): string {
 
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s²';
-  const mixture = mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量');
-  const warning = varied(rows, 'm', 'fd') ? mixture : '';
+  const warning = mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量');
+  const mixture = varied(rows, 'm', 'fd') ? warning : '';
   const deviation = meanOf(rows, 'dev');
   const line = fitLinear(pointsOf(rows, 'h', 'v2'));
   if (!line) {
     const text = `这一点的 mgh 与 ½mv² 相对偏差 ${fixed(deviation, 2)}%。至少要有两个不同的计时点才能作 v²–h 图线，请继续测量。`;
     return { unit, value: null, text };
   }
-  if (line.b <= 0) return { unit, value: null, text: mixture };
+  if (line.b <= 0) return { unit, value: null, text: warning };
   const a = line.b / 2;
-  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}${warning}`;
-  return { unit, value: rounded(a, 3), text };
+  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}${mixture}`;
+  return { unit, value: rounded(a, 3), text, mixture };
 }
 
 export const MECH_ENERGY = seriesOf({

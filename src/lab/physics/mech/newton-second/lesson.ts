@@ -21,13 +21,13 @@ function reasonFor(excess: number, share: number): string {
 function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
   const unit = 'kg';
   const moved = rows.filter(row => row.a !== null);
-  const warning = varied(moved, 'M', 'f')
+  const mixture = varied(moved, 'M', 'f')
     ? mixed('不同小车质量或不同阻力下的数据', 'a–F 图线', '保持 M 和阻力不变重新测量')
     : '';
   const line = fitLinear(pointsOf(moved, 'F', 'a'));
   if (!line || line.b < 1e-6) {
     const text = moved.length
-      ? warning || '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
+      ? mixture || '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
       : '砂桶的重力不大于未补偿的阻力，小车没有动起来，测不出加速度。请增加砂的质量或重新补偿阻力。';
     return { unit, value: null, text };
   }
@@ -36,8 +36,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
   const excess = ((fitted - M) / M) * 100;
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');
-  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(Math.abs(excess), 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${reasonFor(excess, m / M)} 反过来说明：质量一定时加速度与合外力成正比。${warning}`;
-  return { unit, value: rounded(fitted, 3), text };
+  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(Math.abs(excess), 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${reasonFor(excess, m / M)} 反过来说明：质量一定时加速度与合外力成正比。${mixture}`;
+  return { unit, value: rounded(fitted, 3), text, mixture };
 }
 
 export const NEWTON_SECOND = seriesOf({

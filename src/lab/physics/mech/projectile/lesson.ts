@@ -9,7 +9,7 @@ import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s';
-  const warning = varied(rows, 'H', 'eta', 'be')
+  const mixture = varied(rows, 'H', 'eta', 'be')
     ? mixed('不同的轨迹', 'y–x² 图线', '从同一高度释放，保持斜槽不动重新描点')
     : '';
   const single = meanOf(rows, 'v0k');
@@ -21,8 +21,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const v0 = launchSpeed(p);
   const fitted = Math.sqrt(G / (200 * line.b));
   const deviation = (Math.abs(fitted - v0) / v0) * 100;
-  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s，与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。${warning}`;
-  return { unit, value: rounded(fitted, 3), text };
+  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s，与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。${mixture}`;
+  return { unit, value: rounded(fitted, 3), text, mixture };
 }
 
 export const PROJECTILE = seriesOf({

@@ -8,11 +8,10 @@ import { picture } from './picture';
 function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Concluded {
   const mean = meanOf(rows, 'lamM');
   const slope = slopeOf(pointsOf(rows, 'L', 'dy'));
-  const warning = varied(rows, 'lambda', 'd')
+  const mixture = varied(rows, 'lambda', 'd')
     ? mixed('不同波长或不同双缝的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量')
-    : rows.length > 1
-      ? alike(rows, 'L', ' L ')
-      : '';
+    : '';
+  const warning = mixture || (rows.length > 1 ? alike(rows, 'L', ' L ') : '');
   const line =
     rows.length < 2
       ? '。改变 L 再测几组，才能作 Δy–L 图线。'
@@ -21,6 +20,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Con
     value: mean * 1e-9,
     unit: 'm',
     text: `测得单色光的波长 λ = ${powerText(mean * 1e-9, 2)} m（即 ${fixed(mean, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%${line}${warning}`,
+    mixture,
   };
 }
 

@@ -17,13 +17,14 @@ function conclude(rows: readonly Taken<Row, Setup>[], { nTrue }: Setup): Conclud
       unit: '',
       text: `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off(mean)}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。`,
     };
-  const warning = varied(rows, 'nTrue')
+  const mixture = varied(rows, 'nTrue')
     ? mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量')
-    : alike(rows, 'sini', '入射角');
+    : '';
   return {
     value: mean,
     unit: '',
-    text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(slope, 2)}（${measured} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}），${off(slope)}。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${warning}`,
+    text: `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(slope, 2)}（${measured} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}），${off(slope)}。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${mixture || alike(rows, 'sini', '入射角')}`,
+    mixture,
   };
 }
 

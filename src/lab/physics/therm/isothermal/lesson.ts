@@ -18,9 +18,9 @@ function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Conclude
       unit: 'kPa·mL',
       text: `pV = ${fixed(mean, 1)} kPa·mL。改变体积再测几组，才能看出 p 与 1/V 的关系。${hose}`,
     };
-  const warning = varied(rows, 'T', 'dead')
+  const mixture = varied(rows, 'T', 'dead')
     ? mixed('不同温度或不同软管的数据', 'p–1/V 图线', '只改变体积重新测量')
-    : alike(rows, 'V', '体积');
+    : '';
   const line = hose ? '' : '图线是过原点的直线，';
   const law =
     spread > STEADY
@@ -29,7 +29,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Conclude
   return {
     value: mean,
     unit: 'kPa·mL',
-    text: `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(slope, 1)} kPa·mL，${law}${warning}${hose}`,
+    text: `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(slope, 1)} kPa·mL，${law}${mixture || alike(rows, 'V', '体积')}${hose}`,
+    mixture,
   };
 }
 
