@@ -12,14 +12,14 @@ type Control = HTMLInputElement | HTMLSelectElement;
 export function createParamControls(bench: AnyBench, changed: () => void) {
   const { prefix: p, texts } = bench;
   const block = element('div', `${p}-params`);
-  let controls: { param: ParamSpec; control: Control; value: HTMLElement }[] = [];
+  let controls: { param: ParamSpec; control: Control; readout: HTMLElement }[] = [];
 
   const current = (key: string) => bench.session()?.params[key] ?? null;
 
-  function readout(param: ParamSpec): string {
+  function showValue(param: ParamSpec, readout: HTMLElement): void {
     const value = current(param.key);
     const label = labelOf((param as NumberParam).labels, value);
-    return label ? `${fmtNum(value)} ${label}` : fmtNum(value);
+    readout.replaceChildren(fmtNum(value), ...(label ? [' ', element('b', '', label)] : []));
   }
 
   function select(param: SelectParam): HTMLSelectElement {
@@ -47,14 +47,15 @@ export function createParamControls(bench: AnyBench, changed: () => void) {
     const { key, label, unit } = param;
     const made = element('label', `${p}-prow`);
     const head = element('span', `${p}-plabel`);
-    const value = element('span', `${p}-pval`, readout(param));
+    const readout = element('span', `${p}-pval`);
     const control = isSelectParam(param) ? select(param) : slider(param as NumberParam);
-    value.hidden = isSelectParam(param); // the choice shows itself
+    readout.hidden = isSelectParam(param); // the choice shows itself
     control.dataset.key = key;
     control.value = String(current(key) ?? (param as NumberParam).min ?? 0);
+    showValue(param, readout);
     const write = () => {
       bench.writeParam(key, control.value);
-      value.textContent = readout(param);
+      showValue(param, readout);
       changed();
     };
     if (control.type !== 'select-one') control.addEventListener('input', write);
@@ -62,9 +63,9 @@ export function createParamControls(bench: AnyBench, changed: () => void) {
     // else the browser, which helps thick fingers, hands a tap on the text to the slider below
     if (control.type === 'range') head.addEventListener('click', event => event.preventDefault());
     const bracketed = unit?.startsWith('（') ? unit : `（${unit}）`;
-    head.append(formulaElement('span', '', (label || key) + (unit ? bracketed : '')), value);
+    head.append(formulaElement('span', '', (label || key) + (unit ? bracketed : '')), readout);
     made.append(head, control);
-    controls.push({ param, control, value });
+    controls.push({ param, control, readout });
     return made;
   }
 
@@ -79,10 +80,10 @@ export function createParamControls(bench: AnyBench, changed: () => void) {
     },
     /** after a value was written by someone else */
     refresh() {
-      for (const { param, control, value } of controls) {
+      for (const { param, control, readout } of controls) {
         const text = String(current(param.key) ?? '');
         if (control.value !== text) control.value = text;
-        value.textContent = readout(param);
+        showValue(param, readout);
       }
     },
   };
