@@ -24,9 +24,14 @@ test('a conclusion speaks of what was observed, wherever the controls stand by t
 /** reaction, and two statements of which one belies the other */
 const OPPOSITES: readonly [id: string, one: RegExp, other: RegExp][] = [
   ['agcl-precip', /还没加稀硝酸/, /加稀硝酸后沉淀溶解/],
+  ['baso4-precip', /^常温/m, /水浴(加热|冷却)/],
   ['carbonate-acid', /大量气泡|剧烈冒气泡/, /慢而少/],
+  ['carbonate-acid', /^常温/m, /水浴(加热|冷却)/],
+  ['ammonium-alkali', /^加热|加热到/m, /没有加热/],
+  ['hydrolysis', /^常温/m, /加热到/],
   ['precipitate-convert', /AgCl 没有转化/, /^AgCl \+ K/m],
   ['precipitate-convert', /再加足量沉淀剂/, /沉淀剂不足/],
+  ['complex-ion', /几乎无色/, /血红色偏浅|立即变成/],
   ['na-water', /绿豆大/, /着火燃烧/],
   ['na-water', /小球缓慢/, /一开始就很剧烈/],
   ['fe-cuso4', /覆盖一层/, /只有铁表面出现少量/],

@@ -46,7 +46,7 @@ const OBSERVED: readonly [id: string, Conditions, said: readonly string[], unsai
   ['mg-co2', { mg: 3, bottle: 0.2 }, ['只能消耗镁 0.0179 mol', '约 0.72 g', '约 0.11 g']],
   ['mg-co2', { atmos: 'air' }, ['MgO 约 1.56 g', '2Mg + O2 = 2MgO'], ['2MgO + C']],
   ['cu-hno3', {}, ['NO₂ 约 705 mL', '0.0157 mol', '变绿', '2NO2↑']],
-  ['cu-hno3', { mode: 'dil', temp: 45 }, ['NO 约 235 mL', '常温并加热到 45 ℃', '2NO↑'], ['较慢，可微热']],
+  ['cu-hno3', { mode: 'dil', temp: 45 }, ['NO 约 235 mL', '加热到 45 ℃', '2NO↑'], ['较慢，可微热']],
 ];
 
 for (const [id, changed, said, unsaid = []] of OBSERVED) {

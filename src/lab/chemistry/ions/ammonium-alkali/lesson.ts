@@ -8,7 +8,7 @@ import { picture } from './picture';
 function coolLines({ temperature, isHeated, signs }: AmmoniumModel) {
   const noticed = [isHeated && '溶液变热', signs !== 'none' && '有少量氨味'].filter(Boolean).join('、');
   return [
-    `加热到 ${temperature} ℃：${noticed && `${noticed}，但`}试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
+    `${isHeated ? `加热到 ${temperature} ℃` : `没有加热（${temperature} ℃）`}：${noticed && `${noticed}，但`}试管口**看不到明显气体**（氨极易溶于水，常温下 1 体积水约能溶解 700 体积氨，必须加热才能把它赶出来）`,
     signs !== 'none' && '把湿润的红色石蕊试纸放在试管口，试纸只是边缘**微微发蓝**，颜色变化很慢',
   ];
 }
@@ -28,7 +28,7 @@ const hotLines = ({ probe, signs, hasDroplets }: AmmoniumModel) => [
 function alkaliLine({ isEnough, isDrivenOut, converted }: AmmoniumModel): string {
   if (!isEnough)
     return `碱不足：只有约 ${percent(Math.min(99, 100 * converted), 0)} 的 NH₄⁺ 变成了 NH₃，气味与试纸变色都比较弱（NH₄⁺ + OH⁻ ⇌ NH₃·H₂O 的平衡没有被拉到底）`;
-  return `碱足量（n(OH⁻) ≥ n(NH₄⁺)）${isDrivenOut ? '：铵盐被完全赶出氨，现象最明显' : ''}`;
+  return `碱足量（n(OH⁻) ≥ n(NH₄⁺)）：${isDrivenOut ? '铵盐被完全赶出氨，现象最明显' : '氨没有全部赶出来，其余溶在水里'}`;
 }
 
 const EQUATION: Equation = {
@@ -48,7 +48,7 @@ const concluded = (m: AmmoniumModel) => [
   `NH₄Cl 与 NaOH 在加热条件下反应放出氨：NH₄⁺ + OH⁻ =Δ= NH₃↑ + H₂O。本次 n(NH₄⁺) = ${figures(m.nNH4, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，被转化掉的 NH₄⁺ 为 ${figures(m.nReact, 3)} mmol。`,
   m.isHot
     ? ` 加热到 ${m.temperature} ℃ 后逸出的氨约 ${figures(m.nNH3, 3)} mmol，管口能闻到刺激性气味${proofs(m)}。`
-    : ` 加热温度只有 ${m.temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "常温/低温不加热就闻不到、试纸也不变色"正是本实验最重要的条件。`,
+    : ` ${m.isHeated ? '加热温度只有' : '没有加热，温度只有'} ${m.temperature} ℃，氨几乎全溶在水里，试管口看不到明显气体 —— "常温/低温不加热就几乎闻不到、试纸也几乎不变色"正是本实验最重要的条件。`,
   !m.isEnough && ' 碱没有加足，平衡没被拉到底，现象偏弱。',
   ' 结论：NH₄⁺ 的检验方法是"加浓 NaOH 溶液并加热，用湿润的红色石蕊试纸检验放出的气体"。',
 ];
@@ -100,7 +100,7 @@ export const ammoniumAlkali: Lesson = {
     return {
       phenomena: [alkaliLine(m), ...(m.isHot ? hotLines(m) : coolLines(m))],
       type: '复分解反应（强碱制弱碱，加热放出气体）',
-      conditions: `加热（${m.temperature} ℃）；常温下几乎不放出氨`,
+      conditions: `${m.isHeated ? '加热' : '没有加热'}（${m.temperature} ℃）；常温下几乎不放出氨`,
     };
   },
   conclude: (p, count) => ({

@@ -71,7 +71,10 @@ export function picture({ p, rows, ionic }: Look): Sheet {
   const m = ammoniumModel(p);
   return {
     title: 'NH4Cl + NaOH（加热）：氨气的检验',
-    lines: [ionic, `加热 ${m.temperature} ℃ · ${m.isHot ? '有氨逸出' : '几乎无气体逸出'}`],
+    lines: [
+      ionic,
+      `${m.isHeated ? `加热 ${m.temperature} ℃` : `没有加热（${m.temperature} ℃）`} · ${m.isHot ? '有氨逸出' : '几乎无气体逸出'}`,
+    ],
     apparatus: { x: 20, y: -20, w: 340, h: 290, paint: pen => paint(pen, m) },
     readings: [
       ['逸出的 NH3', `${figures(m.nNH3, 3)} mmol`, m.signs === 'none' ? GREY : GREEN],

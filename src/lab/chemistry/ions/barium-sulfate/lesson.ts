@@ -1,6 +1,7 @@
 import { figures, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
+import { bathText } from '../bath';
 import { countText, readingErrors } from '../counting';
 import { ACIDS, type BariumModel, bariumModel } from './model';
 import { picture } from './picture';
@@ -34,9 +35,8 @@ const phenomena = (m: BariumModel) => [
   limitingLine(m),
 ];
 
-const conditionsOf = ({ acid, isWarm, temperature }: BariumModel) => [
-  '常温',
-  isWarm && `、水浴加热至 ${temperature} ℃`,
+const conditionsOf = ({ acid, temperature }: BariumModel) => [
+  bathText(temperature),
   acid !== 'none' && `；再滴加${ACIDS[acid]}酸化`,
 ];
 

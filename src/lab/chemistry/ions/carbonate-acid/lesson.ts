@@ -1,6 +1,7 @@
 import { figures } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
+import { bathText } from '../bath';
 import { countText } from '../counting';
 import { type CarbonateModel, carbonateModel, type Stage } from './model';
 import { picture } from './picture';
@@ -102,7 +103,7 @@ export const carbonateAcid: Lesson = {
     return {
       phenomena: [...stageLines(m)[m.stage], ...gasLines(m)],
       type: m.hasGas ? '复分解反应（强酸制弱酸，放出气体）' : '复分解反应（只发生第一步，生成酸式盐）',
-      conditions: m.isWarm ? `常温、水浴加热至 ${m.temperature} ℃` : '常温',
+      conditions: bathText(m.temperature),
     };
   },
   conclude: (p, count) => ({

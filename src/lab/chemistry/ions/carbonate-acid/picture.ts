@@ -58,7 +58,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
     title: 'Na2CO3 + 盐酸：气泡与 CO2 的检验',
     lines: [
       ionic,
-      `${isIntoAcid ? 'Na2CO3 → 盐酸' : '盐酸 → Na2CO3'} · ${hasGas ? '正在冒气泡' : '暂无气泡'}`,
+      `${isIntoAcid ? 'Na2CO3 → 盐酸' : '盐酸 → Na2CO3'} · ${m.temperature} ℃ · ${hasGas ? '正在冒气泡' : '暂无气泡'}`,
     ],
     apparatus: { x: 30, y: 0, w: 350, h: 266, paint: pen => paint(pen, m) },
     readings: [

@@ -5,9 +5,13 @@ import { countText, readingErrors } from '../counting';
 import { type ComplexModel, complexModel } from './model';
 import { picture } from './picture';
 
+/** where there is too little KSCN */
+const faintRed = ({ isColorless }: ComplexModel): string => (isColorless ? '几乎看不出红色' : '血红色偏浅');
+
 const ironLines = (m: ComplexModel) => [
-  !m.isColorless &&
-    `滴入 KSCN 溶液后，溶液立即变成**血红色**${m.stage === 'full' ? '（颜色跟血液极为相似）' : ''}`,
+  m.isColorless
+    ? '滴入的 KSCN 太少，溶液几乎无色'
+    : `滴入 KSCN 溶液后，溶液立即变成**血红色**${m.stage === 'full' ? '（颜色跟血液极为相似）' : ''}`,
   `颜色深浅随配离子浓度变化：本次 c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}（朗伯-比尔：A 与有色粒子浓度成正比）`,
   ...(m.stage === 'full'
     ? [
@@ -15,7 +19,7 @@ const ironLines = (m: ComplexModel) => [
         '再加入 FeCl₃ 或 KSCN（增大反应物浓度），平衡右移、红色**加深**（这就是"同离子/浓度使平衡移动"的直观表现）',
       ]
     : [
-        `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：血红色偏浅，还有 ${percent((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`,
+        `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)）：${faintRed(m)}，还有 ${percent((m.nFree / m.nMetal) * 100)} 的 Fe³⁺ 没有配位`,
       ]),
   '注意：Fe²⁺ 与 SCN⁻ **不显红色**，所以这个反应可以鉴定 Fe³⁺ 的存在',
   '加入 NaOH 会生成红褐色 Fe(OH)₃ 沉淀、血红色褪去（Fe³⁺ 被夺走，平衡左移）',
@@ -62,7 +66,7 @@ function ironConclusion(m: ComplexModel): string {
   const amount =
     m.stage === 'full'
       ? 'KSCN 足量，Fe³⁺ 基本全部配位，血红色最深。'
-      : 'KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)），血红色偏浅、Fe³⁺ 没有全部配位。';
+      : `KSCN 不足（n(SCN⁻) < 3n(Fe³⁺)），${faintRed(m)}、Fe³⁺ 没有全部配位。`;
   return `Fe³⁺ 与 SCN⁻ 生成血红色的配离子：Fe³⁺ + 3SCN⁻ ⇌ Fe(SCN)₃（教材：颜色跟血液极为相似；Fe²⁺ 不显红色，可用此鉴定 Fe³⁺）。本次 n(Fe³⁺) = ${figures(m.nMetal, 3)} mmol、n(SCN⁻) = ${figures(m.nLigand, 3)} mmol，生成配离子 ${figures(m.nComplex, 3)} mmol，c[Fe(SCN)₃] ≈ ${figures(m.concentration, 3)} mmol/L，相对吸光度 A ≈ ${figures(m.absorbance, 3)}。 ${amount} 加入 NaOH 会因生成 Fe(OH)₃ 而使血红色褪去（平衡左移）。`;
 }
 

@@ -82,12 +82,15 @@ function scale(m: ComplexModel): Scene {
   };
 }
 
-function amount({ isIron, stage, nFree }: ComplexModel): Note {
+function amount({ isIron, isColorless, stage, nFree }: ComplexModel): Note {
   const tone = stage === 'full' ? 'good' : 'warning';
   if (!isIron) return [tone, '澄清深蓝色需要 n(NH3) ≥ 6n(Cu2+)（先 2 个生成 Cu(OH)2，再 4 个配位）'];
   return stage === 'full'
     ? [tone, 'KSCN 足量：再加 FeCl3 / KSCN，平衡右移、红色加深（同离子效应）']
-    : [tone, `KSCN 不足：红色偏浅，还有 ${figures(nFree, 3)} mmol Fe3+ 未配位`];
+    : [
+        tone,
+        `KSCN 不足：${isColorless ? '看不出红色' : '红色偏浅'}，还有 ${figures(nFree, 3)} mmol Fe3+ 未配位`,
+      ];
 }
 
 export function picture({ p, rows, ionic }: Look): Sheet {

@@ -49,7 +49,7 @@ function concluded(m: CopperModel) {
     `CuSO₄ 与 NaOH 反应生成蓝色絮状 Cu(OH)₂ 沉淀：Cu²⁺ + 2OH⁻ = Cu(OH)₂↓（Ksp = 2.2×10⁻²⁰）。本次 n(Cu²⁺) = ${figures(m.nCu, 3)} mmol、n(OH⁻) = ${figures(m.nOH, 3)} mmol，生成 Cu(OH)₂ ${figures(m.nPre, 3)} mmol（${mHydroxide} mg）。`,
     m.isComplete
       ? ' OH⁻ 足量，Cu²⁺ 基本沉淀完全。'
-      : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${figures(m.complete, 3)}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列。`,
+      : ` OH⁻ 不足，Cu²⁺ 只沉淀了 ${figures(m.complete, 3)}%，反应后 c(Cu²⁺) ≈ ${figures(m.cCuLeft, 2)} mol/L —— "加碱量不足 → 沉淀不完全"在数据上就是这一列（Cu²⁺ 的沉淀完全度）。`,
     m.isDecomposing
       ? ` 加热到 ${m.temperature} ℃ 保持 ${m.time} s 后，有 ${percent(m.decomposed * 100, 0)} 的 Cu(OH)₂ 分解为黑色 CuO（Cu(OH)₂ =Δ= CuO + H₂O），固体质量由 ${mHydroxide} mg 减到 ${figures(m.mSolid, 3)} mg（少了的水以水珠形式凝在管壁上）。`
       : ' 温度低于 60 ℃（或加热时间太短）时沉淀不分解，仍是蓝色的 Cu(OH)₂。',

@@ -15,6 +15,7 @@ const BLUE_SOLID = '#6AA6DC';
 const BLACK_SOLID = '#2A2826';
 
 const SOLID_NAMES = { blue: '蓝色 Cu(OH)2', darkening: '蓝→黑', black: '黑色 CuO' };
+const CHANGES = { blue: '蓝色絮状沉淀', darkening: '沉淀正在由蓝变黑', black: '沉淀已由蓝变黑' };
 
 function upperColor({ cCuLeft, isBlueAbove }: CopperModel): string {
   const blue = isBlueAbove ? clamp(0.3 + cCuLeft / 0.09, 0, 1) : 0;
@@ -58,10 +59,7 @@ export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = copperModel(p);
   return {
     title: 'CuSO4 + NaOH：蓝色沉淀与热分解',
-    lines: [
-      m.isDecomposing ? equation : ionic,
-      `${treatment(m)} · ${m.isDecomposing ? '沉淀正在由蓝变黑' : '蓝色絮状沉淀'}`,
-    ],
+    lines: [m.isDecomposing ? equation : ionic, `${treatment(m)} · ${CHANGES[m.colour]}`],
     apparatus: m.isHeated
       ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paint(pen, m) }
       : { x: 60, y: 0, w: 250, h: 236, paint: pen => paint(pen, m) },

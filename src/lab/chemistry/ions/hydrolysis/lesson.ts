@@ -1,6 +1,7 @@
 import { figures, percent, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
+import { bathText } from '../bath';
 import { countText, readingErrors } from '../counting';
 import { ADDED_SALT, type Character, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
@@ -44,12 +45,14 @@ function acidityLines(m: HydrolysisModel): string[] {
   ];
 }
 
-function dilutionLines({ isDiluted, dilution, c, salt, reagent, now, untreated }: HydrolysisModel) {
+function dilutionLines({ isDiluted, dilution, c, salt, undiluted, untreated }: HydrolysisModel) {
   if (!isDiluted) return [];
-  // acid or base, which come afterwards, change it far more
-  const { degree } = (reagent === 'salt' ? now : untreated) ?? {};
+  const degrees =
+    undiluted && untreated
+      ? `由 ${percent(undiluted.degree, 3)} 增大到 ${percent(untreated.degree, 3)}`
+      : '增大';
   return [
-    `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**（教材原话），水解程度由 ${percent(degree, 3)} 继续增大`,
+    `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**（教材原话），水解程度${degrees}`,
     salt !== 'fecl3' &&
       '溶液颜色/试纸颜色：稀释后碱性（或酸性）**变弱**（c(OH⁻) 或 c(H⁺) 减小），但**水解程度反而增大** —— 这两个结论不矛盾，一个说浓度、一个说比例',
   ];
@@ -76,24 +79,25 @@ function heatingLines(m: HydrolysisModel) {
 const INHIBITED = '（教材：配制 FeCl₃ 溶液时先溶于较浓盐酸再稀释，就是为了抑制水解）';
 
 /** What takes H⁺ or OH⁻ away from an equilibrium promotes it; more of the salt shifts it, but lowers the share. */
-const REAGENT_LINES: Readonly<Record<'hcl' | 'naoh', Readonly<Record<Salt, string>>>> = {
+const effects = ({ yellowness }: HydrolysisModel): Record<'hcl' | 'naoh', Record<Salt, string>> => ({
   hcl: {
     ch3coona: '盐酸：H⁺ 与水解生成的 OH⁻ 结合，**水解被促进**，溶液的碱性变弱（酸较多时变为酸性）',
     nh4cl: `盐酸：**水解被抑制**，但外加的 H⁺ 使溶液的酸性增强${INHIBITED}`,
-    fecl3: `盐酸：**水解被抑制**，FeCl₃ 溶液颜色变浅${INHIBITED}`,
+    fecl3: `盐酸：**水解被抑制**${yellowness ? '，FeCl₃ 溶液颜色变浅' : ''}${INHIBITED}`,
   },
   naoh: {
     ch3coona: 'NaOH：**水解被抑制**，但外加的 OH⁻ 使溶液的碱性增强',
     nh4cl: 'NaOH：OH⁻ 与水解生成的 H⁺ 结合，**水解被促进**，溶液的酸性变弱（碱较多时变为碱性）',
     fecl3: 'NaOH：**水解被促进**，直接析出**红褐色** Fe(OH)₃ 沉淀',
   },
-};
+});
 
-function reagentLine({ reagent, drops, salt }: HydrolysisModel): string | false {
+function reagentLine(m: HydrolysisModel): string | false {
+  const { reagent, drops, salt } = m;
   if (reagent === 'none') return false;
   return reagent === 'salt'
     ? `加入同种盐的固体：盐的浓度增大 ${ADDED_SALT} mol/L，水解平衡**向右移动**，但**水解程度减小**（平衡移动的方向和水解的比例是两回事）`
-    : `滴入 ${drops} 滴 1 mol/L ${REAGENT_LINES[reagent][salt]}`;
+    : `滴入 ${drops} 滴 1 mol/L ${effects(m)[reagent][salt]}`;
 }
 
 const EQUATIONS: Readonly<Record<Salt, Equation>> = {
@@ -107,9 +111,8 @@ const EQUATIONS: Readonly<Record<Salt, Equation>> = {
 
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
-const conditionsOf = ({ isWarm, temperature, isDiluted, dilution, reagent }: HydrolysisModel) => [
-  '常温',
-  isWarm && `、水浴加热至 ${temperature} ℃`,
+const conditionsOf = ({ temperature, isDiluted, dilution, reagent }: HydrolysisModel) => [
+  bathText(temperature),
   isDiluted && `、稀释 ${dilution} 倍`,
   reagent !== 'none' && `、加入${REAGENTS[reagent]}`,
 ];

@@ -142,8 +142,9 @@ export function hydrolysisModel(p: Conditions) {
     isStrongerWarm: now && atRoom ? isStrongerWarm(salt, now, atRoom) : yellowness > 0,
     yellowness,
     untreatedYellowness: yellownessOf(c),
-    /** the same salt before anything was added */
+    /** the same salt before anything was added, and before it was diluted */
     untreated: at(temperature, c, 0),
+    undiluted: at(temperature, c0, 0),
     pHPrecipitation: salt === 'fecl3' ? precipitationPH(KSP.FeOH3, c, 3) : null,
   };
 }

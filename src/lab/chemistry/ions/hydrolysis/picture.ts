@@ -103,7 +103,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
             ['pH', figures(now.pH, 3)],
             ['c(H+)', `${figures(now.cH, 3)} mol/L`],
             ['c(OH-)', `${figures(now.cOH, 3)} mol/L`],
-            ['水解程度', percent(now.degree, 3)],
+            ['水解程度', now.degree < 5e-4 ? '不到 0.001%' : percent(now.degree, 3)],
           ] as const)
         : ([
             ['pH', '—（教材未给常数）', GREY],

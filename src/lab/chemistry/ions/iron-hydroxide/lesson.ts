@@ -61,6 +61,7 @@ const DEHYDRATION: Equation = {
 /** comes first when the white precipitate is heated */
 const OXIDATION: Equation = {
   equation: '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3',
+  shown: '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3；2Fe(OH)3 ==△== Fe2O3 + 3H2O',
   ionic: '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3',
 };
 

@@ -16,7 +16,6 @@ const TUBE = { x: 130, y: 10, w: 62, h: 220 };
 const OXIDE = '#A8482A';
 
 const OXIDATION = '4Fe(OH)2 + O2 + 2H2O = 4Fe(OH)3';
-const DEHYDRATION = '2Fe(OH)3 ==△== Fe2O3 + 3H2O';
 
 interface Solid {
   color: string;
@@ -67,14 +66,14 @@ function paintTube(pen: Pen, m: IronModel, observations: number): void {
   pen.text(`上层液：${upper}`, TUBE.x + 42, surface + 6, { color: GREY });
 }
 
-export function picture({ p, rows, ionic }: Look): Sheet {
+export function picture({ p, rows, equation, ionic }: Look): Sheet {
   const m = ironModel(p);
   const solid = solidOf(m, rows.length);
   const ion = m.isFerrous ? 'Fe2+' : 'Fe3+';
   return {
     title: 'Fe 盐 + NaOH：红褐色沉淀',
     lines: m.isHeated
-      ? [DEHYDRATION, `${ion} · 加热灼烧 · 灼烧中`]
+      ? [equation, `${ion} · 加热灼烧 · 灼烧中`]
       : [solid.since ?? ionic, `${ion} · 常温 · ${solid.moment}`],
     apparatus: m.isHeated
       ? { x: -20, y: 8, w: 340, h: 262, paint: pen => paintHeated(pen, m) }

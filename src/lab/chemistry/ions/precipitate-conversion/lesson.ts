@@ -70,10 +70,11 @@ const CONVERSIONS: Readonly<Record<Precipitant, string>> = {
 function concluded(m: ConversionModel) {
   if (m.isBesideSilver) return [notConverted(m), '。使 NaCl 过量，或加入更多的沉淀剂，才能看到沉淀的转化。'];
   const { salt, atoms } = PRECIPITANTS[m.precipitant];
-  const share = `转化率 ${figures(m.converted, 3)}%`;
+  // as the table counts it
+  const units = atoms === 1 ? '' : `；表中按 2AgCl 计，是 ${figures(m.nConverted, 3)} mmol`;
   return [
     `把 ${salt} 的沉淀剂加入白色的 AgCl 沉淀中，沉淀发生了转化：${CONVERSIONS[m.precipitant]}。`,
-    `本次生成 AgCl ${figures(m.nAgCl, 3)} mmol，加入沉淀剂 ${figures(m.nX, 3)} mmol，${atoms === 1 ? `转化掉 AgCl ${figures(m.nConverted, 3)} mmol（${share}）` : share}。`,
+    `本次生成 AgCl ${figures(m.nAgCl, 3)} mmol，加入沉淀剂 ${figures(m.nX, 3)} mmol，转化掉 AgCl ${figures(atoms * m.nConverted, 3)} mmol（转化率 ${figures(m.converted, 3)}%${units}）。`,
     ` ${drivingForce(m)} ${salt}；平衡时 c(Ag⁺) ≈ ${figures(m.cAg, 3)} mol/L，被压得极低。`,
     ' 结论：沉淀转化的方向总是由溶解度较大的向溶解度更小的方向进行，两种难溶盐的 Ksp 差别越大，转化越完全。',
   ];

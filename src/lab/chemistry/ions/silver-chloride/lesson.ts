@@ -66,7 +66,7 @@ const concluded = (m: SilverModel) => [
   m.dissolved && '沉淀溶解、冒气泡 —— 说明原试液里没有 Cl⁻（或不能据此判定含 Cl⁻）。',
   !m.isComplete &&
     m.hasSolid &&
-    `沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
+    `${before(m)}沉淀没做完全：反应后 c(Ag⁺) ≈ ${figures(m.cAgLeft, 2)} mol/L，教材口径（剩余离子浓度 < 1×10⁻⁵ mol/L 才算沉淀完全）下不合格。`,
 ];
 
 export const silverChloride: Lesson = {
@@ -125,7 +125,7 @@ export const silverChloride: Lesson = {
     title: '沉淀质量 m(AgCl) 与沉淀的物质的量 n(AgCl) 的关系',
     xLabel: '生成的沉淀的物质的量 n / mmol',
     yLabel: '沉淀质量 m / mg',
-    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（相对原子质量取自教材的元素周期表：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，谁是限制试剂、沉淀是否完全，看"限制试剂的物质的量"和"沉淀完全度"两列。试液换成 Na₂CO₃ 时沉淀是 Ag₂CO₃，斜率是它的摩尔质量 275.81 g/mol，两组数据不要画在一条直线上。',
+    note: 'm = M·n，斜率就是 AgCl 的摩尔质量 143.35 g/mol（M 按人教版元素周期表的相对原子质量算：Ag 107.9 + Cl 35.45）。横轴取"生成的沉淀的物质的量"而不是"加入量"是有意的：加入量过大时曲线出现平台（限量试剂），平台不是直线，本台把"谁是限制试剂、沉淀完全不完全"交给"限制试剂的物质的量"与"沉淀完全度"两列与结论卡承载。试液换成 Na₂CO₃ 时沉淀是 Ag₂CO₃，斜率是它的摩尔质量 275.81 g/mol，两组数据不要画在一条直线上。',
   },
   equationOf(p) {
     const { isChloride, dissolved } = silverModel(p);

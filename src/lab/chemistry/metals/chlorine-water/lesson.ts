@@ -6,6 +6,12 @@ import { picture } from './picture';
 
 const WITH_WATER: Equation = { equation: 'Cl2 + H2O = HCl + HClO', ionic: 'Cl2 + H2O = H+ + Cl- + HClO' };
 const IN_LIGHT: Equation = { equation: '2HClO = 2HCl + O2↑', over: '光照' };
+/** The ionic equation is of the first. */
+const BOTH: Equation = {
+  equation: IN_LIGHT.equation,
+  shown: `${WITH_WATER.equation}；2HClO ==光照== 2HCl + O2↑`,
+  ionic: WITH_WATER.ionic,
+};
 
 const FADED = {
   fresh: '黄绿色基本不变、pH 基本不变（棕色试剂瓶能减缓 HClO 分解）',
@@ -54,10 +60,7 @@ export const chlorineWater: Lesson = {
   ],
 
   equationOf: p => (chlorineInWater(p).isDecomposing ? IN_LIGHT : WITH_WATER),
-  overallOf: p => ({
-    equation: (chlorineInWater(p).isDecomposing ? IN_LIGHT : WITH_WATER).equation,
-    ionic: WITH_WATER.ionic,
-  }),
+  overallOf: p => (chlorineInWater(p).isDecomposing ? BOTH : WITH_WATER),
 
   observe(p) {
     const water = chlorineInWater(p);

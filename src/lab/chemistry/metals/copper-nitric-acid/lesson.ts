@@ -52,7 +52,7 @@ export const copperNitricAcid: Lesson = {
   equationOf: p => (copperInNitricAcid(p).isConcentrated ? CONCENTRATED : DILUTE),
 
   observe(p) {
-    const { isConcentrated, mass, temp, copper, isDiluted, isWarm, gas } = copperInNitricAcid(p);
+    const { isConcentrated, mass, temp, copper, isDiluted, isAtRoom, isWarm, gas } = copperInNitricAcid(p);
     const t = short(temp, 0);
     const produced = `约 ${short(gas, 0)} mL（标准状况，${short(mass)} g Cu = ${short(copper, 4)} mol，按铜完全反应计）`;
     return {
@@ -65,7 +65,7 @@ export const copperNitricAcid: Lesson = {
               `理论生成 NO₂ ${produced}`,
               isWarm
                 ? `温度较高（${t} ℃）：反应更加剧烈，红棕色气体放出得更快`
-                : `常温（${t} ℃）下浓硝酸与铜反应就已经非常剧烈`,
+                : `${isAtRoom ? `常温（${t} ℃）` : `${t} ℃ `}下浓硝酸与铜反应就已经非常剧烈`,
               isDiluted
                 ? '加少量水稀释后，溶在溶液里的 NO₂ 与水反应（3NO2 + H2O = 2HNO3 + NO），绿色褪去、溶液变为蓝色'
                 : '若不加水稀释，溶液一直呈绿色，容易被误认为"Cu²⁺ 是绿色的"（Cu²⁺ 的水合离子是蓝色的）',
@@ -87,8 +87,7 @@ export const copperNitricAcid: Lesson = {
       ],
       type: '氧化还原反应（金属与氧化性酸反应，硝酸被还原）',
       conditions: [
-        '常温',
-        isWarm && `并加热到 ${t} ℃`,
+        isAtRoom ? '常温' : `${isWarm ? '加热到 ' : ''}${t} ℃`,
         isConcentrated ? '（浓硝酸，反应剧烈）' : !isWarm && '（稀硝酸反应较慢，可微热加快）',
       ],
     };

@@ -4,6 +4,7 @@
  * dilute        3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O     2/3 mol NO
  * Gas in mL at standard conditions. 0.01 to 50 g of copper.
  */
+import { isRoom } from '../../../room';
 import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { MOLAR_MASS, MOLAR_VOLUME } from '../../molar';
@@ -19,6 +20,7 @@ export function copperInNitricAcid(p: Conditions) {
     temp,
     copper,
     isDiluted: p.water === 'add',
+    isAtRoom: isRoom(temp),
     /** plainly faster */
     isWarm: temp >= 45,
     gas: (isConcentrated ? 2 : 2 / 3) * copper * MOLAR_VOLUME,

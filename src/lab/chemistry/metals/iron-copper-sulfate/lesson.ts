@@ -59,7 +59,7 @@ export const ironCopperSulfate: Lesson = {
         `浸泡 ${short(time, 0)} min 后估计反应程度约 ${percent(100 * extent, 0)}（按浓度、温度、接触面积估算）`,
       ],
       type: '置换反应（金属与盐溶液，属于氧化还原反应）',
-      conditions: `${iron.isWarm ? '' : '常温'}溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
+      conditions: `${iron.isAtRoom ? '常温' : ''}溶液浸泡（${short(temp, 0)} ℃，CuSO₄ ${short(conc, 1)} mol/L，${word}）`,
     };
   },
 

@@ -6,7 +6,7 @@
  * give the right order of speed.
  */
 import { clamp } from '../../../numbers';
-import { ROOM } from '../../../room';
+import { isRoom, ROOM } from '../../../room';
 import { keyIn, numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
@@ -36,6 +36,7 @@ export function ironInCopperSulfate(p: Conditions) {
     word,
     extent,
     colour,
+    isAtRoom: isRoom(temp),
     isWarm: temp > ROOM,
     isHot: temp >= 45,
     isConcentrated: conc >= 0.8,

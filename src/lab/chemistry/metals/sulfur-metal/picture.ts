@@ -118,7 +118,11 @@ const notes = ({ temp, reacts, sulfide, sulfideMass, rest, left }: Mixture): Not
     ? [
         '混合物红热，反应放热并持续进行',
         `冷却后是黑色固体（${sulfide}）约 ${short(sulfideMass)} g`,
-        rest === 'metal' ? `金属过量：剩余 ${short(left)} g` : `硫过量：剩余 ${short(left)} g（黄色）`,
+        {
+          sulfur: `硫过量：剩余 ${short(left)} g（黄色）`,
+          metal: `金属过量：剩余 ${short(left)} g`,
+          nothing: '硫与金属恰好反应完：剩余 0 g',
+        }[rest],
       ]
     : [`加热 ${short(temp, 0)} ℃：硫熔化（熔点 113 ℃），反应未引发`]),
   '硫的氧化性比氯气弱：Fe + S → FeS（+2 价），2Fe + 3Cl2 → 2FeCl3（+3 价）',

@@ -101,12 +101,14 @@ export const thermite: Lesson = {
   },
 
   conclude(p, count) {
-    const { isLit, reacts, ratio, iron } = thermiteCharge(p);
+    const { isLit, hasChlorate, reacts, ratio, iron } = thermiteCharge(p);
     const outcome = reacts ? `，理论生成铁约 ${short(iron)} g` : isLit ? '，铝粉太少，反应没有进行下去' : '';
     return {
       text: [
         `做了 ${count} 次观察：铝热反应 ${THERMITE.equation} 需要在「高温」下才能发生 —— `,
-        isLit ? '镁条（引燃剂）与氯酸钾（助燃剂）提供引发温度，' : '不引燃时混合物毫无变化，',
+        isLit
+          ? `镁条（引燃剂）${hasChlorate ? '与氯酸钾（助燃剂）' : ''}提供引发温度，`
+          : '不引燃时混合物毫无变化，',
         '一旦引燃，铝就把铁从 Fe₂O₃ 中置换出来，放出的热使铁熔化（铁的熔点 1535 ℃）：光芒耀眼、火星四射，纸漏斗被烧穿，红热的铁珠落入细沙，冷却后能被磁铁吸引。',
         `本次 n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1${outcome}；`,
         '配比接近 2 : 1 时反应最完全（课堂实验用 5 g Fe₂O₃ 配 2 g 铝粉）。工业上用铝热反应焊接钢轨，冶炼钒、铬、锰等高熔点金属。',
