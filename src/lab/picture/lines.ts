@@ -34,18 +34,24 @@ function lineOf(pen: Pen, cells: Line['cells'], style: TextStyle): Line {
   return { cells, style, height: above + below + between, middle: above + between / 2 };
 }
 
-export function linesOf(pen: Pen, text: string, width: number, style: TextStyle): Line[] {
-  const lines: string[] = [];
-  for (const paragraph of text.split('\n')) {
-    lines.push('');
-    for (const piece of paragraph.match(PIECES) ?? []) {
-      const longer = lines.at(-1) + piece;
-      if (lines.at(-1) && pen.widthOf(longer, style) > width) lines.push(piece.trimStart());
-      else lines[lines.length - 1] = longer;
-    }
+function broken(pen: Pen, paragraph: string, width: number, style: TextStyle): string[] {
+  const lines: string[][] = [[]];
+  for (const piece of paragraph.match(PIECES) ?? []) {
+    const line = lines.at(-1)!;
+    if (line.length && pen.widthOf(line.join('') + piece, style) > width) lines.push([piece.trimStart()]);
+    else line.push(piece);
   }
-  return lines.map(line => lineOf(pen, [{ text: line, x: 0 }], style));
+  const [before, last] = lines.slice(-2);
+  // no single letter is left for the last line
+  if (last?.join('').length === 1 && before.length > 1) last.unshift(before.pop()!.trimStart());
+  return lines.map(line => line.join(''));
 }
+
+export const linesOf = (pen: Pen, text: string, width: number, style: TextStyle): Line[] =>
+  text
+    .split('\n')
+    .flatMap(paragraph => broken(pen, paragraph, width, style))
+    .map(line => lineOf(pen, [{ text: line, x: 0 }], style));
 
 /** Columns that don't fit are left out from the right. */
 export function tableLines(

@@ -52,7 +52,7 @@ export function wordsOf(
   const tooWide = readings.filter(one => widthOf(one) > w).map(([name, text]) => `${name} ${text}`);
   const cell = Math.max(0, ...cells.map(widthOf));
   const perRow = Math.max(1, Math.floor((w + gap) / (cell + gap)));
-  const count = w > 44 * size ? 2 : 1;
+  const count = w > 44 * size && tooWide.length + notes.length > 1 ? 2 : 1;
   const column = (w - (count - 1) * gap) / count;
 
   const kept = {
