@@ -131,17 +131,20 @@ test('the stage says that a series was measured with other settings; its count o
   await expect(page.getByRole('columnheader', { name: '第 n 次' })).toBeHidden();
 });
 
-test('a series goes on after clearing, and in an experiment that is opened anew', async ({ page }) => {
-  const next = await page.evaluate(() => {
-    const bench = window.YC_PSLAB!;
-    bench.open('hooke-law');
-    bench.measure(3);
-    bench.clear();
-    const [afterClearing] = bench.measure();
-    bench.open('hooke-law');
-    return [afterClearing.n, bench.measure()[0].n];
+test('a series goes on after clearing and in an experiment that is opened anew; the stage says so', async ({
+  page,
+}) => {
+  await page.evaluate(() => {
+    window.YC_PSLAB!.open('simple-pendulum');
+    window.YC_PSLAB!.measure(3);
+    window.YC_PSLAB!.clear();
   });
-  expect(next).toEqual([4, 5]);
+  for (const l of ['1.040', '1.120']) {
+    expect((await stageTexts(page)).join('')).toContain(`下一次摆线长 l = ${l} m`);
+    const [row] = await page.evaluate(() => window.YC_PSLAB!.measure());
+    expect(Number(row.l).toFixed(3)).toBe(l);
+    await page.evaluate(() => window.YC_PSLAB!.open('simple-pendulum'));
+  }
 });
 
 test('weights on two springs are pointed out, and give no stiffness', async ({ page }) => {

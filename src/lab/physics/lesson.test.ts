@@ -37,6 +37,7 @@ const WEAK = { B: 0.05, I: 0.5, L: 0.02 };
 const LIMITS: [id: string, rows: object[], says: string][] = [
   ['resistivity', [{ mat: 0 }], '结果不可靠'],
   ['multimeter', [{ range: 0 }, { range: 1 }], '用 ×1、×10 挡测 2 组'],
+  ['multimeter', [{ zero: 0 }, {}], '有 1 组未做欧姆调零'],
   ['lenz-law', [{ act: 0 }, { act: 0 }], '拔出还没有测过'],
   ['lenz-law', [{ act: 0 }, { act: 1 }, { dir: 1, act: 0 }, { dir: 1, act: 1 }], '互相抵消'],
   ['lenz-law', [{ v: 0.2 }, { v: 0.2, act: 1 }], '指针看不出偏转'],

@@ -74,7 +74,9 @@ export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow
   apparatus: readonly string[];
   steps: readonly string[];
   /** what makes the result uncertain; `p` as for the conclusion */
-  errors: readonly string[] | ((p: Settings<Own>, rows: readonly Row[]) => readonly string[]);
+  errors:
+    | readonly string[]
+    | ((p: Settings<Own>, rows: readonly Taken<Row, Settings<Own>>[]) => readonly string[]);
   columns: readonly ColumnSpec[];
   graph: GraphSpec;
   params: Own;

@@ -1,6 +1,8 @@
 /** Rows with the settings that they were taken with, and how a conclusion ends where these don't make one line. */
+import type { FitResult } from '../contract';
 import { pointsOf, type Rows } from '../fits';
 import { SETTINGS } from '../hidden';
+import { fixed } from '../numbers';
 
 export type Taken<Row, Setup> = Row & { readonly [SETTINGS]: Setup };
 
@@ -11,9 +13,28 @@ export const taken = <Row extends object, Setup>(row: Row, settings: Setup): Tak
 export const varied = <Setup>(rows: readonly Taken<unknown, Setup>[], ...keys: (keyof Setup)[]): boolean =>
   keys.some(key => rows.some(row => row[SETTINGS][key] !== rows[0][SETTINGS][key]));
 
+/** A setting where a sentence speaks of all rows: 30, or 30~44 when it was changed between them. */
+export function settingText<Setup>(
+  rows: readonly Taken<unknown, Setup>[],
+  key: keyof Setup,
+  decimals: number,
+): string {
+  const values = rows.map(row => Number(row[SETTINGS][key]));
+  const [least, most] = [Math.min(...values), Math.max(...values)].map(value => fixed(value, decimals));
+  return least === most ? least : `${least}~${most}`;
+}
+
 /** After rows that were taken under different conditions; `cure` says how to measure anew. */
 export const mixed = (data: string, line: string, cure: string): string =>
   `注意：表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`;
+
+/** What the line through such rows gives, without the law that it would show; `mixture` says why it means nothing. */
+export const forcedLine = (
+  rows: readonly unknown[],
+  { r2 }: FitResult,
+  result: string,
+  mixture: string,
+): string => `${rows.length} 组数据若硬作一条直线（r² = ${fixed(r2, 4)}），${result}。${mixture}`;
 
 /** largest by smallest value on the x axis, up to which reading errors tilt the line too much */
 const ALIKE = 1.5;

@@ -131,9 +131,27 @@ test('friction stops a cart, and never drives it backwards', () => {
   expect(resting.T, 'a resting bucket hangs on the string with its whole weight').toBe(resting.F);
 });
 
-test('rows taken under different conditions are pointed out', () => {
-  const rows = [25, 50].map(k => HOOKE_LAW.spec.measure({ k }, context));
-  expect(HOOKE_LAW.spec.conclude!(rows, {}, context)!.text).toContain('不同弹簧的数据');
+test('a setting that was changed between the rows is never told as one of them all', () => {
+  const cases: [Experiment, settings: Record<string, number>[], says: RegExp][] = [
+    [HOOKE_LAW, [{ k: 25 }, { k: 26 }], /^24 组数据若硬作一条直线.*不同弹簧的数据/],
+    [NEWTON_SECOND, [{ M: 0.5 }, { M: 0.48 }], /与天平测得的平均值 0\.49 kg 相差.*不同小车质量/],
+    // without resistance every weight falls alike
+    [
+      MECH_ENERGY,
+      [
+        { m: 0.3, fd: 0 },
+        { m: 1, fd: 0 },
+      ],
+      /m = 0\.30~1\.00 kg）：v²–h 图线是一条过原点的直线/,
+    ],
+    [MOMENTUM, [{ e: 1 }, { e: 0.5 }], /恢复系数 e = 0\.50~1\.00/],
+    [SIMPLE_PENDULUM, [{ n: 30 }, { n: 44 }, { n: 40 }], /n = 30~44 次全振动，球半径 r = 10 mm/],
+  ];
+  for (const [{ id, spec }, settings, says] of cases) {
+    // whole series, wherever the last one has ended
+    const rows = Array.from({ length: 24 }, (_, i) => spec.measure(settings[i % settings.length], context));
+    expect(spec.conclude!(rows, {}, context)!.text, id).toMatch(says);
+  }
 });
 
 test('a series near the top of its range ends there', () => {

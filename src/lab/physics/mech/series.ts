@@ -4,7 +4,8 @@
  */
 import type { DataRow } from '../../contract';
 import { SETTINGS } from '../../hidden';
-import { type Experiment, experimentOf, type Lesson } from '../lesson';
+import type { Sheet } from '../../picture/sheet';
+import { type Experiment, experimentOf, type Lesson, type Look } from '../lesson';
 import { type Range, type Settings, settingsOf } from '../settings';
 import { taken } from '../taken';
 import { guarded } from './guard';
@@ -15,14 +16,24 @@ type Ranges = Readonly<Record<string, Range>>;
 /** in place of the first line under the title, which small stages show too */
 const OUTDATED = '参数已改：示数仍是上一次测量的，请再测一次';
 
+export interface SeriesLook<Own, Row> extends Look<Own, Row> {
+  /** the next measurement */
+  next: Row;
+}
+
+/** A series changes by itself: the stage says what comes next, and how it goes on. */
+export const upNext = (what: string, change: string, series: number): string =>
+  `下一次${what}（每测一次${change}，${series} 次一轮）`;
+
 interface SeriesLesson<Own extends Ranges, Row extends DataRow>
-  extends Omit<Lesson<Own, Row>, 'measure' | 'step' | 'drag'> {
+  extends Omit<Lesson<Own, Row>, 'measure' | 'step' | 'drag' | 'picture'> {
   /** measurements in one series */
   series: number;
   /** how many of them a conclusion without rows speaks of, when not of all */
   outlook?: number;
   /** the i-th measurement of the series */
   model(p: Settings<Own>, i: number): Row;
+  picture(look: SeriesLook<Own, Row>): Sheet;
   /** the picture follows the clock */
   moves: boolean;
   /** beside the last readings the picture shows the present settings */
@@ -38,11 +49,9 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
     ...lesson,
     // what the picture shows before there are rows
     measure: p => model(p, 0),
-    conclude: (rows, p) =>
-      own.conclude(rows.length ? rows : Array.from({ length: outlook }, (_, i) => taken(model(p, i), p)), p),
     keepsReadings: true,
     picture(look) {
-      const sheet = own.picture(look);
+      const sheet = own.picture({ ...look, next: model(look.p, next) });
       const settings = look.rows.at(-1)?.[SETTINGS] ?? look.p;
       const isOutdated =
         showsSettings && Object.entries(look.p).some(([key, value]) => settings[key] !== value);
@@ -60,6 +69,11 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
         const row = model(p, next);
         next = (next + 1) % series;
         return taken(row, p);
+      },
+      conclude(rows, given, context) {
+        const p = settingsOf(own.params, given);
+        const whole = () => Array.from({ length: outlook }, (_, i) => taken(model(p, i), p));
+        return spec.conclude!(rows.length ? rows : whole(), given, context);
       },
       step: moves ? spec.step : undefined,
       draw(g, p, state) {

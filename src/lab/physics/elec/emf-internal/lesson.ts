@@ -1,7 +1,7 @@
 import { differ, meanOf } from '../../../fits';
 import { deviation, fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
 import { isAcrossCell, lineOf, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
@@ -28,6 +28,10 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   if (line.b > 0) return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${mixture}` };
   const { E, r } = p;
   const [Em, rm] = [line.a, -line.b];
+  if (mixture) {
+    const found = `纵轴截距 ${fixed(Em, 3)} V，斜率绝对值 ${fixed(rm, 3)} Ω`;
+    return { unit, value: Em, text: forcedLine(rows, line, found, mixture), mixture };
+  }
   const excess = `${fixed((Ra / r) * 100, 1)}%`;
   const text = [
     `U–I 图线：纵轴截距 E测 = ${fixed(Em, 3)} V（真值 ${fixed(E, 2)} V，${deviation(((Em - E) / E) * 100, 2)}），斜率绝对值 r测 = ${fixed(rm, 3)} Ω（真值 ${fixed(r, 2)} Ω，${deviation(((rm - r) / r) * 100, 1)}）；`,
@@ -36,9 +40,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     isAcrossCell(p)
       ? ` 甲图的理论偏差只有 r/Rv ≈ ${fixed((r / Rv) * 100, 3)}%，若误用乙图，r 会偏大 Ra = ${fixed(Ra, 2)} Ω（约 ${excess}）。`
       : ` 乙图测得的 r 实际是 r + Ra（偏大 ${fixed(Ra, 2)} Ω，约 ${excess}），这正是实验要选甲图的原因。`,
-    mixture,
   ].join('');
-  return { unit, value: Em, text, mixture };
+  return { unit, value: Em, text };
 }
 
 export const EMF_INTERNAL = experimentOf('电学基础', {

@@ -21,6 +21,20 @@ import { picture } from './picture';
 const batteryError = (E: number): string =>
   E === NOMINAL_EMF ? '为标称值' : `读数已偏大 ${fixed((NOMINAL_EMF / E - 1) * 100, 1)}%`;
 
+/** What was wrong with the meter, in all measurements or in some. */
+function faultsOf(rows: readonly Taken<Row, Setup>[], { range }: Setup): string {
+  const count = (isFaulty: (p: Setup) => boolean) => rows.filter(row => isFaulty(row[SETTINGS])).length;
+  const [unzeroed, aged] = [count(({ zero }) => zero === 0), count(({ E }) => E !== NOMINAL_EMF)];
+  const excess = varied(rows, 'zero', 'range')
+    ? ` 有 ${unzeroed} 组未做欧姆调零，读数系统性偏大 1.5 Ω × 倍率。`
+    : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(EXCESS * MIDDLE * multiplier(range), 1)} Ω。`;
+  const battery = varied(rows, 'E') ? `有 ${aged} 组的表内电池` : '表内电池';
+  return [
+    unzeroed ? excess : '',
+    aged ? ` ${battery}不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。` : '',
+  ].join('');
+}
+
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'Ω';
   if (!rows.length) {
@@ -30,7 +44,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const value = meanOf(rows, 'R');
   const off = (rows.reduce((sum, { R, Rx }) => sum + R / Rx - 1, 0) / rows.length) * 100;
   const { label, Rin } = ohmmeterOf(p);
-  const used = varied(rows, 'range')
+  const used = varied(rows, 'range', 'E')
     ? `${[...new Set(rows.map(row => RANGES[row[SETTINGS].range]))].join('、')} 挡`
     : `${label} 挡（中值电阻 R中 = ${fixed(Rin, 0)} Ω = 表内阻）`;
   const ranges = RANGES.map((_, range) => ohmmeterOf({ ...p, range }));
@@ -40,8 +54,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const text = [
     `用 ${used}测 ${rows.length} 组：平均测量值 ${fixed(value, 1)} Ω，相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(meanOf(rows, 'u'), 1)}%。`,
     `本次 Rx = ${fixed(p.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
-    p.zero ? '' : ` 本次未做欧姆调零，读数系统性偏大 ${fixed(EXCESS * MIDDLE * multiplier(p.range), 1)} Ω。`,
-    p.E === NOMINAL_EMF ? '' : ' 表内电池不是标称 1.5 V，即使调零读数也会按 E₀/E 偏离。',
+    faultsOf(rows, p),
     mixture,
   ].join('');
   return { unit, value, text, mixture };

@@ -1,7 +1,7 @@
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
 import { circuitOf, FEW_OHMS, measure, PARAMS, READABLE, type Row, type Setup, sectionOf } from './model';
 import { picture } from './picture';
@@ -22,33 +22,42 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const mixture = varied(rows, 'mat', 'd', 'conn')
     ? mixed('不同金属丝或不同接法的数据', 'R–L 图线', '用同一根金属丝、同一种接法重新测量')
     : '';
-  const warning =
-    mixture ||
-    (meanOf(rows, 'U') < READABLE
+  const unreadable =
+    meanOf(rows, 'U') < READABLE
       ? '注意：电压与电压表的最小估读位 0.01 V 相近，结果不可靠。请换用更细的金属丝，并增大电流。'
-      : '');
+      : '';
+  const mean = meanOf(rows, 'rho');
+  const line = fitLinear(pointsOf(rows, 'L', 'R'));
+  if (line && line.b <= 0)
+    return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${mixture || unreadable}` };
+  const d = meanOf(rows, 'd');
+  const value = line ? line.b * sectionOf(d) : mean;
+  if (mixture) {
+    const text = line
+      ? forcedLine(
+          rows,
+          line,
+          `斜率 k = ${fixed(line.b, 3)} Ω/m，算得 ρ = ${powerText(value, 3)} Ω·m`,
+          mixture,
+        )
+      : `${rows.length} 组数据的 ρ 平均为 ${powerText(mean, 3)} Ω·m。${mixture}`;
+    return { unit, value, text, mixture };
+  }
   const { material, inside } = circuitOf(p);
   const offFrom = (rho: number) => deviation(((rho - material.rho) / material.rho) * 100, 1);
   const known = `${material.name} 的 20℃ 标准值 ${powerText(material.rho, 2)} Ω·m`;
-  const mean = meanOf(rows, 'rho');
-  const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (!line) {
-    const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。${warning}`;
-    return { unit, value: mean, text, mixture };
+    const text = `各组的接入长度 L 都是 ${fixed(rows[0].L, 3)} m（横轴没有分布），作不出 R–L 图线取斜率，改按逐点法 ρ = RS/L：${rows.length} 组平均 ρ̄ = ${powerText(mean, 3)} Ω·m；${known}，相差 ${offFrom(mean)}。请把接入长度 L 改成几个不同的值（例如 0.20~1.00 m 取 6 组以上）分别测量，才能用图线的斜率求 ρ。${unreadable}`;
+    return { unit, value, text };
   }
-  if (line.b <= 0) {
-    return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${warning}` };
-  }
-  const d = meanOf(rows, 'd');
-  const rho = line.b * sectionOf(d);
   const text = [
-    `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(rho, 3)} Ω·m；${known}，相差 ${offFrom(rho)}。`,
+    `图线法：R–L 图线斜率 k = ${fixed(line.b, 3)} Ω/m，d̄ = ${fixed(d, 3)} mm ⇒ ρ = kπd̄²/4 = ${powerText(value, 3)} Ω·m；${known}，相差 ${offFrom(value)}。`,
     differ(rows, 'R') ? ` 图线线性相关系数 r² = ${fixed(line.r2, 4)}。` : '',
     ` 图线截距 ${fixed(line.a, 3)} Ω ${originOf(line.a, inside)}`,
     ` 逐点平均法 ρ̄ = ${powerText(mean, 3)} Ω·m（相差 ${offFrom(mean)}）。`,
-    warning,
+    unreadable,
   ].join('');
-  return { unit, value: rho, text, mixture };
+  return { unit, value, text };
 }
 
 export const RESISTIVITY = experimentOf('电学基础', {

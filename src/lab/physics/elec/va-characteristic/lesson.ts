@@ -6,11 +6,14 @@ import { AMMETER, VOLTMETER } from '../instruments';
 import { circuitOf, measure, PARAMS, type Row, type Setup, WIDE_ENOUGH } from './model';
 import { picture } from './picture';
 
-const comparison = (rows: readonly (Row & { R: number })[], all: readonly Row[]): string => {
+const resistanceIn = ({ U, R, P }: Row): string =>
+  `U = ${fixed(U, 2)} V 时灯丝电阻 R = ${fixed(R, 2)} Ω，P = ${fixed(P, 2)} W。`;
+
+const comparison = (rows: readonly Row[], all: readonly Row[]): string => {
   const [low, high] = [rows[0], rows.at(-1)!];
   const middle = rows[Math.floor(rows.length / 2)]!;
   if (high.U < WIDE_ENOUGH * low.U || high.R <= low.R)
-    return `U = ${fixed(high.U, 2)} V 时灯丝电阻 R = ${fixed(high.R, 2)} Ω，P = ${fixed(high.P, 2)} W。请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
+    return `${resistanceIn(high)}请再记录几组电压相差较大的数据，才能看出灯丝电阻怎样变化。`;
   const [atLow, atHigh] = [low.I / low.U, high.I / high.U];
   const line = fitLinear(pointsOf(all, 'U', 'I'));
   // two points always lie on a line
@@ -30,12 +33,12 @@ function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const mixture = varied(rows, 'bulb', 'conn')
     ? mixed('不同灯泡或不同接法的数据', 'I–U 曲线', '每只灯泡用同一种接法分别测量')
     : '';
-  const lit = rows
-    .flatMap(row => (row.R ? [{ ...row, R: row.R }] : []))
-    .sort((one, other) => one.U - other.U);
+  const lit = rows.filter(row => row.R > 0).sort((one, other) => one.U - other.U);
   if (!lit.length)
     return { unit, value: null, text: '记录的电压或电流都是 0，算不出灯丝电阻：请升高电压再测量。' };
-  return { unit, value: lit.at(-1)!.R, text: comparison(lit, rows) + mixture, mixture };
+  const highest = lit.at(-1)!;
+  const text = mixture ? resistanceIn(highest) + mixture : comparison(lit, rows);
+  return { unit, value: highest.R, text, mixture };
 }
 
 export const VA_CHARACTERISTIC = experimentOf('电学基础', {
@@ -79,7 +82,7 @@ export const VA_CHARACTERISTIC = experimentOf('电学基础', {
   columns: [
     { key: 'U', label: '电压 U', unit: 'V', decimals: 2 },
     { key: 'I', label: '电流 I', unit: 'A', decimals: 2 },
-    { key: 'R', label: '电阻 R = U/I', unit: 'Ω', decimals: 2 },
+    { key: 'R', label: '电阻 R = U/I', unit: 'Ω', decimals: 2, labels: { 0: '—' } },
     { key: 'P', label: '功率 P = UI', unit: 'W', decimals: 3 },
   ],
   graph: {

@@ -74,13 +74,13 @@ export function circuitOf(p: Setup) {
 export type Row = {
   U: number;
   I: number;
-  /** null without a current */
-  R: number | null;
+  /** 0 without a current, which tells nothing of the filament */
+  R: number;
   P: number;
 };
 
 export function measure(p: Setup, noise: Noise): Row {
   const U = Math.max(0, readOf(p.U, VOLTMETER, noise));
   const I = Math.max(0, readOf(circuitOf(p).I, AMMETER, noise));
-  return { U, I, R: I > 0 ? U / I : null, P: U * I };
+  return { U, I, R: I > 0 ? U / I : 0, P: U * I };
 }

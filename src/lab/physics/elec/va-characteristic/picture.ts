@@ -75,7 +75,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
     // no line fits these points
     aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), hasLine: false }),
     readings: [
-      ['R = U/I', `${fixed(now.R, 2)} Ω`, RED],
+      ['R = U/I', now.R ? `${fixed(now.R, 2)} Ω` : '—', RED],
       ['P = UI', `${fixed(now.P, 3)} W`],
       ['冷态电阻', `${fixed(bulb.R0, 2)} Ω`],
       ['灯丝电阻', `${fixed(R, 2)} Ω`],

@@ -3,8 +3,8 @@ import { fixed, radians } from '../../../numbers';
 import { BROWN, faded, GREEN, GREY, INK, IRON, RED, STEEL, WHITE, WOOD } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
-import { type PARAMS, type Row, resultant } from './model';
+import { type SeriesLook, upNext } from '../series';
+import { type PARAMS, type Row, resultant, SERIES } from './model';
 
 const BOARD = { w: 440, h: 288 };
 /** the pin that holds the rubber band, and the knot */
@@ -110,11 +110,11 @@ function paint(pen: Pen, { F1, F2, th, Fexp }: Row): void {
   pen.text('1 N', 66 + unit, bar);
 }
 
-export function picture({ now }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ now, next }: SeriesLook<typeof PARAMS, Row>): Sheet {
   const { F, phi } = resultant(now.F1, now.F2, now.th);
   return {
     title: '探究两个互成角度的力的合成规律',
-    lines: ['θ 从设定值（最大 108°）起，每测一次自动增大，6 次一轮', 'F = √(F₁² + F₂² + 2F₁F₂cosθ)'],
+    lines: [upNext(` θ = ${fixed(next.th, 1)}°`, '自动增大', SERIES), 'F = √(F₁² + F₂² + 2F₁F₂cosθ)'],
     apparatus: { x: 0, y: 0, w: BOARD.w, h: BOARD.h, paint: pen => paint(pen, now) },
     readings: [
       ['理论合力 F', `${fixed(F, 3)} N`, RED],

@@ -1,7 +1,7 @@
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, settingText, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -13,8 +13,14 @@ function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
   if (!line || line.b <= 0)
     return { unit, value: null, text: mixture || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
   const fitted = 100 * line.b;
-  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），斜率 k′ = ${fixed(line.b, 4)} N/cm，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。${mixture}`;
-  return { unit, value: rounded(fitted, 2), text, mixture };
+  const value = rounded(fitted, 2);
+  const slope = `斜率 k′ = ${fixed(line.b, 4)} N/cm`;
+  if (mixture) {
+    const text = forcedLine(rows, line, `${slope}，算得 k = ${fixed(fitted, 2)} N/m`, mixture);
+    return { unit, value, text, mixture };
+  }
+  const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），${slope}，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;
+  return { unit, value, text };
 }
 
 export const HOOKE_LAW = seriesOf({
@@ -41,10 +47,10 @@ export const HOOKE_LAW = seriesOf({
     '写出 F 与 x 的函数关系：先试一次函数，不行再试二次函数。',
     '说明式中常量的意义（斜率就是劲度系数 k），整理器材。',
   ],
-  errors: ({ mg }) => [
+  errors: (_, rows) => [
     '毫米刻度尺要估读到 0.1 mm，弹簧下端的读数误差直接进入 x。',
     '弹簧自重使它预先伸长（相当于在下端挂 m_s g/2 的重物）；若从平放时的原长算起，以总伸长为横轴，图线不过原点。',
-    `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${fixed(mg, 0)} g）。`,
+    `钩码的标称质量与实际质量不完全相同，各点的纵坐标都会偏移（本模型取单个钩码 ${settingText(rows, 'mg', 0)} g）。`,
     '钩码挂得太多会超过弹性限度，F–x 图线弯曲，不再满足胡克定律。',
   ],
   columns: [

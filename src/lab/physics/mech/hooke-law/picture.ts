@@ -5,8 +5,8 @@ import { faded, GREEN, GREY, IRON, RED } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
-import type { PARAMS, Row } from './model';
+import { type SeriesLook, upNext } from '../series';
+import { type PARAMS, type Row, SERIES } from './model';
 
 const TOP = 30;
 const SPRING = 92;
@@ -39,10 +39,10 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
   pen.text('铁架台', 98, 316);
 }
 
-export function picture({ p, now, rows }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, next, rows }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究弹簧弹力与形变量的关系',
-    lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k'],
+    lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k', upNext(`挂 ${next.n} 个钩码`, '多挂一个', SERIES)],
     apparatus: { x: 4, y: 0, w: 276, h: 328, paint: pen => paint(pen, now, rows) },
     aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]) }),
     readings: [

@@ -1,7 +1,7 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { AGREES, acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -28,6 +28,11 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     return { unit, value: byDifferences === null ? null : rounded(byDifferences, 3), text };
   }
   const a = line.b;
+  const value = rounded(a, 3);
+  if (mixture) {
+    const text = forcedLine(legible, line, `斜率 k = ${fixed(a, 3)} m/s²`, mixture);
+    return { unit, value, text, mixture };
+  }
   const agreed =
     byDifferences === null
       ? ''
@@ -36,8 +41,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     Math.abs(a) < LEVEL
       ? `接近水平，斜率 k = ${fixed(a, 3)} m/s²，小车近似做匀速直线运动`
       : `是一条倾斜的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(a, 3)} m/s²${agreed}。可见小车在恒定牵引力作用下做匀变速直线运动，a ≈ ${fixed(a, 2)} m/s²`;
-  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。${mixture}`;
-  return { unit, value: rounded(a, 3), text, mixture };
+  const text = `纸带上取了 ${legible.length} 个计数点：v–t 图线${found}${theory}。`;
+  return { unit, value, text };
 }
 
 export const LINEAR_MOTION = seriesOf({

@@ -5,9 +5,19 @@ import { fixed } from '../../../numbers';
 import { BLUE, GREEN, GREY, IRON, RED, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
+import { type SeriesLook, upNext } from '../series';
 import { runningTape, takenTape } from '../tape';
-import { acceleration, distance, type PARAMS, type Row, type Setup, stopTime, T, TAPE } from './model';
+import {
+  acceleration,
+  distance,
+  type PARAMS,
+  type Row,
+  SERIES,
+  type Setup,
+  stopTime,
+  T,
+  TAPE,
+} from './model';
 
 /** units per metre of the cart's way, and per newton */
 const PER_METRE = 230;
@@ -75,7 +85,7 @@ function paintTape(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   pen.text('取下的纸带（左端连着小车）', STRIP.x - 8, STRIP.y - 38, { color: GREY });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   const isAtRest = stopTime(p) === 0;
   const a = isAtRest ? 0 : acceleration(p);
   return {
@@ -83,6 +93,7 @@ export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
     lines: [
       'v = v₀ + at：v–t 图线是倾斜的直线，斜率是加速度 a',
       '打点计时器（4~6 V 交流，50 Hz）每 0.02 s 打一个点，每 5 个间隔取一个计数点，T = 0.10 s',
+      upNext(`量第 ${next.n} 个计数点`, '量下一个', SERIES),
     ],
     apparatus: {
       x: 0,

@@ -1,8 +1,8 @@
-import { fitLinear, meanOf, pointsOf } from '../../../fits';
+import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Concluded } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, settingText, type Taken } from '../../taken';
 import { seriesOf } from '../series';
 import { acceleration, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
@@ -19,7 +19,6 @@ function judgement(deviation: number, p: Setup): string {
 function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const unit = 'm/s²';
   const warning = mixed('不同条件下打出的纸带', 'v²–h 图线', '用同一条纸带重新测量');
-  const mixture = varied(rows, 'm', 'fd') ? warning : '';
   const deviation = meanOf(rows, 'dev');
   const line = fitLinear(pointsOf(rows, 'h', 'v2'));
   if (!line) {
@@ -28,8 +27,15 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   }
   if (line.b <= 0) return { unit, value: null, text: warning };
   const a = line.b / 2;
-  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${fixed(p.m, 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} m/s² = 2a，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}${mixture}`;
-  return { unit, value: rounded(a, 3), text, mixture };
+  const value = rounded(a, 3);
+  const slope = `斜率 k = ${fixed(line.b, 3)} m/s² = 2a`;
+  // without resistance every weight falls alike
+  if (differ(rows, 'a')) {
+    const text = forcedLine(rows, line, `${slope}，算得 a = ${fixed(a, 3)} m/s²`, warning);
+    return { unit, value, text, mixture: warning };
+  }
+  const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${settingText(rows, 'm', 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），${slope}，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}`;
+  return { unit, value, text };
 }
 
 export const MECH_ENERGY = seriesOf({

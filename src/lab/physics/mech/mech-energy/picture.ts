@@ -6,9 +6,9 @@ import { BLUE, faded, GREEN, GREY, INK, IRON, STEEL, WHITE } from '../../../pict
 import type { Pen } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
+import { type SeriesLook, upNext } from '../series';
 import { takenTape } from '../tape';
-import { acceleration, DOTS, fall, type PARAMS, type Row, type Setup, timeOf } from './model';
+import { acceleration, DOTS, fall, type PARAMS, type Row, SERIES, type Setup, timeOf } from './model';
 
 /** the fall is shown this many times slower, and the weight rests a while below, s */
 const SLOWER = 10;
@@ -64,10 +64,14 @@ function paintStrip(pen: Pen, p: Setup, now: Row, rows: readonly Row[]): void {
   pen.text('起点（v = 0，重物端）', x, 24, { align: 'center', color: GREY });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证机械能守恒定律（重物自由下落 + 纸带）',
-    lines: ['mgh = ½mv²：v²–h 图线过原点，斜率是 2g', 'vₙ = (hₙ₊₁ − hₙ₋₁)/(2T)，T = 0.02 s'],
+    lines: [
+      'mgh = ½mv²：v²–h 图线过原点，斜率是 2g',
+      'vₙ = (hₙ₊₁ − hₙ₋₁)/(2T)，T = 0.02 s',
+      upNext(`量第 ${next.n} 点`, '量下一点', SERIES),
+    ],
     apparatus: {
       x: 4,
       y: 0,

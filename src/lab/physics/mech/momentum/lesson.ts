@@ -1,7 +1,7 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { type Taken, varied } from '../../taken';
+import { settingText, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, kindOf, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -20,12 +20,11 @@ function conclude(rows: readonly Taken<Row, Setup>[], { e }: Setup): Concluded {
     return { value: null, text };
   }
   const largest = Math.max(...rows.map(row => Math.abs(row.dev)));
-  const kind = varied(rows, 'e') ? '各次恢复系数不同' : `恢复系数 e = ${fixed(e, 2)}`;
   const isOneKind = !varied(rows, 'e') && (kindOf(e) === 'elastic' || !varied(rows, 'm1', 'm2'));
   const end = isOneKind
     ? CLOSING[kindOf(e)](fixed(Math.max(0, meanOf(rows, 'loss')), 1)) // errors of reading can make it negative
     : '各次碰撞损失的动能不同，但动量都守恒。';
-  const text = `共 ${rows.length} 次碰撞（${kind}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），各次测量的最大相对偏差 ${fixed(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
+  const text = `共 ${rows.length} 次碰撞（恢复系数 e = ${settingText(rows, 'e', 2)}）：以碰前总动量 p = m₁v₁ 为横轴、碰后总动量 p′ = m₁v₁′ + m₂v₂′ 为纵轴作图，图线过原点且斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），各次测量的最大相对偏差 ${fixed(largest, 2)}%。在误差允许范围内碰撞前后系统的总动量守恒；${end}`;
   return { value: rounded(line.b, 3), text };
 }
 

@@ -3,8 +3,8 @@ import { fixed } from '../../../numbers';
 import { BLUE, faded, GREY, INK, IRON, STEEL, WHITE, WOOD } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
-import { afterwards, kindOf, type PARAMS, type Row } from './model';
+import { type SeriesLook, upNext } from '../series';
+import { afterwards, kindOf, type PARAMS, type Row, SERIES } from './model';
 
 /** units per metre */
 const PER_METRE = 150;
@@ -118,11 +118,11 @@ function paint(pen: Pen, now: Row, t: number): void {
   pen.text(KIND[kind].end, 270, TRACK.y + 62, { align: 'center' });
 }
 
-export function picture({ now, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ now, next, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '验证动量守恒定律（气垫导轨 + 光电门）',
     lines: [
-      'v₁ 从设定值（最大 0.60 m/s）起，每测一次自动增大，6 次一轮',
+      upNext(` v₁ ≈ ${fixed(next.v1, 2)} m/s`, '自动增大', SERIES),
       `${KIND[kindOf(now.e)].name}，e = ${fixed(now.e, 2)}；m₁v₁ = m₁v₁′ + m₂v₂′，v = d/Δt，遮光片 d = 1.000 cm`,
     ],
     apparatus: { x: 4, y: 0, w: 470, h: 218, paint: pen => paint(pen, now, t) },

@@ -1,7 +1,7 @@
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { HEAVY, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';
@@ -33,11 +33,17 @@ function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
   }
   const M = meanOf(moved, 'M');
   const fitted = 1 / line.b;
+  const value = rounded(fitted, 3);
   const excess = ((fitted - M) / M) * 100;
+  const slope = `斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg`;
+  if (mixture) {
+    const off = `与天平测得的平均值 ${fixed(M, 2)} kg 相差 ${fixed(Math.abs(excess), 1)}%`;
+    return { unit, value, text: forcedLine(moved, line, `${slope}，${off}`, mixture), mixture };
+  }
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');
-  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg，与天平测得值相差 ${fixed(Math.abs(excess), 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${reasonFor(excess, m / M)} 反过来说明：质量一定时加速度与合外力成正比。${mixture}`;
-  return { unit, value: rounded(fitted, 3), text, mixture };
+  const text = `保持小车质量 M = ${fixed(M, 2)} kg 不变，改变砂和砂桶的总质量得到 ${moved.length} 组 (F, a) 数据：a–F 图线是一条直线（r² = ${fixed(line.r2, 4)}），${slope}，与天平测得值相差 ${fixed(Math.abs(excess), 1)}%；纵轴截距 ${fixed(line.a, 3)} m/s²（由 a = (F−f)/M 可知截距为 −f/M = ${fixed(-f / M, 3)} m/s²${leftOver}）。本组砂和砂桶质量平均 ${fixed(1000 * m, 1)} g。${reasonFor(excess, m / M)} 反过来说明：质量一定时加速度与合外力成正比。`;
+  return { unit, value, text };
 }
 
 export const NEWTON_SECOND = seriesOf({

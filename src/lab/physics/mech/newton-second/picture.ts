@@ -5,9 +5,9 @@ import { RED, WOOD } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
+import { type SeriesLook, upNext } from '../series';
 import { runningTape } from '../tape';
-import { acceleration, type PARAMS, type Row, type Setup } from './model';
+import { acceleration, type PARAMS, type Row, SERIES, type Setup } from './model';
 
 /** the cart's way in the picture: metres, and units per metre */
 const WAY = 0.3;
@@ -76,11 +76,11 @@ function paint(pen: Pen, p: Setup, { m, F, T }: Row, t: number): void {
   pen.text(`F = mg = ${fixed(F, 3)} N`, hang - 6, middle + WEIGHT - 8, { align: 'right', color: RED });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究加速度与力、质量的关系（控制变量法）',
     lines: [
-      'm 从设定值（最大 0.0905 kg）起，每测一次自动增大，6 次一轮',
+      upNext(` m = ${fixed(next.m, 4)} kg`, '自动增大', SERIES),
       '保持 M 不变，a = (mg − f)/(M + m)：m ≪ M 时 a 与 F = mg 成正比',
     ],
     apparatus: { x: 0, y: 0, w: 370, h: 262, paint: pen => paint(pen, p, now, t) },

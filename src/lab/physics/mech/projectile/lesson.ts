@@ -2,7 +2,7 @@ import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Concluded } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { forcedLine, mixed, settingText, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, launchSpeed, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
@@ -18,11 +18,17 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;
     return { unit, value: null, text };
   }
-  const v0 = launchSpeed(p);
   const fitted = Math.sqrt(G / (200 * line.b));
+  const value = rounded(fitted, 3);
+  const slope = `斜率 k = ${fixed(line.b, 4)} cm⁻¹`;
+  if (mixture) {
+    const text = forcedLine(rows, line, `${slope}，算得 v₀ = ${fixed(fitted, 3)} m/s`, mixture);
+    return { unit, value, text, mixture };
+  }
+  const v0 = launchSpeed(p);
   const deviation = (Math.abs(fitted - v0) / v0) * 100;
-  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，斜率 k = ${fixed(line.b, 4)} cm⁻¹），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s，与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。${mixture}`;
-  return { unit, value: rounded(fitted, 3), text, mixture };
+  const text = `在轨迹上取 ${rows.length} 个点：y–x² 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，${slope}），说明竖直方向是自由落体运动、水平方向是匀速直线运动；由斜率求得初速度 v₀ = √(g/200k) = ${fixed(fitted, 3)} m/s，用各点 v₀ = (x/10)√(g/2y) 求得的平均值是 ${fixed(single, 3)} m/s，与由释放高度算出的 ${fixed(v0, 3)} m/s 相比偏差 ${fixed(deviation, 1)}%。`;
+  return { unit, value, text };
 }
 
 export const PROJECTILE = seriesOf({
@@ -51,9 +57,9 @@ export const PROJECTILE = seriesOf({
     '在曲线上取几个点，用毫米刻度尺量出它们的 x 和 y，填入表格。',
     '作 y–x² 图线：过原点的直线说明竖直方向是自由落体运动，水平方向是匀速直线运动；由斜率求出 v₀，与各点的 v₀ = (x/10)√(g/2y) 比较。',
   ],
-  errors: ({ be }) => [
+  errors: ({ be }, rows) => [
     be > 0
-      ? `斜槽末端没有严格调成水平（β = ${fixed(be, 2)}°），小球飞出时已有向下的分速度，同样的 x 对应的 y 偏大，用单点法求得的 v₀ 偏小。`
+      ? `斜槽末端没有严格调成水平（β = ${settingText(rows, 'be', 2)}°），小球飞出时已有向下的分速度，同样的 x 对应的 y 偏大，用单点法求得的 v₀ 偏小。`
       : '斜槽末端若没有调成水平，小球飞出时有竖直分速度：末端向下倾斜时求得的 v₀ 偏小，向上翘时偏大（本次 β = 0.00°）。',
     '描出的点不在球心的位置，量坐标时也有读数误差（本模型取 σ ≈ 0.5 mm）。',
     '小球虽然每次从同一位置释放，但摩擦和滚动情况不同，到达末端的速度略有差别。',

@@ -4,7 +4,7 @@ import { BLUE, faded, GREY, INK, IRON, STEEL, WHITE, WOOD } from '../../../pictu
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
+import { type SeriesLook, upNext } from '../series';
 import { flight, launchSpeed, type PARAMS, type Row, SERIES, type Setup } from './model';
 
 const O: Point = [92, 52];
@@ -87,13 +87,14 @@ function paint(pen: Pen, p: Setup, rows: readonly Row[], t: number): void {
   pen.circle(...O, 2.4, { fill: INK });
 }
 
-export function picture({ p, now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   const depth = flight(p, SERIES / p.f).y;
   return {
     title: '探究平抛运动的特点（斜槽 + 白纸描迹）',
     lines: [
       'x = v₀t，y = ½gt²：y–x² 图线过原点，斜率是 g/(200v₀²)',
       '斜槽末端调成水平，小球每次从同一位置释放，v₀ = √(2gH(1 − η)/1.4)',
+      upNext(`描第 ${next.k} 点`, '描下一点', SERIES),
     ],
     apparatus: { x: 4, y: 10, w: 400, h: 282, paint: pen => paint(pen, p, rows, t) },
     aside: plot({ x: 'x² / cm²', y: 'y / cm', measured: rows.map(({ x2, y }) => [x2, y]) }),

@@ -2,11 +2,12 @@ import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Concluded } from '../../lesson';
+import { settingText, type Taken } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';
 
-function conclude(rows: readonly Row[], { n, r, th0 }: Setup): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const unit = 'm/s²';
   const direct = meanOf(rows, 'g');
   const line = fitLinear(pointsOf(rows, 'L', 'T2'));
@@ -15,7 +16,7 @@ function conclude(rows: readonly Row[], { n, r, th0 }: Setup): Concluded {
     return { unit, value: null, text };
   }
   const g = (4 * Math.PI ** 2) / line.b;
-  const text = `改变摆长测了 ${rows.length} 组数据（n = ${fixed(n, 0)} 次全振动，球半径 r = ${fixed(r, 0)} mm，摆角 θ₀ = ${fixed(th0, 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%。`;
+  const text = `改变摆长测了 ${rows.length} 组数据（n = ${settingText(rows, 'n', 0)} 次全振动，球半径 r = ${settingText(rows, 'r', 0)} mm，摆角 θ₀ = ${settingText(rows, 'th0', 1)}°）：T²–L 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），斜率 k = ${fixed(line.b, 4)} s²/m，由 g = 4π²/k 得 g = ${fixed(g, 3)} m/s²；各次用 g = 4π²L/T² 直接算得的平均值是 ${fixed(direct, 3)} m/s²。与当地重力加速度标准值 9.80 m/s² 相差 ${fixed((Math.abs(g - G) / G) * 100, 2)}%。`;
   return { unit, value: rounded(g, 3), text };
 }
 

@@ -5,8 +5,8 @@ import { faded, GREEN, INK, IRON } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
-import type { Look } from '../../lesson';
-import { type PARAMS, period, type Row, SMALL_SWING } from './model';
+import { type SeriesLook, upNext } from '../series';
+import { type PARAMS, period, type Row, SERIES, SMALL_SWING } from './model';
 
 const PIVOT: Point = [142, 26];
 const PER_METRE = 220;
@@ -44,11 +44,11 @@ function paint(pen: Pen, { L, r, th0 }: Row, rows: readonly Row[], t: number): v
   pen.text('cm', RULER.x + 4, py - 13 * Math.max(1, pen.px));
 }
 
-export function picture({ now, rows, t }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
     title: '用单摆测量重力加速度',
     lines: [
-      '摆线长从设定值（最大 0.80 m）起，每测一次自动增大，6 次一轮',
+      upNext(`摆线长 l = ${fixed(next.l, 3)} m`, '自动增大', SERIES),
       'T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g',
     ],
     apparatus: { x: 8, y: 0, w: 252, h: 328, paint: pen => paint(pen, now, rows, t) },
