@@ -1,6 +1,7 @@
 /**
  * Formulas as they stand on a blackboard. Texts are typed plainly and printed here, for the stage and for the page:
  * `SO42-` SO₄²⁻, `Cu2+` Cu²⁺, `2e-` 2e⁻, `SO4^2-` SO₄²⁻, `H218O` H₂¹⁸O, `U_c` and `θ1` with a lowered index,
+ * `6.5e-7` 6.5×10⁻⁷,
  * and a reaction sign with its conditions: `==MnO2,△==` an equals sign, `--浓硫酸,170℃-->` an arrow, `<=催化剂=>`
  * the sign of an equilibrium. What follows the first comma or slash stands below the sign.
  */
@@ -23,6 +24,10 @@ const CHARGE = /([A-Z][\w()[\]]*?)(\d*)([+-])(?![\w([\]>-])/g;
 
 const digitsSet = (text: string): string =>
   text
+    .replace(
+      /(\d)e([+-]?)(\d+)(?!\w)/g,
+      (_, digit, sign, power) => `${digit}×10${high(sign.replace('+', '') + power)}`,
+    )
     .replace(/18O(?!\d)/g, '¹⁸O')
     .replace(/\^([+-]?\d+[+-]?|[+-])/g, (_, raised) => high(raised))
     .replace(CHARGE, (_, body, digits, sign) => ion(body, digits, sign))

@@ -1,5 +1,6 @@
 /** The optics experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
+import { MIXTURE } from '../../hidden';
 import { createContext } from '../../random';
 import { colourName, waveColor } from '../light-colour';
 import { DOUBLE_SLIT } from './double-slit/lesson';
@@ -48,7 +49,11 @@ test('refraction: the slope gives the index; readings of two blocks are pointed 
   expect(Math.abs(Number(value) - 1.6)).toBeLessThan(0.05);
   expect(text, 'compared with the block that was measured').toContain('玻璃砖实际值 n0 = 1.60 相差');
   expect(text).not.toContain('注意');
-  expect(spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.text).toContain('不同玻璃砖的数据');
+  const blocks = spec.conclude!([...rows, ...series(1.5)], BLOCK, context)!.text;
+  expect(blocks).toContain('不同玻璃砖的数据');
+  const narrow = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
+  expect(spec.conclude!([spec.measure(narrow, context)], narrow, context)!.text).toContain('增大入射角');
+  expect(blocks, 'neither index holds for all').not.toContain('相差 ');
 });
 
 test('double slit: fringe spacing, and the wavelength from the readings', () => {
@@ -68,8 +73,12 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
   const { value, text } = spec.conclude!(series(0.2), SLITS, context)!;
   expect(Math.abs(Number(value) - 6.5e-7)).toBeLessThan(1.5e-8);
   expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm。重复测量的标准差/);
-  expect(spec.conclude!([row], SLITS, context)!.text).toMatch(/λ = 6\.50×10⁻⁷ m（即 650 nm）/);
-  expect(spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!.text).toContain('不同双缝');
+  expect(spec.conclude!([row], SLITS, context)!.text).toContain('λ = 6.50e-7 m（即 650 nm）');
+  const slits = spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!;
+  expect(slits.text).toMatch(/不能由 Δy–L 图线斜率求 λ.*不同双缝/);
+  expect(slits[MIXTURE], 'each row knows its own slits: the mean holds').toBeFalsy();
+  const colours = [SLITS, { ...SLITS, lambda: 400 }].map(p => spec.measure(p, context));
+  expect(spec.conclude!(colours, SLITS, context)![MIXTURE]).toContain('不同波长');
 });
 
 test('double slit: the picture is bright where the fringes are, in the colour of the light', () => {

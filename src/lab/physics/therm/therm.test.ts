@@ -32,9 +32,20 @@ test('oil film: the conclusion reads the slope in the right unit', () => {
   const rows = [0.03, 0.06, 0.09].map(conc => OIL_FILM.spec.measure({ ...FILM, conc }, exact));
   const { value, text } = OIL_FILM.spec.conclude!(rows.slice(1, 2), FILM, exact)!;
   expect(value).toBeCloseTo(5.99e-10, 12);
-  expect(text).toContain('d = 5.99×10⁻¹⁰ m（');
+  expect(text).toContain('d = 5.99e-10 m（即 6.0×10⁻¹⁰ m，');
   // through the origin: S = 70, 134 and 193 cm² for V = 4, 8 and 12
-  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('由 S–V 图线斜率得 d = 6.12×10⁻¹⁰ m');
+  expect(OIL_FILM.spec.conclude!(rows, FILM, exact)!.text).toContain('由 S–V 图线斜率得 d = 6.12e-10 m');
+});
+
+test('oil film: too much powder in some rows is pointed out', () => {
+  const conclusion = (...powders: number[]) => {
+    const rows = powders.map((powder, i) =>
+      OIL_FILM.spec.measure({ ...FILM, conc: 0.06 * (i + 1), powder }, exact),
+    );
+    return OIL_FILM.spec.conclude!(rows, FILM, exact)!.text;
+  };
+  expect(conclusion(1, 1.6)).toContain('痱子粉撒得过多');
+  expect(conclusion(0.5, 1)).not.toContain('注意');
 });
 
 test('oil film: the cells that light up are those that more than half lie inside the outline', () => {
@@ -85,4 +96,7 @@ test('isothermal: pV is constant, the hose shows, and other temperatures are poi
   expect(hose.text).toContain('本次软管死体积取 0.8 mL');
   expect(hose.errors![3]).toContain('±0.80 mL');
   expect(spec.conclude!([...series({}), ...series({ T: 35 })], {}, context)!.text).toContain('不同温度');
+  const hoses = spec.conclude!([...series({}), ...series({ dead: 0.8, readErr: 2 })], {}, context)!;
+  expect(hoses.text).not.toContain('本次软管');
+  expect(hoses.errors![3]).toContain('±0.40～0.80 mL');
 });

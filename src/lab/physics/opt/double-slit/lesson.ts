@@ -1,5 +1,5 @@
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
-import { fixed, powerText } from '../../../numbers';
+import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
 import { alike, mixed, type Taken, varied } from '../../taken';
 import { measure, PARAMS, type Row, type Setup } from './model';
@@ -7,21 +7,27 @@ import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Concluded {
   const mean = meanOf(rows, 'lamM');
-  const slope = slopeOf(pointsOf(rows, 'L', 'dy'));
-  const mixture = varied(rows, 'lambda', 'd')
-    ? mixed('不同波长或不同双缝的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量')
+  const mixture = varied(rows, 'lambda')
+    ? mixed('不同波长的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量')
     : '';
-  const warning = mixture || (rows.length > 1 ? alike(rows, 'L', ' L ') : '');
-  const line =
-    rows.length < 2
-      ? '。改变 L 再测几组，才能作 Δy–L 图线。'
-      : `；由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slope, 1)} nm。重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。`;
-  return {
-    value: mean * 1e-9,
-    unit: 'm',
-    text: `测得单色光的波长 λ = ${powerText(mean * 1e-9, 2)} m（即 ${fixed(mean, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%${line}${warning}`,
-    mixture,
-  };
+  const off = mixture
+    ? '各组滤光片标称的波长不同'
+    : `与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%`;
+  const found = `测得单色光的波长 λ = ${(mean * 1e-9).toExponential(2)} m（即 ${fixed(mean, 0)} nm），${off}`;
+  const result = { value: mean * 1e-9, unit: 'm', mixture };
+  if (rows.length < 2) return { ...result, text: `${found}。改变 L 再测几组，才能作 Δy–L 图线。` };
+  // of several double slits the mean holds, since each row knows its own, but not the line
+  const [line, warning] = varied(rows, 'd')
+    ? [
+        '各组的双缝间距不同，不能由 Δy–L 图线斜率求 λ',
+        mixed('不同双缝的数据', 'Δy–L 图线', '用同一个双缝重新测量'),
+      ]
+    : [
+        `由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slopeOf(pointsOf(rows, 'L', 'dy')), 1)} nm`,
+        alike(rows, 'L', ' L '),
+      ];
+  const spread = `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。`;
+  return { ...result, text: `${found}；${line}。${spread}${mixture || warning}` };
 }
 
 export const DOUBLE_SLIT = experimentOf('光学', {

@@ -65,6 +65,11 @@ export function angleError(p: Setup): number {
   return Math.hypot(READING_ERROR, BASE_LINE_ERROR, incident, emergent);
 }
 
+/** share of the angle of refraction, beyond which its error makes the index a matter of luck */
+const LARGEST_ERROR = 0.15;
+
+export const isCoarse = (p: Setup): boolean => angleError(p) > LARGEST_ERROR * refracted(p);
+
 export function measure(p: Setup, noise: Noise): Row {
   const theta2 = Math.max(0, refracted(p) + noise(angleError(p)));
   const [sini, sinr] = [Math.sin(radians(p.theta1)), Math.sin(theta2)];

@@ -122,7 +122,8 @@ function paint(pen: Pen, p: Setup, measured: Row, t: number, running: boolean): 
     align: 'right',
   });
   pen.text('O', O[0] + 5, top - 8, { bold: true });
-  pen.text('E', E[0] - 5, E[1] + 9, { bold: true, align: 'right' });
+  // not on the normal
+  pen.text('E', E[0] < O[0] + 18 ? O[0] - 4 : E[0] - 5, E[1] + 9, { bold: true, align: 'right' });
 
   pins.forEach(([x, y], i) => {
     const stuck = t > 0 ? clamp(1.6 * t - 0.22 * i, 0, 1) : 1;

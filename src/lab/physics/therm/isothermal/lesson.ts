@@ -1,4 +1,5 @@
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
 import { alike, mixed, type Taken, varied } from '../../taken';
@@ -8,30 +9,36 @@ import { glide } from './piston';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Concluded {
   const mean = meanOf(rows, 'pV');
-  const spread = mean > 0 ? (spreadOf(rows, 'pV') / mean) * 100 : 0;
-  const slope = slopeOf(pointsOf(rows, 'invV', 'p'));
-  const hose =
-    dead > 0.05 ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积，图线已偏离过原点。` : '';
-  if (rows.length < 2)
-    return {
-      value: mean,
-      unit: 'kPa·mL',
-      text: `pV = ${fixed(mean, 1)} kPa·mL。改变体积再测几组，才能看出 p 与 1/V 的关系。${hose}`,
-    };
   const mixture = varied(rows, 'T', 'dead')
     ? mixed('不同温度或不同软管的数据', 'p–1/V 图线', '只改变体积重新测量')
     : '';
+  const bent = rows.length > 1 ? '，图线已偏离过原点' : '';
+  const hose =
+    dead > 0.05 && !mixture ? `注意：本次软管死体积取 ${fixed(dead, 1)} mL，未计入读数体积${bent}。` : '';
+  const result = { value: mean, unit: 'kPa·mL', mixture };
+  if (rows.length < 2) {
+    const text = `pV = ${fixed(mean, 1)} kPa·mL。改变体积再测几组，才能看出 p 与 1/V 的关系。${hose}`;
+    return { ...result, text };
+  }
+  const spread = mean > 0 ? (spreadOf(rows, 'pV') / mean) * 100 : 0;
+  const slope = slopeOf(pointsOf(rows, 'invV', 'p'));
   const line = hose ? '' : '图线是过原点的直线，';
-  const law =
-    spread > STEADY
-      ? 'pV 不是常量。'
-      : `${line}说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立。`;
-  return {
-    value: mean,
-    unit: 'kPa·mL',
-    text: `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(slope, 1)} kPa·mL，${law}${mixture || alike(rows, 'V', '体积')}${hose}`,
-    mixture,
-  };
+  const law = mixture
+    ? ''
+    : `，${line}说明一定质量的气体在温度不变时 p 与 1/V 成正比、pV 近似为常量，玻意耳定律成立`;
+  const text = [
+    `各组数据的 pV 平均为 ${fixed(mean, 1)} kPa·mL（相对标准差 ${fixed(spread, 2)}%），p–1/V 图线的斜率 k = ${fixed(slope, 1)} kPa·mL${spread > STEADY ? '，pV 不是常量' : law}。`,
+    mixture || alike(rows, 'V', '体积'),
+    hose,
+  ].join('');
+  return { ...result, text };
+}
+
+/** ±0.40 mL, or ±0.20～0.80 mL where the level of the errors was changed between the rows. */
+function errorText(rows: readonly Taken<Row, Setup>[], error: number, unit: string): string {
+  const levels = rows.map(row => row[SETTINGS].readErr);
+  const bounds = new Set([Math.min(...levels), Math.max(...levels)]);
+  return [...bounds].map(level => fixed(error * level, 2)).join('～') + unit;
 }
 
 export const ISOTHERMAL = experimentOf('热学与分子', {
@@ -57,11 +64,11 @@ export const ISOTHERMAL = experimentOf('热学与分子', {
     '以 1/V 为横轴、p 为纵轴作图：过原点的直线说明 pV = 常量。也可以作 V–1/p 图线，它在纵轴上的截距反映死体积的大小。',
     '分析误差：死体积、温度变化和漏气都会使图线弯曲或偏离原点。',
   ],
-  errors: ({ readErr }) => [
+  errors: (_p, rows) => [
     '注射器前端与传感器之间软管里的气体（死体积）没有计入 V，V 越小影响越大：算出的 pV 随 V 减小而减小，图线向下弯曲。',
     '移动活塞太快，或手握住注射器装有气体的部分，会使气体温度升高，pV 偏大，p–1/V 图线向上弯曲。',
     '活塞处漏气或外界空气进入，气体的质量改变，图线不再是直线。',
-    `体积刻度只能读准到 ±${fixed(VOLUME_ERROR * readErr, 2)} mL（体积越小，相对误差越大），压强的读数误差约 ${fixed(100 * PRESSURE_ERROR * readErr, 2)}%。`,
+    `体积刻度只能读准到 ±${errorText(rows, VOLUME_ERROR, ' mL')}（体积越小，相对误差越大），压强的读数误差约 ${errorText(rows, 100 * PRESSURE_ERROR, '%')}。`,
   ],
   columns: [
     { key: 'V', label: '体积 V', unit: 'mL', decimals: 1 },

@@ -70,7 +70,8 @@ function paintSyringe(pen: Pen, V: number, t: number): void {
     if (mL % 5 === 0) pen.text(String(mL), at(mL), bottom + 16, { align: 'center' });
   }
   pen.text('注射器（mL）', x + length / 2 - 8, bottom + 29, { align: 'center' });
-  pen.text('活塞', piston + 4, y - 10, { align: 'center', bold: true });
+  // beside the rim of the barrel
+  pen.text('活塞', Math.min(piston + 4, x + length - 12), y - 10, { align: 'center', bold: true });
 }
 
 function paintHose(pen: Pen, dead: number): void {

@@ -1,26 +1,29 @@
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
-import { fixed, powerText } from '../../../numbers';
+import { SETTINGS } from '../../../hidden';
+import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike } from '../../taken';
-import { measure, PARAMS, type Row } from './model';
+import { alike, mixed, type Taken } from '../../taken';
+import { hindranceOf, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
-const metres = (d: number): string => powerText(d * 1e-10, 2);
+const metres = (d: number): string => `${(d * 1e-10).toExponential(2)} m`;
 
-function conclude(rows: readonly Row[]): Concluded {
+function conclude(rows: readonly Taken<Row, Setup>[]): Concluded {
   const mean = meanOf(rows, 'd');
+  const result = { value: mean * 1e-10, unit: 'm' };
+  const found = `测得油酸分子的直径 d = ${metres(mean)}（即 ${fixed(mean, 1)}×10⁻¹⁰ m，数量级 10⁻¹⁰ m）`;
+  const known = '，与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。';
+  if (rows.length < 2)
+    return { ...result, text: `${found}${known}改变浓度或滴数再测几组，才能作 S–V 图线。` };
   const slope = slopeOf(pointsOf(rows, 'V', 'S'));
   const spread = mean > 0 ? (spreadOf(rows, 'd') / mean) * 100 : 0;
-  const known = '，与油酸分子大小的公认数量级 10⁻¹⁰ m 相符。';
-  const line =
-    rows.length < 2
-      ? `${known}改变浓度或滴数再测几组，才能作 S–V 图线。`
-      : `；由 S–V 图线斜率得 d = ${metres(100 / slope)} m。${rows.length} 组数据的相对标准差 ${fixed(spread, 1)}%${known}${alike(rows, 'V', '浓度或滴数')}`;
-  return {
-    value: mean * 1e-10,
-    unit: 'm',
-    text: `测得油酸分子的直径 d = ${metres(mean)} m（数量级 10⁻¹⁰ m）${line}`,
-  };
+  const line = `；由 S–V 图线斜率得 d = ${metres(100 / slope)}。${rows.length} 组数据的相对标准差 ${fixed(spread, 1)}%`;
+  const hindrances = new Set(rows.map(row => hindranceOf(row[SETTINGS])));
+  const warning =
+    hindrances.size > 1
+      ? mixed('痱子粉撒得过多的数据', 'S–V 图线', '撒上薄薄一层痱子粉重新测量')
+      : alike(rows, 'V', '浓度或滴数');
+  return { ...result, text: found + line + known + warning };
 }
 
 export const OIL_FILM = experimentOf('热学与分子', {

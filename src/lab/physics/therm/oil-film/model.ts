@@ -49,12 +49,14 @@ const DIM_OUTLINE = 0.6;
 /** 10⁻¹² m³ */
 const acidInDrop = ({ conc, drops }: Setup): number => (1e4 * conc) / drops;
 
+/** How many times smaller too much powder keeps the film. */
+export const hindranceOf = ({ powder }: Setup): number => 1 + POWDER_HINDRANCE * Math.max(0, powder - 1);
+
 /** cm² */
 export function filmArea(p: Setup): number {
   const V = acidInDrop(p);
   const spread = 1 / (1 + V / HALF_SPREAD);
-  const hindered = 1 + POWDER_HINDRANCE * Math.max(0, p.powder - 1);
-  return ((100 * V) / MOLECULE) * (spread / hindered);
+  return ((100 * V) / MOLECULE) * (spread / hindranceOf(p));
 }
 
 export const cellsIn = (area: number, { grid }: Setup): number => Math.max(1, Math.round(area / grid ** 2));

@@ -144,7 +144,7 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
     apparatus: { x: 0, y: 0, w: 374, h: 246, paint: pen => paint(pen, p, now, t % CYCLE) },
     readings: [
       ['分子直径 d = V/S', `${fixed(d, 2)}×10⁻¹⁰ m`, OIL],
-      ['油膜面积 S', `${fixed(N * p.grid ** 2, 1)} cm²（${N} 格）`],
+      ['油膜面积 S', `≈ ${fixed(N * p.grid ** 2, 1)} cm²（${N} 格）`],
       ['纯油酸 V', `${fixed(V, 2)}×10⁻¹² m³`],
       ['溶液', `η = ${fixed(p.conc, 2)}%，${fixed(p.drops, 0)} 滴/mL`],
       last && !isRecorded && ['最近测得 d', `${fixed(last.d, 2)}×10⁻¹⁰ m`],
