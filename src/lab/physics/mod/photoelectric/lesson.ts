@@ -1,6 +1,7 @@
-import { fitLinear, pointsOf } from '../../../fits';
+import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
+import { mixed } from '../../taken';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
@@ -10,25 +11,33 @@ const tallyOf = (rows: readonly Row[]): [W: number, count: number][] =>
 
 function conclude(rows: readonly Row[]): Concluded {
   const unit = 'J·s';
-  const tally = tallyOf(rows);
-  const points = pointsOf(rows, 'nu', 'Uc').filter(({ y }) => y > 0);
+  const emitting = rows.filter(({ Uc }) => Number(Uc) > 0);
+  const points = pointsOf(emitting, 'nu', 'Uc');
   const line = points.length < 3 ? null : fitLinear(points);
+  const hasMetals = differ(emitting, 'W');
   if (!line || line.b <= 0) {
-    const cure =
-      points.length < 3 ? '' : '这些点的频率相同或阴极材料不同：请用同一种材料，换不同波长的光再测。';
-    const text = `数据不足：需要在同一材料下至少取 3 个「能发生光电效应」的频率点（U_c > 0），才能作 U_c–ν 图并由斜率求普朗克常量 h。当前有效点 ${points.length} 个（共记录 ${rows.length} 次）。可提高入射光频率或改用逸出功更小的材料。${cure}`;
-    return { value: 0, unit, text };
+    const need =
+      '数据不足：需要在同一材料下至少取 3 个「能发生光电效应」的频率点（U_c > 0），才能作 U_c–ν 图并由斜率求普朗克常量 h。';
+    const state = `当前有效点 ${points.length} 个（共记录 ${rows.length} 次）。可提高入射光频率或改用逸出功更小的材料。`;
+    const cure = hasMetals
+      ? '这些点来自不同的阴极材料：请用同一种材料再测。'
+      : '这些点的频率相同：请换不同波长的光再测。';
+    return { value: 0, unit, text: need + state + (points.length < 3 ? '' : cure), mixture: need };
   }
   const h = line.b * E;
   const deviation = (Math.abs(h - H) / H) * 100;
+  const mixture = hasMetals ? mixed('不同阴极材料的数据', 'U_c–ν 图线', '每种材料分别测量') : '';
   const text = [
     `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
-    `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}；`,
-    '图线在横轴上的截距即该材料的截止频率 ν_c，纵轴截距的绝对值乘 e 即逸出功 W₀。',
-    `本次数据：${tally.map(([W, count]) => `${W} eV 组${count} 次`).join('、')}。`,
+    `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}${mixture ? '。' : '；'}`,
+    mixture ? '' : '图线在横轴上的截距即该材料的截止频率 ν_c，纵轴截距的绝对值乘 e 即逸出功 W₀。',
+    `本次数据：${tallyOf(rows)
+      .map(([W, count]) => `${W} eV 组${count} 次`)
+      .join('、')}。`,
     '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关，光电子最大初动能 E_k = hν − W₀ 量子化了光的能量。',
+    mixture,
   ].join('');
-  return { value: Number(h.toPrecision(4)), unit, text };
+  return { value: Number(h.toPrecision(4)), unit, text, mixture };
 }
 
 export const PHOTOELECTRIC = experimentOf('近代物理', {
@@ -39,11 +48,11 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     '爱因斯坦光电效应方程 E_k = hν − W₀。加反向电压，使动能最大的光电子恰好不能到达阳极，有 eU_c = E_k，所以 U_c = (h/e)ν − W₀/e：U_c–ν 图线是直线，斜率为 h/e，横轴截距是截止频率 ν_c = W₀/h。频率低于 ν_c 时，光再强也不发生光电效应。频率不变时，光越强，单位时间逸出的光电子越多，饱和电流越大，而遏止电压不变。',
   apparatus: [
     '光电管（石英窗，阴极材料可换）',
-    '汞灯和滤光片（得到可见的单色光）',
-    '重氢灯（氘灯，得到紫外的单色光）',
-    '微安表',
-    '电压表',
-    '滑动变阻器（接成分压电路，电压可以反向）',
+    '汞灯、钠灯和滤光片（得到可见光和 253.7 nm 紫外的单色光）',
+    '重氢灯（氘灯，得到 220 nm 以下的紫外单色光）',
+    '微安表（分辨力约 0.01 μA）',
+    '电压表（分辨力约 0.01 V）',
+    '滑动变阻器（接成分压电路，−4 V 到 +4 V 连续可调）',
     '电源、开关和导线',
   ],
   steps: [
@@ -63,7 +72,9 @@ export const PHOTOELECTRIC = experimentOf('近代物理', {
     '滤光片透过的不是严格的单色光，混入波长较短的光，遏止电压偏大；紫外光要用石英窗，普通玻璃会吸收它。',
     '逸出功与金属的表面状态有关：氧化或有污物时 W₀ 约改变 0.1 eV，图线平移，截距改变。',
     ...(tallyOf(rows).length > 1
-      ? ['不同阴极材料的数据画在同一张 U_c–ν 图上：截距不同，拟合的直线偏斜、r² 变小，应每种材料分别作图。']
+      ? [
+          '不同阴极材料的数据若画在同一张 U_c–ν 图上，截距不同，拟合的直线会偏斜、r² 变小：应每种材料分别作图。',
+        ]
       : []),
   ],
   columns: [

@@ -1,5 +1,6 @@
 /** The photoelectric effect against values worked out by hand. */
 import { expect, test } from '@playwright/test';
+import { MIXTURE } from '../../../hidden';
 import { createContext } from '../../../random';
 import { PHOTOELECTRIC } from './lesson';
 import { photoelectric, tubeCurrent } from './model';
@@ -31,7 +32,12 @@ test('the slope gives Planck’s constant', () => {
 test('rows of several cathodes are counted, and named as a source of error', () => {
   const rows = (material: string) =>
     [200, 180, 160, 150].map(lambda => PHOTOELECTRIC.spec.measure({ ...STANDARD, lambda, material }, exact));
-  const { text, errors } = PHOTOELECTRIC.spec.conclude!([...rows('zn'), ...rows('na')], STANDARD, exact)!;
+  const mixed = PHOTOELECTRIC.spec.conclude!([...rows('zn'), ...rows('na')], STANDARD, exact)!;
+  const { text, errors } = mixed;
+  expect(mixed[MIXTURE]).toContain('不同阴极材料');
+  // platinum gives no point at 400 nm
+  const dark = PHOTOELECTRIC.spec.measure({ ...STANDARD, lambda: 400, material: 'pt' }, exact);
+  expect(PHOTOELECTRIC.spec.conclude!([...rows('na'), dark], STANDARD, exact)![MIXTURE]).toBeFalsy();
   expect(text).toContain('本次数据：4.3 eV 组4 次、2.28 eV 组4 次。');
   expect(errors).toHaveLength(6);
   expect(PHOTOELECTRIC.spec.conclude!(rows('na'), STANDARD, exact)!.errors).toHaveLength(5);

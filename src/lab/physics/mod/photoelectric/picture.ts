@@ -73,7 +73,7 @@ function paintCircuit(pen: Pen, { voltage }: Setup, { U, I, emit }: Row): void {
     voltage < 0
       ? ['A 接负极：反向电压（减速，到 −U_c 时电流为零）', 'A 接负极：反向电压']
       : ['A 接正极：正向电压（加速，趋饱和）', 'A 接正极：正向电压'];
-  pen.text(voltage ? wordings.slice(emit ? 0 : 1) : '电压为零', 168, 338, { align: 'center' });
+  pen.text(voltage ? wordings.slice(emit ? 0 : 1) : '电压调到零', 168, 338, { align: 'center' });
 }
 
 /** Current against voltage, with the saturation and the stopping voltage. */
@@ -123,7 +123,7 @@ function curve(setup: Setup, measured: Row, running: boolean): Scene {
       const [x, y] = at(setup.voltage, tubeCurrent(setup, setup.voltage));
       pen.circle(x, y, 4.4, { fill: INK });
       if (y > bottom - 12) pen.text('工作点', x, y - 13, { size: 11, align: 'center' });
-      else pen.text('工作点', x + 8, y + 10, { size: 11 });
+      else pen.text('工作点', Math.min(x + 8, right - 36), y + 12, { size: 11 });
       if (running) pen.text('扫描中…', left + 4, top + 10, { size: 11, color: GREY });
     },
   };
