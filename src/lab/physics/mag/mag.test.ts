@@ -45,6 +45,16 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
 });
 
+test('a load that takes up the whole voltage is named; it isn’t called a slight loss', () => {
+  const { measure, conclude } = TRANSFORMER.spec;
+  const heavy = { ...standard(TRANSFORMER), U1: 2, n1: 400, n2: 50, j: 100 };
+  const { text } = conclude!([measure(heavy, exact)], heavy, exact)!;
+  expect(text).toContain('有 1 组 U₂ = 0：负载太重');
+  expect(text).not.toContain('铜损');
+  expect(series(TRANSFORMER, 'n2', [100, 200]).text).toContain('总略小于匝数比');
+  expect(series(TRANSFORMER, 'n2', [100, 200], { core: 0.45 }).text).toContain('总小于匝数比');
+});
+
 test('a single row gives no constant, and rows of other conditions are pointed out', () => {
   for (const [experiment, key, others] of [
     [LENZ_LAW, 'v', { R: 100 }],
@@ -60,6 +70,8 @@ test('a single row gives no constant, and rows of other conditions are pointed o
     expect(concluded(rows).text).toMatch(/成正比.*r² = (0\.99|1\.00)/);
     expect(concluded(rows).text).not.toContain('注意');
     const other = spec.measure({ ...standard(experiment), ...others }, exact);
-    expect(concluded([...rows, other]).text).toContain('注意：表中有不同');
+    const { text } = concluded([...rows, other]);
+    expect(text).toContain('注意：表中有不同');
+    expect(text, 'none of the settings held for all').not.toMatch(/，R = |与标称值|与所加/);
   }
 });

@@ -15,18 +15,21 @@ function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Conclu
     `最大安培力 ${fixed(strongest.F, 3)} mN（${strongest.Fx || '—'}），相当于天平示数变化 ${fixed(strongest.F / G, 2)} g。`,
     parallel ? `其中有 ${parallel} 组 F = 0（导线与磁感线平行，θ = 0°，此时导线不受安培力）。` : '',
     weak ? `其中有 ${weak} 组的力小于天平的分辨力，示数不变。` : '',
-    '结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。',
   ].join('');
   const line = proportionOf(rows, 'IL', 'F');
-  if (!line) return { value: null, text: `还作不出图线：改变电流、导线长度或夹角再测几组。${seen}` };
+  if (!line) return { value: null, text: `${seen}还作不出图线：改变电流、导线长度或夹角再测几组。` };
   const B = line.k / 1000;
   const mixture = varied(rows, 'B') ? mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量') : '';
-  return {
-    value: significant(B, 4),
-    unit: 'T',
-    text: `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。${seen}${mixture || alike(rows, 'IL', '电流、导线长度或夹角')}`,
-    mixture,
-  };
+  const off = mixture
+    ? '各组的标称值不同'
+    : `与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%`;
+  const text = [
+    `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；${off}，r² = ${fixed(line.r2, 4)}。`,
+    seen,
+    '结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。',
+    mixture || alike(rows, 'IL', '电流、导线长度或夹角'),
+  ].join('');
+  return { value: significant(B, 4), unit: 'T', text, mixture };
 }
 
 export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
@@ -34,12 +37,12 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
   name: '探究影响通电导线受力的因素',
   aim: '用电子天平测量通电导线在磁场中受到的安培力，依次改变电流、导线长度和夹角，找出安培力大小的规律，并用左手定则判断方向。',
   principle:
-    '通电导线与磁场方向垂直时，安培力 F = BIL；夹角为 θ 时，F = BILsinθ；平行时不受力。方向由左手定则判断：磁感线从掌心进入，四指指向电流方向，拇指所指就是受力方向。磁铁放在电子天平上，导线固定在支架上。导线受到向上的安培力，磁铁就受到等大、向下的反作用力，天平示数增大 Δm，F = Δm·g。',
+    '通电导线与磁场方向垂直时，安培力 F = BIL；夹角为 θ 时，F = BILsinθ；平行时不受力。方向由左手定则判断：磁感线从掌心进入，四指指向电流方向，拇指所指就是受力方向。磁铁放在电子天平上，导线固定在支架上。导线受到向上的安培力，磁铁就受到等大、向下的反作用力，天平示数增大 Δm，F = Δm·g，g 取 9.80 m/s²。',
   apparatus: [
-    '蹄形磁铁（两极间磁场近似匀强，约 0.35 T）',
-    '固定在支架上的直导线（磁场中的长度可改变）',
+    '蹄形磁铁（两极间的磁场近似匀强，约 0.35 T，方向可调）',
+    '固定在支架上的直导线（磁场中的长度 2～12 cm）',
     '电子天平（0.01 g）',
-    '直流电源、滑动变阻器、电流表、开关和导线',
+    '直流电源、滑动变阻器、电流表（0～3 A）、开关和导线',
     '刻度尺、量角器',
   ],
   steps: [
@@ -52,10 +55,10 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
     '以 ILsinθ 为横轴、F 为纵轴作图，斜率就是磁感应强度 B。',
   ],
   errors: [
-    '磁场中导线的长度用刻度尺测量，长度越短，相对误差越大。',
-    '两极边缘的磁场较弱，导线偏离中央时测得的力偏小。',
-    '天平只能读到 0.01 g，力太小时示数的变化看不准。',
-    '导线碰到磁铁或天平秤盘，示数中混入了别的力。',
+    '磁场中导线的长度用刻度尺测量，两端各有约 0.5 mm 的读数误差：长度越短，相对误差越大，可达 ±3%。',
+    '两极间的磁场不完全均匀，边缘较弱：导线偏离中央，B 约有 ±1.5% 的变化。',
+    '天平只能读到 0.01 g，气流和振动还使示数跳动：力小于约 1.5 mN 时测不出来，记作 0。',
+    '导线发热，电阻和电流会变化，电流表约有 ±1% 的误差；引线受到的力也会混入天平的示数。',
   ],
   columns: [
     { key: 'trial', label: '第 n 次', unit: '', isCount: true },

@@ -52,17 +52,18 @@ function paintMagnet(pen: Pen, p: Setup, isBehind: boolean): void {
   pen.text('N', x + 9, 176, { align: 'center', bold: true, color: NORTH });
 }
 
-/** The field in front of the wire: crosses where it points into the page. */
+/** The field: along the wire from pole to pole, or into the page, where it shows as crosses. */
 function paintField(pen: Pen, p: Setup): void {
   const half = (p.L * PER_METRE) / 2;
-  const way = isForward(p) ? 1 : -1;
+  if (p.theta === 0) {
+    const reach = (isForward(p) ? 1 : -1) * (half - 6);
+    for (const y of [ROD.y + 22, ROD.y + 40])
+      pen.arrow(MIDDLE - reach, y, MIDDLE + reach, y, faded(0.6), 1.2);
+    return;
+  }
   const count = Math.max(2, Math.round((2 * half) / 26));
   for (let i = 0; i < count; i++) {
     const x = MIDDLE - half + ((i + 0.5) * 2 * half) / count;
-    if (p.theta === 0) {
-      if (i % 2 === 0) pen.arrow(x - way * 10, ROD.y + 22, x + way * 10, ROD.y + 22, faded(0.6), 1.2);
-      continue;
-    }
     for (const y of [138, 158]) {
       pen.line(x - 3.5, y - 3.5, x + 3.5, y + 3.5, { stroke: faded(0.6) });
       pen.line(x - 3.5, y + 3.5, x + 3.5, y - 3.5, { stroke: faded(0.6) });
@@ -114,7 +115,8 @@ function paintForce(pen: Pen, p: Setup, mN: number): void {
   const way = isForward(p) ? -1 : 1;
   const end = ROD.y + way * (28 + 0.24 * Math.min(mN, 180));
   pen.arrow(MIDDLE, ROD.y, MIDDLE, end, RED, 3);
-  pen.text(`F = ${fixed(mN, 1)} mN`, MIDDLE + 12, end - way * 6, { color: RED, bold: true });
+  // between the rows of crosses, or above them
+  pen.text(`F = ${fixed(mN, 1)} mN`, MIDDLE + 12, isForward(p) ? end + 6 : 148, { color: RED, bold: true });
 }
 
 function paint(pen: Pen, p: Setup, now: Row, t: number): void {
@@ -162,9 +164,9 @@ function angle(p: Setup): Scene {
 
 const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
 
-/** From 0.02 m at the left end of the wire to 0.12 m at its right end. */
+/** From 2 cm at the left end of the wire to 12 cm at its right end. */
 export const offer = ({ x }: Place): string =>
-  offerOf('磁场中导线长度 L', `${fixed(0.07 + 0.05 * clamp((x - 0.47) / 0.3, -1, 1), 2)} m`);
+  offerOf('磁场中导线长度 L', `${fixed(7 + 5 * clamp((x - 0.47) / 0.3, -1, 1), 0)} cm`);
 
 export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>): Sheet {
   return {

@@ -10,12 +10,18 @@ import { picture } from './picture';
 /** What the mean currents of both motions say about their directions. */
 function contrastOf(rows: readonly Row[]): string {
   const missing = ['插入', '拔出'].find(motion => rows.every(({ act }) => act !== motion));
-  if (missing) return `其中${missing}还没有测过，记作 0；同一磁极插入、拔出都测过，才能比较方向`;
-  if (rows.some(({ dir }) => dir !== rows[0].dir))
-    return '其中 N 极与 S 极的电流方向相反，平均时互相抵消；同一磁极插入与拔出，指针偏转方向相反';
-  return rows.some(({ needle }) => needle)
-    ? '两者符号相反、指针反向偏转'
-    : '两者符号相反，但电流太小，指针看不出偏转';
+  const hasBothPoles = rows.some(({ dir }) => dir !== rows[0].dir);
+  const isCompared = rows.some(one => rows.some(({ dir, act }) => dir === one.dir && act !== one.act));
+  if (isCompared && !hasBothPoles)
+    return rows.some(({ needle }) => needle)
+      ? '两者符号相反、指针反向偏转'
+      : '两者符号相反，但电流太小，指针看不出偏转';
+  const reasons = [
+    missing && `${missing}还没有测过，记作 0`,
+    hasBothPoles && '动作相同时，N 极与 S 极的电流方向相反，平均时会互相抵消',
+    isCompared ? '同一磁极插入与拔出，电流方向相反' : '同一磁极插入、拔出都测过，才能比较方向',
+  ];
+  return `其中${reasons.filter(Boolean).join('；')}`;
 }
 
 /** Which way the current ran. */
@@ -27,25 +33,31 @@ function directionOf(rows: readonly Row[]): string {
     );
   const moving = rows.filter(({ fluxRate, I }) => fluxRate && I);
   const against = moving.filter(({ fluxRate, I }) => fluxRate * I < 0).length;
-  const signs = `全部 ${moving.length} 组里磁通量变化率与 I 的符号都相反（${against}/${moving.length}，即电流方向总与磁通量变化方向相反）—— `;
+  const signs = `全部 ${moving.length} 组里 fluxRate 与 I 的符号都相反（${against}/${moving.length}，即电流方向总与磁通量变化方向相反）—— `;
   return `方向方面：插入（磁通量增大）时电流平均 ${fixed(mean('插入'), 3)} mA、拔出（磁通量减小）时平均 ${fixed(mean('拔出'), 3)} mA，${contrastOf(rows)}；${moving.length ? signs : ''}`;
 }
 
 function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
-  const strongest = `最大感应电流 ${fixed(Math.max(0, ...rows.map(({ absI }) => absI)), 3)} mA。`;
-  const law = '即感应电流的磁场总要阻碍原磁通量的变化（楞次定律）：增反减同，且变化越快电流越大。';
   const line = proportionOf(rows, 'absRate', 'absI');
-  if (!line)
-    return { value: null, text: `只有一组数据，还作不出图线；${strongest}${directionOf(rows)}${law}` };
+  if (!line) {
+    const { dirPole, actC, I, sense } = rows[0];
+    const text = `${dirPole}${actC}时，感应电流 ${fixed(I, 4)} mA，指针${sense}。改变速度或匝数再测几组，才能作图线；同一磁极插入、拔出都测过，才能比较方向。`;
+    return { value: null, text };
+  }
+  const strongest = Math.max(...rows.map(({ absI }) => absI));
   const mixture = varied(rows, 'R')
     ? mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量')
     : '';
-  return {
-    value: significant(line.k, 4),
-    unit: 'mA/(mWb/s)',
-    text: `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；${strongest}${directionOf(rows)}${law}${mixture || alike(rows, 'absRate', '速度或匝数')}`,
-    mixture,
-  };
+  const theory = mixture
+    ? '各组的 R 不同，理论值 1/R 也不同'
+    : `理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω`;
+  const text = [
+    `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（${theory}），r² = ${fixed(line.r2, 4)}；最大感应电流 ${fixed(strongest, 3)} mA。`,
+    directionOf(rows),
+    '即感应电流的磁场总要阻碍原磁通量的变化（楞次定律）：增反减同，且变化越快电流越大。',
+    mixture || alike(rows, 'absRate', '速度或匝数'),
+  ].join('');
+  return { value: significant(line.k, 4), unit: 'mA/(mWb/s)', text, mixture };
 }
 
 export const LENZ_LAW = experimentOf('磁场与电磁感应', {
@@ -53,7 +65,7 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
   name: '探究影响感应电流方向的因素',
   aim: '把条形磁铁插入、拔出螺线管，观察电流计指针的偏转方向，找出感应电流的方向与磁场方向、磁通量变化的关系，归纳楞次定律。',
   principle:
-    '穿过闭合回路的磁通量发生变化，回路中就产生感应电流。感应电流的磁场总要阻碍引起感应电流的磁通量的变化：磁通量增加时，感应电流的磁场与原磁场方向相反；磁通量减少时，方向相同。感应电动势 ε = NΔΦ/Δt，磁铁运动得越快、线圈匝数越多，电动势越大；I = ε/R，R 是回路的总电阻。表中的磁通量变化率是 N 匝的总和 NΔΦ/Δt，以向上为正。',
+    '穿过闭合回路的磁通量发生变化，回路中就产生感应电流。感应电动势 ε = NΔΦ/Δt，磁铁运动得越快、线圈匝数越多，电动势越大；I = ε/R，R 是回路的总电阻（线圈、电流计和导线的电阻之和）。感应电流的磁场总要阻碍引起感应电流的磁通量的变化（楞次定律，增反减同）：插入时磁通量增大，感应电流的磁场与原磁场方向相反；拔出时磁通量减小，方向相同。所以换磁极或把插入改为拔出，指针都反向偏转。表中的磁通量变化率（fluxRate）是 N 匝的总和 NΔΦ/Δt，以向上为正。',
   apparatus: [
     '条形磁铁（标有 N、S 极）',
     '螺线管（50～400 匝，绕向清楚）',
@@ -62,19 +74,19 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
     '干电池、电池夹、开关、滑动变阻器（试触时用，判断指针偏转方向与电流方向的关系）',
   ],
   steps: [
-    '用干电池、滑动变阻器与电流计短暂接触，查明电流从哪个接线柱流入时指针向哪边偏。',
+    '用干电池、滑动变阻器与电流计短暂接触，查明指针偏转与电流方向的关系：本实验中电流从左边的接线柱流入，指针向左偏，从右边流入，向右偏。',
     '看清螺线管的绕向，画出草图。',
-    'N 极朝下插入螺线管，记录原磁场方向、磁通量的变化和指针偏转方向。',
-    '等指针回到零刻度，再把磁铁拔出，同样记录。',
-    '改为 S 极朝下，重复上面两步。',
-    '由指针偏转方向得出感应电流的方向，用安培定则判断感应电流的磁场方向。',
+    '设计记录表格，列出四种情况：N 极朝下插入、S 极朝下插入、N 极朝下拔出、S 极朝下拔出。',
+    '插入磁铁，记录原磁场的方向、磁通量的变化和指针偏转的方向。',
+    '等指针回到零刻度，再把磁铁拔出，同样记录；换另一个磁极重做。',
     '改变速度或匝数，比较指针偏转的大小。',
+    '由指针偏转的方向得出感应电流的方向，用安培定则判断它的磁场方向，与原磁场比较，归纳出规律。',
   ],
   errors: [
-    '每次插入时磁铁的位置和倾斜程度不同，磁通量的变化快慢有差别。',
-    '手的速度不均匀，指针的最大偏转对应的是最快的一瞬间。',
-    '电流太小时指针看不出偏转，要用匝数多的线圈或动得快一些。',
-    '没有等指针回到零刻度就做下一次，会看错偏转方向。',
+    '每次插入时磁铁的姿态、偏心程度和深度不同，磁通量的变化快慢约有 ±12% 的差别。',
+    '导线的温度和接线柱的接触使回路电阻约有 ±3% 的变化。',
+    '电流计只能读到 0.1 格，电流小于 0.02 mA 时指针不动，看不出方向。',
+    '手的速度不均匀，磁通量变化率的最大值与平均值不同。',
   ],
   columns: [
     { key: 'trial', label: '第 n 次', unit: '', isCount: true },
@@ -94,7 +106,7 @@ export const LENZ_LAW = experimentOf('磁场与电磁感应', {
     y: 'absI',
     fit: 'linear',
     title: '感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 的关系',
-    note: '过原点直线的斜率 = 1/R；插入与拔出落在同一条线上，方向相反由磁通量变化率的符号体现',
+    note: '过原点直线的斜率 = 1/R；插入与拔出落在同一条线上，方向相反由 fluxRate 的符号体现',
   },
   params: PARAMS,
   measure,

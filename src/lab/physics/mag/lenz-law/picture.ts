@@ -88,15 +88,17 @@ export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAM
   const divisions = needle(mA);
   const against = magnet.way > 0 ? '与原磁场相反（阻碍增大）' : '与原磁场相同（阻碍减小）';
   const last = rows.at(-1);
-  const deflection = (value: number, side: string) => `指针 ${side}（${fixed(Math.abs(value), 1)} 格）`;
+  const deflection = (value: number, side: string, more = '') =>
+    `指针 ${side}（${fixed(Math.abs(value), 1)} 格${more}）`;
+  const isEnlarged = divisions && Math.abs(divisions) < FEWEST_SEEN;
   return {
     title: '探究影响感应电流方向的因素',
     lines: ['楞次定律：感应电流的磁场总要阻碍原磁通量的变化（增反减同）'],
     apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, magnet, mA) },
     readings: [
       ['感应电流 I', `${fixed(mA, 4)} mA`, BLUE],
-      ['灵敏电流计', deflection(divisions, sense(divisions)), RED],
-      ['感应电流磁场方向', divisions ? against : '无（指针不动）'],
+      ['灵敏电流计', deflection(divisions, sense(divisions), isEnlarged ? '，图中放大' : ''), RED],
+      ['感应电流磁场方向', divisions ? against : '看不出（指针不动）'],
       ['磁铁速度 v，回路 R', `${fixed(p.v, 2)} m/s，${fixed(p.R, 0)} Ω`],
     ],
     notes: [

@@ -3,24 +3,41 @@ import { fixed, significant } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
 import { alike, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
-import { measure, PARAMS, type Row, type Setup } from './model';
+import { isSlight, measure, PARAMS, type Row, type Setup } from './model';
 import { offer, picture } from './picture';
 
-function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concluded {
+/** What the voltages say beside the line; without a load that takes them up altogether. */
+function ratiosOf(all: readonly Row[]): string {
+  const rows = all.filter(({ U2 }) => U2 > 0);
   const mean = (key: keyof Row, decimals: number) => fixed(meanOf(rows, key), decimals);
-  const off = Math.max(0, ...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
-  const seen = `平均匝数比 n₂/n₁ = ${mean('k', 4)}，平均实测电压比 U₂/U₁ = ${mean('ratioU', 4)}，最大偏差 ${fixed(off, 2)}%。平均而言 U₂ 比理想值 U₁·n₂/n₁ 低 ${mean('dev', 2)}%，其中漏磁贡献约 ${mean('leak', 2)}%、铜损（线圈电阻压降）贡献约 ${mean('cu', 2)}%。结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测电压比总略小于匝数比。`;
+  const off = Math.max(...rows.map(({ k, ratioU }) => (Math.abs(k - ratioU) / k) * 100));
+  const overloaded = all.length - rows.length;
+  return [
+    overloaded
+      ? `有 ${overloaded} 组 U₂ = 0：负载太重，电压全部降在线圈的电阻上，请减轻负载、升高 U₁ 或减少 n₁。`
+      : '',
+    rows.length
+      ? `平均匝数比 n₂/n₁ = ${mean('k', 4)}，平均实测电压比 U₂/U₁ = ${mean('ratioU', 4)}，最大偏差 ${fixed(off, 2)}%。平均而言 U₂ 比理想值 U₁·n₂/n₁ 低 ${mean('dev', 2)}%，其中漏磁贡献约 ${mean('leak', 2)}%、铜损（线圈电阻压降）贡献约 ${mean('cu', 2)}%。`
+      : '',
+  ].join('');
+}
+
+function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concluded {
   const line = proportionOf(rows, 'k', 'U2');
-  if (!line) return { value: null, text: `还作不出图线：改变 n₁ 或 n₂ 再测几组。${seen}` };
+  if (!line) return { value: null, text: `${ratiosOf(rows)}还作不出图线：改变 n₁ 或 n₂ 再测几组。` };
   const mixture = varied(rows, 'U1', 'core', 'j')
     ? mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量')
     : '';
-  return {
-    value: significant(line.k, 4),
-    unit: 'V',
-    text: `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。${seen}${mixture || alike(rows, 'k', '匝数')}`,
-    mixture,
-  };
+  const off = varied(rows, 'U1')
+    ? '各组所加的原线圈电压 U₁ 不同'
+    : `与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%`;
+  const text = [
+    `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，${off}（r² = ${fixed(line.r2, 4)}）。`,
+    ratiosOf(rows),
+    `结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测电压比总${rows.every(isSlight) ? '略' : ''}小于匝数比。`,
+    mixture || alike(rows, 'k', '匝数'),
+  ].join('');
+  return { value: significant(line.k, 4), unit: 'V', text, mixture };
 }
 
 export const TRANSFORMER = experimentOf('磁场与电磁感应', {
@@ -28,7 +45,7 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
   name: '探究变压器电压与匝数的关系',
   aim: '用可拆变压器改变原、副线圈的匝数，测量两端的电压，找出电压比与匝数比的关系，并解释实测值为什么略有偏差。',
   principle:
-    '原线圈中的交变电流在铁芯中产生变化的磁场，变化的磁场在副线圈中产生感应电动势。理想变压器原、副线圈的电压之比等于匝数之比：U₁/U₂ = n₁/n₂。实际的变压器有一部分磁感线没有穿过副线圈（漏磁），线圈也有电阻（铜损），所以副线圈的电压略小于 U₁n₂/n₁。恒定电流的磁场不变化，副线圈两端没有电压。',
+    '原线圈中的交变电流在铁芯中产生变化的磁场，变化的磁场在副线圈中产生感应电动势。理想变压器原、副线圈的电压之比等于匝数之比：U₁/U₂ = n₁/n₂；只有一个副线圈时，由功率相等得 I₁/I₂ = n₂/n₁。实际的变压器有一部分磁感线没有穿过副线圈（漏磁），线圈也有电阻（铜损），所以副线圈的电压略小于 U₁n₂/n₁。恒定电流的磁场不变化，副线圈两端没有电压。',
   apparatus: [
     '可拆变压器（闭合铁芯，两个匝数已知、有抽头的线圈）',
     '学生电源（低压交流，不超过 12 V）',
@@ -38,25 +55,25 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
   ],
   steps: [
     '用控制变量法设计记录表格：先保持 n₁ 和 U₁ 不变，只改变 n₂。',
-    '把两个线圈套在同一个闭合的铁芯上。',
+    '把两个线圈套在同一个闭合的铁芯上（铁芯不闭合，漏磁严重，副线圈的电压明显降低）。',
     '原线圈接学生电源的交流输出端，副线圈接交流电压表；先用大量程试测。',
-    '保持 U₁ 和 n₁ 不变，改变 n₂，测量 U₂。',
-    '保持 U₁ 和 n₂ 不变，改变 n₁，测量 U₂。',
-    '以 n₂/n₁ 为横轴、U₂ 为纵轴作图，检查是不是过原点的直线。',
-    '把铁芯松开一些重做，比较电压的变化。改接线圈前先断开电源。',
+    '接通电源，读出 U₁ 和 U₂，记下 n₁ 和 n₂。',
+    '依次把 n₂ 改为 100、200、300、400 匝，每种测三次取平均值；改接线圈前先断开电源。',
+    '改变 n₁，或把原、副线圈对调，得到更多的匝数比，比较 U₁/U₂ 与 n₁/n₂。',
+    '以 n₂/n₁ 为横轴、U₂ 为纵轴作图，检查是不是过原点的直线，再分析漏磁和铜损造成的偏差。',
   ],
   errors: [
-    '铁芯没有完全闭合，一部分磁感线没有穿过副线圈，副线圈的电压偏小。',
-    '线圈有电阻，负载越重，电流越大，线圈上损失的电压越多。',
-    '铁芯中的涡流使铁芯发热，消耗一部分能量。',
-    '交流电压表的量程太大，读数误差就大；电源电压也有波动。',
+    '漏磁：铁芯没有完全闭合或接缝处有气隙，一部分磁感线没有穿过副线圈，副线圈的电压偏小（本实验台的铁芯系数为 0.45～0.97）。',
+    '铜损：线圈有电阻（约 0.0035 Ω/匝，200 匝约 0.7 Ω），负载越重，电流越大，线圈上损失的电压越多。',
+    '交流电压表的量程和分辨力有限，要选合适的量程；原线圈电压越低，相对误差越大。',
+    '电源的输出随负载变化，铁芯中的涡流和磁滞也消耗能量，U₁ 和 U₂ 约有 ±0.5% 的波动。',
   ],
   columns: [
     { key: 'trial', label: '第 n 次', unit: '', isCount: true },
     { key: 'n1', label: '原线圈 n₁', unit: '匝' },
     { key: 'n2', label: '副线圈 n₂', unit: '匝' },
-    { key: 'U1', label: '原线圈 U₁', unit: 'V', decimals: 2 },
-    { key: 'U2', label: '副线圈 U₂', unit: 'V', decimals: 2 },
+    { key: 'U1', label: '原线圈 U₁', unit: 'V', figures: 3 },
+    { key: 'U2', label: '副线圈 U₂', unit: 'V', figures: 3 },
     { key: 'k', label: '匝数比 n₂/n₁', unit: '', decimals: 3 },
     { key: 'ratioU', label: '电压比 U₂/U₁', unit: '', decimals: 3 },
     { key: 'core', label: '铁芯系数 k', unit: '', decimals: 2 },

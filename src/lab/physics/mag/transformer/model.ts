@@ -46,6 +46,11 @@ export type Row = {
 /** V: a higher one is dangerous to touch */
 export const SAFE = 36;
 
+/** %: a secondary voltage that is lower by more isn't just a little below the ideal one */
+const LARGEST_SLIGHT_LOSS = 20;
+
+export const isSlight = ({ dev }: Row): boolean => dev <= LARGEST_SLIGHT_LOSS;
+
 /** Whether the yoke lies on the limbs. */
 export const isClosed = ({ core }: Setup): boolean => core >= 0.9;
 

@@ -1,13 +1,13 @@
 /** Two coils on an iron core: the supply on the left, load and voltmeter side by side on the right. */
 import { acSupply, lamp, meter, node, route, wire } from '../../../apparatus/circuit';
 import { winding } from '../../../apparatus/magnetism';
-import { clamp, fixed } from '../../../numbers';
+import { clamp, figures, fixed } from '../../../numbers';
 import { BLUE, GREEN, GREY, PAPER, RED, STEEL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look, Place } from '../../lesson';
 import { offerOf } from '../offer';
-import { isClosed, type PARAMS, type Row, SAFE, type Setup } from './model';
+import { isClosed, isSlight, type PARAMS, type Row, SAFE, type Setup } from './model';
 
 const CORE = { x: 128, y: 56, w: 176, h: 176, thick: 32 };
 const RIGHT = CORE.x + CORE.w;
@@ -73,22 +73,37 @@ function paintCoil(pen: Pen, x: number, turns: number, far: number, color: strin
   wire(pen, route(...first, near, TOP, far, BOTTOM, near, last[1], last[0]));
 }
 
+/** A lamp and its switch, which is open without a load. */
+function paintLoad(pen: Pen, x: number, { j }: Setup, watts: number): void {
+  const [upper, lower] = [TOP + 8, TOP + 24];
+  wire(pen, [
+    [x, TOP],
+    [x, upper],
+  ]);
+  wire(pen, [
+    [j ? x : x + 10, upper],
+    [x, lower],
+    [x, BOTTOM],
+  ]);
+  for (const y of [upper, lower]) pen.circle(x, y, 2.2, { fill: PAPER });
+  lamp(pen, x, 148, j ? clamp(0.6 * watts, 0.12, 1) : 0);
+}
+
 function paint(pen: Pen, p: Setup, { U1, U2, I2 }: Row, t: number): void {
   const [lampX, meterX] = [352, 416];
   paintCore(pen, gapOf(p));
   paintCoil(pen, CORE.x, p.n1, 52, BLUE);
   paintCoil(pen, RIGHT - CORE.thick, p.n2, meterX, GREEN);
   paintFlux(pen, t, gapOf(p));
-  wire(pen, route(lampX, TOP, lampX, BOTTOM));
+  paintLoad(pen, lampX, p, I2 * U2);
   for (const y of [TOP, BOTTOM]) node(pen, lampX, y);
   acSupply(pen, 52, 144);
-  lamp(pen, lampX, 144, p.j ? clamp(I2 * U2 * 0.6, 0.12, 1) : 0);
   meter(pen, meterX, 144, 'V', U2 / (RANGES.find(range => U2 <= range) ?? 100));
   pen.text('学生电源', 52, BOTTOM + 14, { align: 'center', color: GREY });
-  pen.text(`U₁ = ${fixed(U1, 2)} V`, 52, BOTTOM + 30, { align: 'center', color: BLUE, bold: true });
-  pen.text('负载', lampX, BOTTOM + 14, { align: 'center', color: GREY });
+  pen.text(`U₁ = ${figures(U1, 3)} V`, 52, BOTTOM + 30, { align: 'center', color: BLUE, bold: true });
+  pen.text(p.j ? '负载' : '空载', lampX, BOTTOM + 14, { align: 'center', color: GREY });
   pen.text('交流电压表', meterX, BOTTOM + 14, { align: 'center', color: GREY });
-  pen.text(`U₂ = ${fixed(U2, 2)} V`, meterX, BOTTOM + 30, { align: 'center', color: GREEN, bold: true });
+  pen.text(`U₂ = ${figures(U2, 3)} V`, meterX, BOTTOM + 30, { align: 'center', color: GREEN, bold: true });
   const below = CORE.y + CORE.h + 14;
   pen.text(`原线圈 ${fixed(p.n1, 0)} 匝`, CORE.x + 16, below, { align: 'center', color: BLUE });
   pen.text(`副线圈 ${fixed(p.n2, 0)} 匝`, RIGHT - 16, below, { align: 'center', color: GREEN });
@@ -104,13 +119,13 @@ export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>)
   const { U1, U2, k, ratioU, dev, I2 } = now;
   return {
     title: '探究变压器电压与匝数的关系',
-    lines: [`理想变压器 U₁/U₂ = n₁/n₂；漏磁与铜损使实测 U₂ ${isClosed(p) ? '略' : ''}低于 U₁·n₂/n₁`],
+    lines: [`理想变压器 U₁/U₂ = n₁/n₂；漏磁与铜损使实测 U₂ ${isSlight(now) ? '略' : ''}低于 U₁·n₂/n₁`],
     apparatus: { x: 8, y: 22, w: 450, h: 230, paint: pen => paint(pen, p, now, t) },
     readings: [
       ['电压比 U₂/U₁', fixed(ratioU, 3), RED],
       ['匝数比 n₂/n₁', fixed(k, 3)],
-      ['理想 U₂', `${fixed((U1 * p.n2) / p.n1, 2)} V`],
-      ['实测 U₂', `${fixed(U2, 2)} V（低 ${fixed(dev, 1)}%）`, GREEN],
+      ['理想 U₂', `${figures((U1 * p.n2) / p.n1, 3)} V`],
+      ['实测 U₂', `${figures(U2, 3)} V（低 ${fixed(dev, 1)}%）`, GREEN],
       ['铁芯系数', fixed(p.core, 2)],
       ['副线圈电流 I₂', `${fixed(I2, 3)} A`],
     ],
