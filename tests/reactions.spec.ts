@@ -66,6 +66,30 @@ test('a burette adds each portion, however large the ones before were', async ({
   }
 });
 
+test('a picture shows no figures of a run in which something else happened', async ({ page }) => {
+  const written = await page.evaluate(() => {
+    const bench = window.YC_CLAB!;
+    const write = CanvasRenderingContext2D.prototype.fillText;
+    let texts: string[] = [];
+    CanvasRenderingContext2D.prototype.fillText = function (text, x, y) {
+      texts.push(text);
+      write.call(this, text, x, y);
+    };
+    const draw = () => {
+      texts = [];
+      bench.resize(); // draws once
+      return texts.join();
+    };
+    bench.open('fuel-cell');
+    bench.react();
+    const acidic = draw();
+    bench.setParam('medium', 'alkaline');
+    return [acidic, draw()];
+  });
+  expect(written[0]).toContain('电解质 pH,1.02');
+  expect(written[1]).toContain('电解质 pH,—');
+});
+
 test('cells and electrolyses follow Faraday’s law', async ({ page }) => {
   /** the condition that prolongs the run, and the slope of the graph's line */
   const slopes = {

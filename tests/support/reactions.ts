@@ -65,6 +65,6 @@ export function expectSound(reaction: Reaction): void {
     }
     expect(row.phenomena.length, about).toBeGreaterThan(1);
     const said = [...row.phenomena, row.conditions, conclusion.text].join();
-    expect(said, about).not.toMatch(/undefined|NaN|(由|到|≈|=) — |—\s*(mL|g|%|℃)/);
+    expect(said, about).not.toMatch(/undefined|NaN|(由|到|≈|=) — |—\s*(mL|g|%|℃)|本次用不/);
   }
 }

@@ -68,8 +68,8 @@ export interface Lesson {
   /** of the whole experiment, for the conclusion; the same when absent */
   overallOf?(p: Conditions): Equation;
   observe(p: Conditions, ctx: ReactContext): Observed;
-  /** `count` observations have been recorded */
-  conclude(p: Conditions, count: number): Concluded;
+  /** `count` observations have been recorded, the latest under `p`; `all` are the conditions of each */
+  conclude(p: Conditions, count: number, all: readonly Conditions[]): Concluded;
   picture(look: Look): Sheet;
 }
 
@@ -105,8 +105,9 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
     },
     conclude(rows = [], now = {}) {
       // of what was observed, wherever the controls stand since
-      const p = rows.at(-1)?.[SETTINGS] ?? now;
-      const { remark, ...concluded } = conclude(p, rows.length);
+      const all = rows.map(row => row[SETTINGS] ?? now);
+      const p = all.at(-1) ?? now;
+      const { remark, ...concluded } = conclude(p, rows.length, all);
       return { ...recorded(overallOf(p), remark), ...concluded, text: written(concluded.text) };
     },
     draw(g, p, { rows = [], phase = 0, t = 4 * phase }) {

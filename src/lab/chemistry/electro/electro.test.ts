@@ -3,6 +3,7 @@ import { expect, test } from '@playwright/test';
 import { context } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import type { SelectParam } from '../../contract';
+import { SETTINGS } from '../../hidden';
 import { balance } from '../balance/balance';
 import type { ReactResult } from '../contract';
 import { SHOWN } from '../hidden';
@@ -89,6 +90,17 @@ test('a conclusion speaks of what was seen', () => {
   const conclude = (reaction: Reaction, changed: Conditions) => reaction.conclude!([], changed, context(0))!;
   expect(conclude(ironCorrosion, { o2: 0.5, t: 1 }).text).toContain('铁几乎不腐蚀');
   expect(conclude(copperChloride, { U: 1.5 }).text).not.toContain('析出红色的铜');
+});
+
+test('iron that corroded under different conditions makes no one line', () => {
+  const conclude = (...all: Conditions[]) =>
+    ironCorrosion.conclude!(
+      all.map(changed => ({ ...observe(ironCorrosion, changed), [SETTINGS]: changed }) as never),
+      {},
+      context(all.length),
+    )!.text;
+  expect(conclude({ t: 12 }, { t: 24 })).toContain('斜率就是平均腐蚀速率');
+  expect(conclude({ t: 12 }, { t: 24, temp: 40 })).toContain('不在同一条直线上');
 });
 
 /** Elements and charge, with electrons counted as charges: 2Cl- - 2e- = Cl2 */

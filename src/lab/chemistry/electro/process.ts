@@ -1,4 +1,5 @@
 /** What the reactions of this group have in common: two electrodes, a charge, and what happens at each electrode. */
+import { SETTINGS } from '../../hidden';
 import { figures, fixed } from '../../numbers';
 import type { Sheet } from '../../picture/sheet';
 import type { Reading } from '../../picture/words';
@@ -27,7 +28,7 @@ export interface Process {
   type: string;
 }
 
-/** by the latest observation; nothing before the first one */
+/** by the latest observation; nothing before the first one, nor when another process has been chosen since */
 type Measured = Observed['measures'];
 
 export interface MeteredLook extends Look {
@@ -37,10 +38,11 @@ export interface MeteredLook extends Look {
 interface ElectrodeLesson extends Omit<Lesson, 'equationOf' | 'observe' | 'conclude' | 'picture'> {
   /** a cell gives current, an electrolysis takes it */
   kind: 'cell' | 'electrolysis';
+  /** the same record for all conditions under which the same happens */
   processOf(p: Conditions): Process;
   observe(p: Conditions): Omit<Observed, 'type' | 'remark'> & { note?: string };
-  /** `counted` tells how many observations there are */
-  conclude(p: Conditions, counted: string): string;
+  /** `counted` tells how many observations there are, `all` their conditions */
+  conclude(p: Conditions, counted: string, all: readonly Conditions[]): string;
   errors: readonly string[];
   picture(look: MeteredLook): Sheet;
 }
@@ -73,14 +75,17 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
       const ionic = { ionicNet: overall.ionic, ionicHalf: halves.join('；') };
       return { ...observe(p), type, remark, ...ionic, electrodes };
     },
-    conclude: (p, count) => ({
-      text: conclude(p, `共记录 ${count} 组数据`),
+    conclude: (p, count, all) => ({
+      text: conclude(p, `共记录 ${count} 组数据`, all),
       remark: processOf(p).shortRemark,
       errors,
     }),
     picture(look) {
-      const sheet = picture({ ...look, measured: look.rows.at(-1)?.measures });
-      const { halves } = electrodeTexts(kind, processOf(look.p));
+      const { p, rows } = look;
+      const [process, latest] = [processOf(p), rows.at(-1)];
+      const isMeasured = latest && processOf(latest[SETTINGS] ?? p) === process;
+      const sheet = picture({ ...look, measured: isMeasured ? latest.measures : undefined });
+      const { halves } = electrodeTexts(kind, process);
       return { ...sheet, notes: [...halves, ...(sheet.notes ?? [])] };
     },
   };

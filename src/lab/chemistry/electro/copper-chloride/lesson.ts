@@ -19,6 +19,9 @@ const GRAPHITE: Process = {
   type: '电解池（电能转化为化学能，惰性电极）',
 };
 
+/** next to no current flows */
+const IDLE: Process = { ...GRAPHITE };
+
 const TRANSFER = 'Cu + Cu2+ = Cu2+ + Cu';
 const COPPER: Process = {
   ...SHARED,
@@ -30,7 +33,11 @@ const COPPER: Process = {
   type: '电解池（活性阳极：电镀/电解精炼原理）',
 };
 
-const processOf = (p: Conditions): Process => (electrolysedChloride(p).hasCopperAnode ? COPPER : GRAPHITE);
+function processOf(p: Conditions): Process {
+  const { hasCopperAnode, pace } = electrolysedChloride(p);
+  if (hasCopperAnode) return COPPER;
+  return pace === 'idle' ? IDLE : GRAPHITE;
+}
 
 const seenAtGraphite = (isSlow: boolean) => [
   `阳极石墨棒上产生${isSlow ? '少量' : '大量'}气泡，气体呈黄绿色、有刺激性气味（Cl₂）`,

@@ -42,6 +42,8 @@ export function fuelledCell(p: Conditions) {
     oxygen: hydrogen / 2, // mL
     isWarm: temperature >= 60,
     isNearlyShorted: load <= 1,
+    /** V, what the inner resistance leaves of the cell's voltage */
+    atLoad: current * load,
     isStarved: current * DEMAND >= 0.95 * feed,
     pH: isAlkaline ? clamp(13.6 - shift, 12, 13.8) : clamp(1 + shift, 0.6, 3),
   };

@@ -62,7 +62,7 @@ const COURSES: Readonly<Record<Course, Told>> = {
       '铁片表面不断冒出气泡（H₂），收集后点燃有爆鸣声',
       '铁片质量减小、表面逐渐变暗，溶液中出现 Fe²⁺（滴 KSCN 不变红，再滴氯水后变红）',
       '酸性水膜中发生析氢腐蚀：正极 2H⁺ + 2e⁻ = H₂↑，负极 Fe - 2e⁻ = Fe²⁺',
-      '铁片表面仍会缓慢出现少量铁锈（Fe²⁺ 被空气氧化，4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃）',
+      '铁片表面仍会缓慢出现少量铁锈（Fe²⁺ 被空气氧化，4Fe(OH)₂ + O₂ + 2H₂O = 4Fe(OH)₃）；表中铁锈的质量是溶解的铁全部变成 Fe(OH)₃ 时的理论值',
     ],
     limit: '该条件下溶解氧不是主要影响因素，腐蚀速率主要由 H⁺ 浓度决定',
     film: '铁片浸泡在较强酸性水膜（稀硫酸/酸雨）中',
@@ -74,7 +74,7 @@ const COURSES: Readonly<Record<Course, Told>> = {
     limit: '溶解氧很少，铁锈比溶解氧充足时少得多，说明吸氧腐蚀必须有 O₂ 参加',
   },
   'hardly changes': {
-    process: NEUTRAL,
+    process: { ...NEUTRAL },
     seen: [
       '铁片表面几乎没有变化，仍有金属光泽',
       '密闭容器中的气体几乎没有减少，导管内水面几乎不上升',
@@ -166,9 +166,13 @@ export const ironCorrosion = electrochemical({
     };
   },
 
-  conclude(p, counted) {
-    const { course, isCorroding } = corrodedIron(p);
-    const found = isCorroding ? '：铁的质量损失与时间成正比，斜率就是平均腐蚀速率' : '';
+  conclude(p, counted, all) {
+    const { course, isCorroding, rate } = corrodedIron(p);
+    const isOneLine = all.every(one => Math.abs(corrodedIron(one).rate - rate) <= 1e-6 * rate);
+    const law = isCorroding ? '：铁的质量损失与时间成正比，斜率就是平均腐蚀速率' : '';
+    const found = isOneLine
+      ? law
+      : '：各组的腐蚀速率不同，各点不在同一条直线上；比较不同条件时，看表中的平均腐蚀速率';
     return `铁发生电化学腐蚀时总是作负极：Fe - 2e- = Fe2+。${COURSES[course].concluded}。NaCl（海水）、较多的溶解氧和较高的温度都会加快腐蚀。${counted}${found}。`;
   },
   errors: [

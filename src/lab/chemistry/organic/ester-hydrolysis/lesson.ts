@@ -35,7 +35,7 @@ function seen({ medium, layer, leavesLittle }: Tubes): string[] {
   }
   if (layer === 'same') {
     return [
-      '酯层几乎没有变薄（温度偏低、时间太短，水解得很少）',
+      '酯层几乎没有变薄（温度偏低或时间太短，水解得很少）',
       `继续加热，酯层会逐渐变薄${medium === 'acid' ? '，但不会消失' : '，直到完全消失'}`,
     ];
   }
@@ -57,6 +57,12 @@ function seen({ medium, layer, leavesLittle }: Tubes): string[] {
     `酯层${leavesLittle ? '明显变薄，但仍剩下少量' : '变薄，但仍剩下'}油状物（温度偏低或时间太短，继续加热可完全消失）`,
     '溶液中有乙酸钠生成（乙酸被 NaOH 中和），这正是水解平衡正移的原因',
   ];
+}
+
+function seenOfMuch({ layer, medium }: Tubes): string {
+  if (layer === 'gone') return '开始时酯层较厚：完全消失用的时间更长';
+  const slower = medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小';
+  return `酯层较厚：${slower}`;
 }
 
 export const esterHydrolysis: Lesson = {
@@ -103,8 +109,7 @@ export const esterHydrolysis: Lesson = {
       phenomena: [
         ...seen(tubes),
         tubes.isNearlyBoiling && `水浴接近沸腾，${faster}乙酸乙酯挥发加快${smell}`,
-        tubes.isPlenty &&
-          `乙酸乙酯用量较多，酯层较厚：${tubes.medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小'}`,
+        tubes.isPlenty && `乙酸乙酯用量较多，${seenOfMuch(tubes)}`,
       ],
       type,
       conditions: conditions(`水浴加热约 ${short(tubes.temp, 0)} ℃`),

@@ -91,11 +91,11 @@ export const esterification: Lesson = {
   },
 
   conclude(p) {
-    const { acid, ratio, temp, layer, isHeated } = esterFormed(p);
+    const { catalyst, acid, ratio, temp, layer, isHeated } = esterFormed(p);
     return {
       text: [
         '乙酸与乙醇在浓硫酸催化下加热，生成乙酸乙酯和水，反应可逆。断键规律是酸脱羟基、醇脱氢，由 18O 示踪证明：标记乙醇，18O 在酯中；标记乙酸的羟基，18O 在水中。浓硫酸既催化又吸水，使平衡正移；过量的乙醇也使平衡正移，提高产率。',
-        `本次用${acid}、n(乙醇):n(乙酸) = ${short(ratio)}:1、${isHeated ? '加热到' : ''}约 ${short(temp, 0)} ℃。`,
+        `本次${catalyst === 'none' ? '' : '用'}${acid}、n(乙醇):n(乙酸) = ${short(ratio)}:1、${isHeated ? '加热到' : ''}约 ${short(temp, 0)} ℃。`,
         '产物用饱和 Na2CO3 溶液收集：溶解乙醇、中和乙酸、降低酯的溶解度，',
         `液面上${layer === 'trace' ? '只有极薄的一层油状物' : '出现有果香味的无色油状液体'}。`,
       ],

@@ -3,7 +3,7 @@ import { bubbles } from '../../../apparatus/contents';
 import { ironClamp, stand, stopper } from '../../../apparatus/fittings';
 import { leaning, liquid, placeOn, surfaceOf, testTube, tubing } from '../../../apparatus/glassware';
 import { spiritLamp } from '../../../apparatus/heating';
-import { clamp, percent, short } from '../../../numbers';
+import { clamp, partText, short } from '../../../numbers';
 import { AMBER, OIL, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -65,7 +65,7 @@ function inBath(pen: Pen, { temp }: Mixture, t: number): Point[] {
 }
 
 function paint(pen: Pen, mixture: Mixture, t: number): void {
-  const { acid, ester, layer, isHeated, isWaterBath } = mixture;
+  const { catalyst, acid, ester, layer, isHeated, isWaterBath } = mixture;
   const isTrace = layer === 'trace';
   const depth = 3 + (THICKEST - 3) * clamp(ester, 0, 1);
   const top = SURFACE - depth;
@@ -90,7 +90,8 @@ function paint(pen: Pen, mixture: Mixture, t: number): void {
   pen.text(['导管口悬在液面上方（防倒吸）', '导管口在液面上方', '不插入液面'], beside, end - 16);
   if (isWaterBath) pen.text('水浴', 224, 196);
   else {
-    pen.text([`乙醇 + 乙酸 + ${acid}`, '混合液'], 150, 226);
+    const added = catalyst === 'none' ? '（不加催化剂）' : ` + ${acid}`;
+    pen.text([`乙醇 + 乙酸${added}`, '混合液'], 150, 226);
     pen.text('碎瓷片', 150, 226 + 17 * Math.max(1, pen.px));
   }
 }
@@ -102,7 +103,7 @@ export function picture({ p, t, equation }: Look): Sheet {
     title: '酯化反应（可逆）',
     lines: [equation, `${acid} · n(乙醇) : n(乙酸) = ${short(ratio)} : 1 · ${short(temp, 0)} ℃`],
     apparatus: { x: 14, y: 8, w: 470, h: 316, paint: pen => paint(pen, mixture, t) },
-    readings: [['酯层相对厚度', percent(100 * Math.min(ester, 1), 0)]],
+    readings: [['酯层相对厚度', partText(Math.min(ester, 1))]],
     notes: [
       ['strong', layer === 'trace' ? '油状液体极少' : '液面上有一层无色油状液体：乙酸乙酯'],
       '酸脱羟基、醇脱氢（18O 示踪证明）',

@@ -1,7 +1,7 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { ethyleneInBromine } from './model';
+import { ethyleneInBromine, PORTION } from './model';
 import { picture } from './picture';
 
 export const ethyleneBromine: Lesson = {
@@ -75,7 +75,7 @@ export const ethyleneBromine: Lesson = {
           (isWater
             ? '：褪色后分层，下层是无色油状液体（密度比水大、难溶于水）'
             : '：褪色后不分层（1,2-二溴乙烷易溶于四氯化碳）'),
-        `。溴与乙烯的物质的量之比为 ${short(ratio)}，通入乙烯 ${short(volume)} mL。`,
+        `。溴与乙烯的物质的量之比为 ${short(ratio)}${volume === PORTION ? '' : `（按 ${PORTION} mL 乙烯计）`}，通入乙烯 ${short(volume)} mL。`,
         !isColourless && '通入的乙烯不够，溴有剩余，溶液没有褪尽。',
       ],
       errors: [

@@ -7,7 +7,8 @@ import { clamp } from '../../../numbers';
 import { choiceOf, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 
-const PORTION = 40; // mL
+/** mL of ethylene that the ratio counts */
+export const PORTION = 40;
 /** mL of bromine solution in the tube */
 export const SOLUTION = 3;
 /** mL that a portion gives: 40 mL / 24.5 L/mol · 187.9 g/mol / 2.18 g/mL */

@@ -13,6 +13,13 @@ const WITH_COPPER = {
   over: '△',
 };
 
+const LACKS = {
+  warmth: '水浴温度偏低',
+  'warmth and time': '水浴温度偏低、时间又短',
+  glucose: '葡萄糖太稀',
+  time: '加热时间太短',
+};
+
 const mirrorSeen = (layer: string): string[] => [
   `试管内壁附着一层光亮如镜的金属银（银镜），银层${layer}`,
   '溶液逐渐变成浅褐色、管壁上出现细小的银粒（银沉积在管壁上）',
@@ -33,8 +40,8 @@ const OUTCOMES = {
     ],
   },
   dull: {
-    seen: ({ time, isDilute }: Tube) => [
-      `${isDilute ? '葡萄糖太稀' : '水浴温度偏低、时间又短'}，${short(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
+    seen: ({ time, lack }: Tube) => [
+      `${LACKS[lack]}，${short(time, 0)} min 内管壁只是发暗，还没有形成光亮的银镜`,
       '溶液基本还是无色的（银氨溶液被还原的量很少）',
     ],
   },
@@ -43,6 +50,12 @@ const OUTCOMES = {
       '蓝色絮状沉淀（新制 Cu(OH)2）在加热过程中逐渐变成砖红色沉淀（Cu2O）',
       '溶液由蓝色逐渐变浅，管壁上出现红色物质（Cu2O 附着在管壁上）',
       `砖红色沉淀的量随葡萄糖浓度与加热时间增加而增多${isPlenty ? '（本次沉淀很多）' : ''}`,
+    ],
+  },
+  blue: {
+    seen: () => [
+      '蓝色絮状沉淀（新制 Cu(OH)2）大部分没有变化，只有少量变成砖红色沉淀（Cu2O）',
+      '溶液和沉淀看上去仍是蓝色',
     ],
   },
   black: {

@@ -68,6 +68,7 @@ export const polyethylene: Lesson = {
           : `高压法（${settings}）得到的是支链多、密度较低（约 ${short(density, 3)} g/cm³）、较柔软的低密度聚乙烯 LDPE`,
         '方程式中的 n 是聚合度（通式 nC2H4 → (C2H4)n，实际产物的聚合度可达数千，分子量约 1 万~10 万）',
         isTooHot && '温度过高，链转移与降解加剧，产物发软、发黄（分子量下降）',
+        made.isPressureHigh && '压强远高于低压法的常用值：用这种催化剂时不需要这样的高压',
         made.isPressureLow && '压强远低于该体系的常用值，气体分子"碰头"的机会少，聚合速率与转化率都很低',
       ],
       type: '加聚反应（不饱和单体的聚合反应）',

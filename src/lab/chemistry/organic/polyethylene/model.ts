@@ -32,5 +32,6 @@ export function polymerisation(p: Conditions) {
     /** the chains break */
     isTooHot: temp >= (isLowPressure ? 200 : 320),
     isPressureLow: press < 0.25 * usual.press,
+    isPressureHigh: press > 4 * usual.press,
   };
 }

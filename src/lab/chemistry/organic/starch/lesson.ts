@@ -16,13 +16,17 @@ const STEPS = {
 };
 
 const CATALYSTS = {
-  h2so4: { used: '稀硫酸', over: '稀硫酸，△', conditions: '稀硫酸催化、60~80 ℃ 水浴加热' },
+  h2so4: { used: '用稀硫酸', over: '稀硫酸，△', conditions: () => '稀硫酸催化、60~80 ℃ 水浴加热' },
   enzyme: {
-    used: '唾液淀粉酶',
+    used: '用唾液淀粉酶',
     over: '淀粉酶',
-    conditions: '唾液淀粉酶催化、约 37 ℃ 温水浴（沸水浴会使酶变性失活）',
+    conditions: () => '唾液淀粉酶催化、约 37 ℃ 温水浴（沸水浴会使酶变性失活）',
   },
-  none: { used: '不加催化剂', over: '催化剂', conditions: '不加催化剂、加热（对照：几乎不水解）' },
+  none: {
+    used: '不加催化剂',
+    over: '催化剂',
+    conditions: ({ isHeated }: Hydrolysis) => `不加催化剂、${isHeated ? '加热' : '常温'}（对照：几乎不水解）`,
+  },
 };
 
 /** Only an acid solution has to be neutralised before the test for sugar. */
@@ -56,11 +60,12 @@ function tested({ stage, catalyst, staysMaltose }: Hydrolysis): string[] {
   }
 }
 
-function remarks({ catalyst, isDenatured, isBoiling, temp, stage }: Hydrolysis): string[] {
+function remarks({ catalyst, isDenatured, isBoiling, isBest, temp, stage }: Hydrolysis): string[] {
   const t = short(temp, 0);
   if (catalyst === 'h2so4') {
+    const isUnderWay = stage === 'dextrin' && temp >= 60;
     return [
-      '酸催化必须加热：60~80 ℃ 水浴 5~6 min 就能水解完全（常温下几乎不水解）',
+      `酸催化必须加热：60~80 ℃ 水浴 5~6 min ${isUnderWay ? '才' : '就'}能水解完全（常温下几乎不水解）`,
       '检验葡萄糖前一定要先加 NaOH 中和稀硫酸；但检验淀粉是否完全水解时要在冷却后的水解液中**直接**滴碘水，先加碱会使碘与 NaOH 反应、蓝色不出现',
     ];
   }
@@ -70,9 +75,8 @@ function remarks({ catalyst, isDenatured, isBoiling, temp, stage }: Hydrolysis):
     const bath = isBoiling ? '沸水浴' : '热水浴';
     return [`${bath}（约 ${t} ℃）中唾液淀粉酶变性失活，碘水仍变深蓝色：酶催化需要温和的温度`];
   }
-  return [
-    `唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage === 'maltose' ? '进行得比较顺利' : '速度一般'}`,
-  ];
+  const course = stage === 'maltose' ? '进行得比较顺利' : isBest ? '时间还太短' : '速度一般';
+  return [`唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${course}`];
 }
 
 export const starch: Lesson = {
@@ -123,7 +127,7 @@ export const starch: Lesson = {
     return {
       phenomena: [...tested(hydrolysis), ...remarks(hydrolysis)],
       type: '水解反应（多糖的分步水解）',
-      conditions: CATALYSTS[hydrolysis.catalyst].conditions,
+      conditions: CATALYSTS[hydrolysis.catalyst].conditions(hydrolysis),
       [NEEDED]: hydrolysis.catalyst !== 'none',
     };
   },
@@ -131,7 +135,7 @@ export const starch: Lesson = {
   conclude(p) {
     const { catalyst, temp, time, stage } = starchHydrolysis(p);
     return {
-      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次用${CATALYSTS[catalyst].used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${STAGES.indexOf(stage)} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
+      text: `淀粉在酸或酶催化下分步水解：淀粉 → 糊精 → 麦芽糖 → 葡萄糖。完全水解是 ${TO_GLUCOSE}。两种检验是判断的标尺：碘水检验淀粉（变蓝说明还有淀粉，不变蓝说明已水解完全），新制 Cu(OH)2 检验葡萄糖（先加 NaOH 中和酸，加热后有砖红色沉淀）。本次${CATALYSTS[catalyst].used}、${short(temp, 0)} ℃、${short(time, 0)} min，水解程度为第 ${STAGES.indexOf(stage)} 步（0 淀粉/1 糊精/2 麦芽糖/3 葡萄糖）。`,
       errors: [
         '检验葡萄糖前没有加 NaOH 中和稀硫酸，Cu(OH)2 被酸溶解，看不到砖红色沉淀',
         '为了"确保碱性"先加 NaOH 再滴碘水：碘与 NaOH 反应，蓝色不出现，无法判断淀粉是否水解完全',

@@ -40,7 +40,10 @@ export function starchHydrolysis(p: Conditions) {
     catalyst,
     temp,
     time,
+    isHeated: temp > ROOM,
     isDenatured: isEnzyme && temp > DENATURES,
+    /** for the enzyme */
+    isBest: Math.abs(temp - BEST) <= 3,
     isBoiling: temp >= BOILING,
     stage: stageOf(extent, isEnzyme),
     /** though there was time enough for glucose */
