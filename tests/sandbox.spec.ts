@@ -278,6 +278,37 @@ test('a quantity that a card lets one set keeps its value; the others follow', a
   expect(wrong).toEqual([]);
 });
 
+test('on a phone too, every quantity of a formula can be read, with its unit', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  const wrong = await page.evaluate(() => {
+    const sandbox = window.YC_PSANDBOX!;
+    sandbox.pause();
+    return sandbox.eqTable().flatMap(({ id, toks }) => {
+      sandbox.clear();
+      sandbox.addBody(toks.match(/.[比压熔能]?/gu)!, { x: 200, y: 150 });
+      for (let i = 0; i < 3; i++) sandbox.stepOnce();
+      const boxes = [...document.querySelectorAll('.ps-pill')].map(pill => pill.getBoundingClientRect());
+      const isCut = boxes.some(({ left, right }) => left < 0 || right > 390);
+      const isHidden = boxes.some((a, i) =>
+        boxes
+          .slice(i + 1)
+          .some(b => a.right > b.left && b.right > a.left && a.bottom > b.top && b.bottom > a.top),
+      );
+      return isCut || isHidden ? id : [];
+    });
+  });
+  expect(wrong).toEqual([]);
+  await page.evaluate(() => {
+    window.YC_PSANDBOX!.clear();
+    window.YC_PSANDBOX!.addBody('½mvv');
+    window.YC_PSANDBOX!.stepOnce();
+  });
+  const units = page
+    .locator('.ps-pill b')
+    .evaluateAll(all => all.map(b => getComputedStyle(b, '::after').content));
+  expect(await units).toEqual(['"J"', '"kg"', '"m/s"']);
+});
+
 test('a magnetic force turns a charge and leaves its speed', async ({ page }) => {
   const speeds = await page.evaluate(() => {
     const sandbox = window.YC_PSANDBOX!;

@@ -25,6 +25,7 @@ const bodyWith = (more: Partial<Body>) =>
     hh: 20,
     letters: [],
     members: [],
+    pills: [],
     mass: 1,
     formulaState: {},
     justSet: new Set(),
@@ -117,6 +118,16 @@ test('a thrown body flies along its parabola', () => {
   expect(ball.x - 5000).toBeGreaterThan(147);
   expect(ball.x - 5000).toBeLessThan(150);
   expect(Math.abs(ball.y - 4000 - 25)).toBeLessThan(4);
+});
+
+test('three letters of F = ρgV fall whole, and wait for the fourth', () => {
+  const letters = ['F', 'ρ', 'g'];
+  const members = letters.map(ch => ({ ch }) as Body['members'][number]);
+  const body = bodyWith({ x: 5000, y: 7000, letters, members, scale: 1 });
+  const world = worldOf(body);
+  for (let i = 0; i < 360; i++) stepPhysics(world, STEP);
+  expect(world.bodies).toEqual([body]);
+  expect(body.y).toBeCloseTo(7980, 0); // on the floor
 });
 
 test('a well of gravity pulls what is within its reach, weaker from farther away', () => {

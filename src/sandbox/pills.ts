@@ -6,7 +6,15 @@ import { WARM } from './arrow/drawing';
 import { isFormula } from './bodies/kinds';
 import { formulaStateOf, setQuantity, unwrittenSide } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
-import { isSettable, nameOnCard, type ParamDef, QUANTITIES, quantityOf, unitOf } from './formulas/values';
+import {
+  isSettable,
+  nameOnCard,
+  originOf,
+  type ParamDef,
+  QUANTITIES,
+  quantityOf,
+  unitOf,
+} from './formulas/values';
 import { isBusy } from './geometry';
 import { noteOf } from './glyphs/symbols';
 import type { Body, Glyph, Pill, PillDrag, World } from './world';
@@ -15,6 +23,8 @@ import type { Body, Glyph, Pill, PillDrag, World } from './world';
 const TRAVEL = 220;
 const CLICKS = 40;
 const GAP = 4;
+/** px from one row to the next: on phones a pill is 32 px high */
+const ROW = 36;
 
 function valueText(v: number | undefined): string {
   if (!isNumber(v)) return '—';
@@ -25,8 +35,13 @@ function valueText(v: number | undefined): string {
   return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
 }
 
+/** Where hν is less than W no electron comes out, and none has an energy. */
+const hasNoElectron = ({ formulaState }: Body): boolean => Number(formulaState?.E) < 0;
+
 const shownValue = (body: Body, ch: string): string =>
-  valueText(quantityOf(body, ch) * (QUANTITIES[ch]?.one ?? 1));
+  valueText(
+    ch === 'E能' && hasNoElectron(body) ? undefined : quantityOf(body, ch) * (QUANTITIES[ch]?.one ?? 1),
+  );
 
 function positionOf(v: number, { lo, hi }: ParamDef): number {
   return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
@@ -58,19 +73,20 @@ function title(body: Body, ch: string): string {
   const { lo, hi, log, one } = QUANTITIES[ch];
   const end = (v: number) => (one ? valueText(v * one) : v);
   const unit = unitOf(body, ch);
-  if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n由式中其他量算出${unit && `（${unit}）`}`;
+  if (!isSettable(body, ch)) return `${noteOf(ch) ?? ch}\n${originOf(body, ch)}${unit && `（${unit}）`}`;
   const range = `${log ? '对数刻度，' : ''}范围 ${end(lo)} ~ ${end(hi)}${unit && ` ${unit}`}`;
   return `${noteOf(ch) ?? ch}\n左右拖动改数值（${range}）；单击走一步`;
 }
 
-function makePill(world: World, body: Body, glyph?: Glyph): Pill {
+function makePill(world: World, body: Body, glyph?: Glyph, side?: string): Pill {
   const el = element('div', 'ps-pill');
   const value = element('b');
+  value.dataset.unit = unitOf(body, glyph?.ch ?? side ?? '');
   if (glyph) {
     el.title = title(body, glyph.ch);
     el.append(element('i', '', nameOnCard(body, glyph.ch)), value);
   } else el.append(value);
-  const pill = { el, value, glyph };
+  const pill = { el, value, glyph, side };
   if (glyph && isSettable(body, glyph.ch)) {
     el.append(element('u', '', '⇔'));
     el.addEventListener('pointerdown', event => pillDown(world, body, pill, glyph.ch, event));
@@ -83,7 +99,7 @@ function buildPills(world: World, body: Body): void {
   const state = formulaStateOf(body);
   const seen = new Set<string>();
   const side = body.formula?.text.split(' ')[0];
-  if (unwrittenSide(body) !== undefined) body.pills.push({ ...makePill(world, body), side });
+  if (unwrittenSide(body) !== undefined) body.pills.push(makePill(world, body, undefined, side));
   for (const glyph of inTextbookOrder(body, lettersOf(body))) {
     const def = QUANTITIES[glyph.ch];
     if (!def || seen.has(glyph.ch)) continue;
@@ -121,8 +137,8 @@ function write({ value }: Pill, text: string): void {
 const widths = new Map<string, number>();
 
 /** A pill's width, measured once for every pattern of digits: reading it makes the page lay out anew. */
-function widthOf({ el }: Pill): number {
-  const pattern = el.textContent.replace(/\d/g, '0');
+function widthOf({ el, value }: Pill): number {
+  const pattern = `${el.textContent.replace(/\d/g, '0')} ${value.dataset.unit}`;
   const known = widths.get(pattern);
   if (known) return known;
   const width = el.offsetWidth;
@@ -130,20 +146,41 @@ function widthOf({ el }: Pill): number {
   return width;
 }
 
-/** px from the middle of a body to its pills, which stand still while the card pops up; a turned body's card hangs lower */
-export const pillsBelow = ({ y, hh, card }: Body): number =>
-  Math.max(2 * hh + 50, (card?.bottom ?? y) + 6 - y);
+/** The pills in rows that the stage has room for. */
+function rowsOf({ width }: World, { pills }: Body): Pill[][] {
+  const rows: Pill[][] = [[]];
+  let room = width - GAP;
+  for (const pill of pills) {
+    const step = widthOf(pill) + GAP;
+    if (step > room && rows.at(-1)?.length) {
+      rows.push([]);
+      room = width - GAP;
+    }
+    rows.at(-1)!.push(pill);
+    room -= step;
+  }
+  return rows;
+}
 
-/** A row under the card, moved inwards where the stage ends. */
+/** px from the middle of a body to its pills, which stand still while the card pops up; a turned body's card hangs lower */
+const pillsBelow = ({ y, hh, card }: Body): number => Math.max(2 * hh + 50, (card?.bottom ?? y) + 6 - y);
+
+/** px from the middle of a body to the foot of its pills */
+export const footOfPills = (world: World, body: Body): number =>
+  pillsBelow(body) + ROW * rowsOf(world, body).length;
+
+/** Rows under the card, moved inwards where the stage ends. */
 function placePills(world: World, body: Body): void {
-  const steps = body.pills.map(pill => widthOf(pill) + GAP);
-  const all = steps.reduce((sum, step) => sum + step, -GAP);
-  let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
-  const y = body.y + pillsBelow(body);
-  body.pills.forEach(({ el }, i) => {
-    el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
-    x += steps[i];
-  });
+  let y = body.y + pillsBelow(body);
+  for (const row of rowsOf(world, body)) {
+    const all = row.reduce((sum, pill) => sum + widthOf(pill) + GAP, -GAP);
+    let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
+    for (const pill of row) {
+      pill.el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
+      x += widthOf(pill) + GAP;
+    }
+    y += ROW;
+  }
 }
 
 /** Keeps a body's pills in step with its letters, values and place. */

@@ -65,7 +65,7 @@ export const QUANTITIES: Readonly<Record<string, ParamDef>> = {
   g: def(9.8, 0.1, 30, 0.1, 'm/s²'),
   a: def(2, 0, 40, 0.2, 'm/s²'),
   V: def(2, 0.05, 40, 0.05, 'm³'),
-  d: { ...def(100, 0.5, 300, 0.5, 'm'), one: GAP_PIXEL },
+  d: { ...def(100, 0.5, 300, 0.5, 'μm'), one: GAP_PIXEL * 1e6 },
   c比: def(4200, 100, 8400, 50, 'J/(kg·°C)'),
   p压: def(1e5, 1e4, 1e6, 1e4, 'Pa'),
   λ熔: def(334000, 1e4, 1e6, 1e4, 'J/kg'),
@@ -74,6 +74,9 @@ export const QUANTITIES: Readonly<Record<string, ParamDef>> = {
 
 /** Units of the symbols that stand for another quantity in a formula, or that have one only there. */
 const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  kinetic: { Ek: 'J' },
+  potential: { Ep: 'J' },
+  coscomp: { 'F₁': 'N' },
   joule: { Q: 'J' },
   emf: { r: 'Ω' },
   faraday: { E: 'V' },
@@ -133,6 +136,23 @@ const FOLLOWS: Readonly<Record<string, string>> = {
 
 export const isSettable = ({ formula }: Body, ch: string): boolean =>
   !FOLLOWS[formula?.id ?? '']?.includes(ch);
+
+const OUTER_RESISTANCE = `外电路的电阻按 ${QUANTITIES.R.val} Ω 计算`;
+
+/** What the stage determines, and not the formula's other quantities. */
+const ORIGIN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  work: { s: '物体离开起点的水平距离，拖动它就变' },
+  friction: { N: `按水平面上质量 ${QUANTITIES.m.val} kg 的物体计算` },
+  hooke: { x: '弹簧此刻的形变量，随振动变化' },
+  potential: { h: '物体离地面的高度，拖动它就变' },
+  emf: { U: OUTER_RESISTANCE, I: OUTER_RESISTANCE },
+  faraday: { Φ: '把 F = BIL 或 F = qvB 拖近、拖远，磁通量就变' },
+  photoelectric: { E能: '由式中其他量算出；hν 小于 W 时没有光电子逸出' },
+};
+
+/** Where the value of a quantity comes from that can't be set. */
+export const originOf = ({ formula }: Body, ch: string): string =>
+  ORIGIN[formula?.id ?? '']?.[ch] ?? '由式中其他量算出';
 
 /** The symbols whose change the formula speaks of: Δp, ΔT, ΔΦ in Δt. */
 const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T', faraday: 'Φt' };

@@ -3,13 +3,11 @@ import { isArrow } from '../arrow/ray';
 import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
 import { isSource } from '../bodies/kinds';
 import { isHeld } from '../geometry';
-import { pillsBelow } from '../pills';
+import { footOfPills } from '../pills';
 import type { Body, Box, Point, Velocity, World } from '../world';
 import { roomOf } from './edges';
 
 const BOUNCE = 0.6;
-/** px: a row of pills, and a gap between it and the tray */
-const PILLS = 32;
 
 /** px from a thing's middle to its sides, to the top of its turning handle, and to the foot of its pills. */
 interface Reach {
@@ -18,10 +16,10 @@ interface Reach {
   down: number;
 }
 
-function reachOf(body: Body): Reach {
+function reachOf(world: World, body: Body): Reach {
   const half = body.hh * body.scale;
   const handle = handleOf(body);
-  const pills = body.formula ? pillsBelow(body) + PILLS : 0;
+  const pills = body.formula ? footOfPills(world, body) : 0;
   return {
     x: body.hw * body.scale,
     up: Math.max(half, handle ? body.y - handle.y + HANDLE_RADIUS : 0),
@@ -73,7 +71,7 @@ export function keepOffControls(world: World): void {
   };
   for (const body of world.bodies) {
     if (isSource(body) || body.draft) continue; // a script's bodies stay where it has put them
-    const reach = reachOf(body);
+    const reach = reachOf(world, body);
     // a tray that comes up covers the formulas there: lifted, they would lie on top of each other
     if (!isBelow || isHeld(world, body)) body.isCovered = false;
     else if (isMoving && body.formula && body.y + reach.down > tray.top) body.isCovered = true;
