@@ -7,7 +7,7 @@ import { isSource } from '../bodies/kinds';
 import { count, has } from '../bodies/letters';
 import { FALLING, HALF, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
-import { lettersOf } from '../formulas/recognition';
+import { canBecomeFormula, lettersOf, symbolsOf } from '../formulas/recognition';
 import { isHeld, remove } from '../geometry';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { dropStructure } from '../typesetting/structure';
@@ -93,9 +93,13 @@ function plankWalls(world: World, body: Body): void {
   }
 }
 
+/** Three letters of F = ρgV fall with their g before a hand can bring the fourth: they hold together. */
+const isHalfWritten = (body: Body): boolean =>
+  has(body, 'g') && symbolsOf(body).length > 2 && canBecomeFormula(body);
+
 function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
   const speed = Math.abs(wall.nx ? body.vx : body.vy);
-  if (speed < SHATTER_SPEED || count(body, 'c') >= 2) return undefined;
+  if (speed < SHATTER_SPEED || count(body, 'c') >= 2 || isHalfWritten(body)) return undefined;
   return has(body, HALF) && count(body, 'v') >= 2 ? 'formula' : 'split';
 }
 
