@@ -61,6 +61,7 @@ elements.askInput.addEventListener('keydown', event => {
 });
 elements.genBtn.addEventListener('click', runGen);
 document.querySelector(hasHost ? '.footnote .alone' : '.footnote .hosted')?.remove();
+document.querySelector('.footnote .alone')?.removeAttribute('hidden');
 generation.showLastBatch();
 setUpKeyForm(hasHost ? hostReq : undefined);
 followMainWindow();
