@@ -3,6 +3,7 @@ import { expect, test } from '@playwright/test';
 import { createContext } from '../../random';
 import { AMPERE_FORCE } from './ampere-force/lesson';
 import { LENZ_LAW } from './lenz-law/lesson';
+import { follow, goOn, magnetNow } from './lenz-law/magnet';
 import { TRANSFORMER } from './transformer/lesson';
 
 const exact = { ...createContext(1), rnd: () => 0.5 };
@@ -43,6 +44,21 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(LENZ_LAW, 'v', [0.5, 1, 1.5, 2]).value) * 50).toBeCloseTo(1, 1);
   expect(Number(series(AMPERE_FORCE, 'I', [0.5, 1, 2, 3]).value)).toBeCloseTo(0.35, 2);
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
+});
+
+test('the magnet stays where the hand leaves it, until something is set or measured, or the clock runs', () => {
+  const p = { dir: 0, act: 0, N: 200, v: 1, R: 50 };
+  const now = (state: string) => magnetNow(p, false, state);
+  expect(now('first')).toEqual({ at: 0, way: 1, speed: 1 });
+  follow(0.09); // a quarter of the way
+  expect(now('first')).toMatchObject({ at: 0.5, way: 1, speed: expect.any(Number) });
+  follow(null);
+  expect(now('first')).toEqual({ at: 0.5, way: 1, speed: 0 });
+  expect(now('measured')).toEqual({ at: 0, way: 1, speed: 1 });
+  follow(-0.09);
+  follow(null);
+  goOn(p, 0.1);
+  expect(magnetNow(p, true, 'measured').at).toBeCloseTo(-0.55, 9);
 });
 
 test('a load that takes up the whole voltage is named; it isn’t called a slight loss', () => {

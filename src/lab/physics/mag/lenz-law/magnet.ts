@@ -1,6 +1,6 @@
 /**
- * The magnet over the coil. While the clock runs it goes to and fro by itself, the hand can take it along, and
- * otherwise it passes the mouth of the coil as the conditions say.
+ * The magnet over the coil. It passes the mouth of the coil as the conditions say. While the clock runs it goes to and
+ * fro by itself, and the hand can take it along; where it is left it stays until something else is set or measured.
  */
 import { clamp } from '../../../numbers';
 import { isInsertion, type Setup } from './model';
@@ -11,9 +11,10 @@ type Way = 1 | -1;
 let at = 0;
 /** 1 into the coil, −1 out of it */
 let way: Way = 1;
-let hand: 'moves' | 'rests' | null = null;
-
-const wayOf = (p: Setup): Way => (isInsertion(p) ? 1 : -1);
+let moves = true;
+let isHeld = false;
+/** the state of the bench for which it was shown last */
+let shownFor = '';
 
 /** share of the stage's height from one end of the journey to the other */
 const REACH = 0.36;
@@ -21,18 +22,18 @@ const REACH = 0.36;
 const PASSAGE = 0.35;
 
 export function goOn(p: Setup, dt: number): void {
-  if (hand) {
-    hand = 'rests';
-    return;
-  }
+  moves = !isHeld;
+  if (isHeld) return;
   at = clamp(at + way * 0.5 * p.v * dt, -1, 1);
   if (Math.abs(at) === 1) way = at < 0 ? 1 : -1;
 }
 
-/** `down` as a share of the stage's height */
+/** `down` as a share of the stage's height; null when the hand lets go */
 export function follow(down: number | null): void {
-  hand = down === null ? null : down ? 'moves' : 'rests';
+  if (isHeld && !down) moves = false;
+  isHeld = down !== null;
   if (!down) return;
+  moves = true;
   way = down > 0 ? 1 : -1;
   at = clamp(at + (2 * down) / REACH, -1, 1);
 }
@@ -44,10 +45,15 @@ export interface Magnet {
   speed: number;
 }
 
-export function magnetNow(p: Setup, running: boolean): Magnet {
-  if (!running && !hand) {
+/** `state` names all that takes the magnet back to the mouth when it changes. */
+export function magnetNow(p: Setup, running: boolean, state: string): Magnet {
+  // a finger that only slipped leaves it about there
+  const isAtMouth = !moves && Math.abs(at) < 0.1;
+  if (!running && !isHeld && (state !== shownFor || isAtMouth)) {
     at = 0;
-    way = wayOf(p);
+    way = isInsertion(p) ? 1 : -1;
+    moves = true;
   }
-  return { at, way, speed: hand === 'rests' ? 0 : p.v * Math.exp(-((at / PASSAGE) ** 2)) };
+  shownFor = state;
+  return { at, way, speed: moves ? p.v * Math.exp(-((at / PASSAGE) ** 2)) : 0 };
 }

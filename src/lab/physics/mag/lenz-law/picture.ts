@@ -74,15 +74,15 @@ function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void
   paintCoil(pen, p.N, mA);
   paintFields(pen, isNorthDown(p), mA);
   paintGalvanometer(pen, needle(mA));
+  pen.text('条形磁铁', AXIS - 23, foot - 69, { align: 'right' });
   if (!speed) return;
   const [from, to] = way > 0 ? [70, 112] : [112, 70];
   pen.arrow(AXIS + 36, from, AXIS + 36, to, GREEN, 2.6);
   pen.text(way > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', AXIS + 46, 91, { color: GREEN });
-  pen.text('条形磁铁', AXIS - 23, foot - 69, { align: 'right' });
 }
 
-export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAMS, Row>): Sheet {
-  const magnet = magnetNow(p, running);
+export function picture({ p, rows, now, isRecorded, t, running }: Look<typeof PARAMS, Row>): Sheet {
+  const magnet = magnetNow(p, running, JSON.stringify([p, rows.length, t === 0]));
   // the pole stands at the mouth, where it was measured
   const mA = isRecorded && !magnet.at ? now.I : current(p, magnet.way, magnet.speed);
   const divisions = needle(mA);
@@ -98,13 +98,16 @@ export function picture({ p, rows, now, isRecorded, running }: Look<typeof PARAM
     readings: [
       ['感应电流 I', `${fixed(mA, 4)} mA`, BLUE],
       ['灵敏电流计', deflection(divisions, sense(divisions), isEnlarged ? '，图中放大' : ''), RED],
-      ['感应电流磁场方向', divisions ? against : '看不出（指针不动）'],
-      ['磁铁速度 v，回路 R', `${fixed(p.v, 2)} m/s，${fixed(p.R, 0)} Ω`],
+      ['感应电流磁场方向', divisions ? against : `${mA ? '看不出' : '无'}（指针不动）`],
+      ['设定速度 v，回路 R', `${fixed(p.v, 2)} m/s，${fixed(p.R, 0)} Ω`],
     ],
     notes: [
       last && `最近记录：${last.dirPole}${last.actC}，${deflection(last.needle, last.sense)}`,
       Math.abs(divisions) === DIVISIONS && ['warning', '指针已到头：电流超过量程，请减小速度或增大电阻'],
-      ['faint', '提示：按住画布拖动可用手“插入/拔出”磁铁（松手后自动往复运动）'],
+      [
+        'faint',
+        `提示：按住画布拖动可用手“插入/拔出”磁铁（${running ? '松手' : '点「▶ 开始」'}后自动往复运动）`,
+      ],
     ],
   };
 }
