@@ -70,7 +70,7 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
     { key: 'IL', label: 'I·L·sinθ', unit: 'A·m', decimals: 4 },
     { key: 'F', label: '安培力 F', unit: 'mN', decimals: 1 },
     { key: 'dm', label: '天平示数变化 Δm', unit: 'g', decimals: 2 },
-    { key: 'Fx', label: '受力方向', unit: '' },
+    { key: 'Fx', label: '受力方向', unit: '', labels: { 0: '—' } },
   ],
   graph: {
     x: 'IL',
