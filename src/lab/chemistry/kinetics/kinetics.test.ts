@@ -3,6 +3,7 @@ import { expect, test } from '@playwright/test';
 import { conclusionOf, context, everyChoice, observe, textOf } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import { fitLinear, fitOrigin } from '../../fits';
+import { SETTINGS } from '../../hidden';
 import type { ObservationRow } from '../contract';
 import type { Conditions, Reaction } from '../lesson';
 import { activationEnergy } from './thiosulfate';
@@ -100,6 +101,24 @@ test('measured points give back the constants of the laws', () => {
 
   const acids = points(sweep(aceticAcid, 'n', [1, 10, 100]), 'lgN', 'pH');
   expect(fitLinear(acids)!.b).toBeCloseTo(0.513, 2);
+});
+
+test('a quantity that was never changed shows no law yet', () => {
+  const swept = [
+    [rateConcentration, 'c1', 0.2, 0.4],
+    [rateTemperature, 'temp', 25, 45],
+    [rateCatalyst, 'cH2O2', 5, 10],
+  ] as const;
+  for (const [reaction, key, one, other] of swept) {
+    const concludedFrom = (...values: number[]) =>
+      reaction.conclude!(
+        values.map(value => ({ [SETTINGS]: { [key]: value } })) as unknown as ObservationRow[],
+        {},
+        context(0),
+      )!.text;
+    expect(concludedFrom(one, one)).toContain('多测几次');
+    expect(concludedFrom(one, other)).not.toContain('多测几次');
+  }
 });
 
 test('what is seen follows from what is calculated', () => {

@@ -75,7 +75,8 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const ionised = Math.round((alpha / 100) * COUNT);
   const isNeutralised = outcome === 'base added';
   const action = actionOf(m);
-  const seen = `${COUNT} 个分子中约 ${ionised} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
+  const share = ionised ? `约 ${ionised}` : '不到 1';
+  const seen = `${COUNT} 个分子中${share} 个${isNeutralised ? '变成 CH3COO-' : '电离'}`;
   return {
     title: `弱电解质的电离平衡（醋酸，操作：${op === 'heat' ? bathText(temp) : NAMES[op]}）`,
     lines: [

@@ -1,7 +1,7 @@
 /** The mixture beside a control, both as red as their equilibrium makes them; the particles drift with the clock. */
 import { precipitate } from '../../../apparatus/contents';
 import { beaker, liquid, surfaceOf, testTube } from '../../../apparatus/glassware';
-import { clamp, figures, fixed, short } from '../../../numbers';
+import { clamp, figures, fixed, measured, short } from '../../../numbers';
 import { BLUE, GREY, IRON, RED, STEEL } from '../../../picture/palette';
 import type { Pen } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
@@ -108,9 +108,9 @@ export function picture({ p, rows, t }: Look): Sheet {
     apparatus: { x: 20, y: 0, w: 330, h: 262, paint: pen => paint(pen, m, t) },
     readings: [
       ['平衡移动', SHIFTS[m.shift], RED],
-      ['c[Fe(SCN)3]', `${figures(m.x, 3)} mol/L`],
-      ['游离 c(Fe3+)', `${fixed(m.free.iron * 1000, 2)} mmol/L`],
-      ['游离 c(SCN-)', `${fixed(m.free.thiocyanate * 1000, 2)} mmol/L`],
+      ['c[Fe(SCN)3]', measured(m.x * 1e4, { label: '', unit: '10⁻⁴ mol/L', figures: 3 })],
+      ['游离 c(Fe3+)', `${figures(m.free.iron * 1000, 3)} mmol/L`],
+      ['游离 c(SCN-)', `${figures(m.free.thiocyanate * 1000, 3)} mmol/L`],
     ],
     notes: [
       '结论：增大反应物浓度（或减小生成物浓度）→ 平衡正向移动；减小反应物浓度 → 平衡逆向移动；升温向吸热方向移动',

@@ -113,7 +113,7 @@ export function picture({ p, rows, t }: Look): Sheet {
       },
     },
     readings: [
-      ['平衡移动', SHIFTS[shift], RED],
+      ['平衡移动', shift === 'none' ? '不移动' : SHIFTS[shift], RED],
       ['p(总)', `${fixed(after.p, 1)} kPa`],
       ['N2O4 的摩尔分数', `${fixed(share, 1)}%`],
       ['平均相对分子质量', `${fixed(before.M, 1)} → ${fixed(after.M, 1)}`],
@@ -121,7 +121,7 @@ export function picture({ p, rows, t }: Look): Sheet {
     ],
     notes: [
       ['strong', text],
-      '结论：加压/降温 → 平衡向气体体积减小、放热的方向（正反应）移动 → NO₂ 减少、颜色变浅（压缩瞬间先变深）',
+      '结论：加压/降温 → 平衡向气体体积减小、放热的方向（正反应）移动 → NO₂ 减少、颜色变浅（压缩瞬间先变深，最终仍比压缩前深）',
       ['faint', '棕色单点是 NO2，白色双点是无色的 N2O4'],
       recordNote(rows, [
         ['V', 'V/mL'],

@@ -1,9 +1,11 @@
+import { differ } from '../../../fits';
 import { fixed, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { readingError } from '../reading-error';
 import { CATALYSTS, type Decomposition, decomposition, WANTED } from './model';
 import { picture } from './picture';
+import { additionOf, speedText } from './texts';
 
 const BUBBLING = {
   vigorous: '立即产生大量气泡',
@@ -29,7 +31,7 @@ function waiting(found: Decomposition): string {
 function catalysed(found: Decomposition): (string | false)[] {
   const { catalyst, bubbling, vO2, relights, isEnough } = found;
   return [
-    `加入 ${catalyst.short} 后${BUBBLING[bubbling]}（产气速率 v ≈ ${fixed(vO2, 2)} mL/s）`,
+    `${additionOf(found)} 后${BUBBLING[bubbling]}（产气速率 v ≈ ${speedText(vO2)} mL/s）`,
     relights
       ? '把带火星的木条伸到管口，木条复燃，说明生成的气体是 O₂'
       : '把带火星的木条伸到管口，O₂ 太少，木条没有复燃',
@@ -135,7 +137,7 @@ export const rateCatalyst: Lesson = {
     };
   },
 
-  conclude(p, count) {
+  conclude(p, count, all) {
     const { catalyst, isHelped, bubbling, isFaintAlone, relights } = decomposition(p);
     const torch = relights ? '，带火星的木条复燃（生成 O₂）' : '';
     return {
@@ -146,7 +148,7 @@ export const rateCatalyst: Lesson = {
           : '相同条件下加入足量 MnO₂ 等催化剂后气泡多得多，带火星的木条复燃（生成 O₂），而不加催化剂时',
         `${alone(isFaintAlone)}。`,
         '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
-        `共记录 ${count} 组数据：同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
+        `共记录 ${count} 组数据：${differ(all.map(decomposition), 'percent') ? '' : '改变浓度多测几次，可以看到'}同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
         '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',
       ],
       errors: [

@@ -10,6 +10,7 @@ import type { Scene, Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { CATALYSTS, type Decomposition, decomposition } from './model';
+import { additionOf, speedText } from './texts';
 
 const SHOWN = 10; // s
 const SOLUTIONS = new Map([
@@ -21,7 +22,7 @@ const TROUGH = { x: 262, y: 168, w: 150, h: 84 };
 const CYLINDER = { x: 282, y: 40, w: 50, h: 178 };
 
 function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void {
-  const { catalyst, isCatalysed, added, amount, vO2, total } = m;
+  const { added, amount, vO2, total } = m;
   const oxygen = Math.min(vO2 * elapsed, total);
   const size = total <= 50 ? 50 : 250; // mL, of the cylinder
   testTube(pen, TUBE, () => {
@@ -62,10 +63,7 @@ function paint(pen: Pen, m: Decomposition, elapsed: number, clock: number): void
     [x, 206],
   ]);
   stopper(pen, TUBE.x, TUBE.y, TUBE.w);
-  pen.text(isCatalysed ? `加入 ${amount ? '' : '0 g '}${catalyst.short}` : '不加催化剂', TUBE.x, 252, {
-    align: 'center',
-    bold: true,
-  });
+  pen.text(additionOf(m), TUBE.x, 252, { align: 'center', bold: true });
   pen.text(`${size} mL 量筒`, x + w / 2 + 8, y + 14, { color: GREY });
   pen.text(`${fixed(elapsed, 1)} s`, x + w / 2 + 8, y + 40);
   pen.text(`${fixed(oxygen, 1)} mL O2`, x + w / 2 + 8, y + 58, { bold: true });
@@ -87,7 +85,7 @@ function rates({ added, rateOf, relights }: Decomposition): Scene {
           const length = Math.max(1, (110 * v) / most);
           pen.text(one.formula || '不加', 52, y + 8, { align: 'right' });
           pen.box(58, y, length, 16, { fill: one === added ? RED : faded(0.35), stroke: null });
-          pen.text(fixed(v, v < 0.1 ? 3 : 2), 66 + length, y + 8);
+          pen.text(speedText(v), 66 + length, y + 8);
         });
       pen.path(
         [
@@ -118,9 +116,9 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     apparatus: { x: 40, y: 10, w: 350, h: 252, paint: pen => paint(pen, m, t ? t % SHOWN : SHOWN, t) },
     aside: rates(m),
     readings: [
-      ['产气速率 v(O2)', `${fixed(m.vO2, m.vO2 < 0.1 ? 3 : 2)} mL/s`, RED],
-      ['收集 20 mL 用时', time],
-      ['理论产氧量', `${fixed(m.total, 1)} mL`],
+      ['产气速率 v(O2)', `${speedText(m.vO2)} mL/s`, RED],
+      ['上次收集 20 mL 用时', time],
+      ['理论产氧量', `${fixed(m.total, 1)} mL（标准状况）`],
     ],
     notes: [
       '催化剂降低活化能、加快速率，自身质量与化学性质不变',

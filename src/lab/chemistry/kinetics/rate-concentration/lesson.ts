@@ -1,3 +1,4 @@
+import { differ } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { quantity } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -75,7 +76,7 @@ export const rateConcentration: Lesson = {
           `Na₂S₂O₃ 浓度较小，${mixed.isQuick ? '比浓度大时浑浊得慢' : '浑浊出现明显变慢'}（t = ${read} s）`,
         mixed.isDiluted && `加入 ${fixed(water, 0)} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
         acid === 'low' && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
-        mixed.warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
+        mixed.warmth === 'high' && `水浴温度较高，出现浑浊的时间${mixed.isSlowed ? '' : '进一步'}缩短`,
       ],
       remark: 'Na+ 与 SO4^2- 不参加反应，反应中硫元素既被氧化又被还原',
       type: '氧化还原反应（速率探究·控制变量法）',
@@ -84,11 +85,11 @@ export const rateConcentration: Lesson = {
     };
   },
 
-  conclude: (_p, count) => ({
+  conclude: (_p, count, all) => ({
     text: [
       '在其它条件不变时，反应物浓度越大，反应速率越快：',
       'Na₂S₂O₃ 与稀硫酸反应生成硫单质，浓度大的试管出现浑浊所需时间短，1/t 大。',
-      `共记录 ${count} 组数据，以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
+      `共记录 ${count} 组数据，${differ(all.map(mixture), 'cMix') ? '' : '改变浓度多测几次，'}以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
       '说明该反应在实验范围内速率与浓度成正比（v ∝ c）。',
       '做此实验必须控制总体积相同、温度相同、观察"出现浑浊"的标准相同。',
     ],

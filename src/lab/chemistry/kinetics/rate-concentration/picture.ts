@@ -1,5 +1,5 @@
 /** The chosen mixture beside a dilute one, and the rate that follows from each concentration. */
-import { fixed, short } from '../../../numbers';
+import { figures, fixed, short } from '../../../numbers';
 import { RED } from '../../../picture/palette';
 import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
@@ -26,20 +26,20 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       t,
     ),
     aside: plot({
-      x: 'c(Na2S2O3) / (mol/L)',
+      x: '混合后 c(Na2S2O3) / (mol/L)',
       y: '(1/t) / 10⁻³ s⁻¹',
       law: [
         [0, 0],
         [strongest.cMix, 1000 / strongest.t],
       ],
       measured: measuredPoints(rows, 'cMix', 'rate'),
-      mark: { at: now.cMix, label: `${short(now.cMix, 3)} mol/L` },
+      mark: { at: now.cMix, label: `${short(now.cMix, 4)} mol/L` },
     }),
     readings: [
-      ['出现浑浊时间 t', last ? `${fixed(last.t, 1)} s（${short(last.cMix, 3)} mol/L）` : '—', RED],
-      ['相对速率 1/t', last ? `${fixed(last.rate, 2)}×10⁻³ s⁻¹` : '—'],
-      ['混合后 c(Na2S2O3)', `${short(now.cMix, 3)} mol/L`],
-      ['混合后 c(H2SO4)', `${short(now.cAcid, 3)} mol/L`],
+      ['出现浑浊时间 t', last ? `${fixed(last.t, 1)} s（${short(last.c1)} mol/L）` : '—', RED],
+      ['相对速率 1/t', last ? `${figures(last.rate, 3)}×10⁻³ s⁻¹` : '—'],
+      ['混合后 c(Na2S2O3)', `${short(now.cMix, 4)} mol/L`],
+      ['混合后 c(H2SO4)', `${short(now.cAcid, 4)} mol/L`],
     ],
     notes: [
       ['strong', '结论：其它条件不变时，浓度越大 → 单位体积活化分子越多 → 有效碰撞越多 → 速率越快（v ∝ c）'],

@@ -1,3 +1,4 @@
+import { differ } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -82,7 +83,9 @@ export const rateTemperature: Lesson = {
         isOverFlame && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
         warmth === 'high' && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
         warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），${slowness}${isOverFlame ? '' : care}`,
-        '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
+        isOverFlame
+          ? '先把两支试管在水浴中恒温再混合，才能保证混合瞬间温度一致'
+          : '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
       ],
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
       conditions: `${isOverFlame ? '直接加热控温' : '水浴恒温'}，同一浓度的 Na₂S₂O₃ 与稀硫酸，混合后立即计时`,
@@ -101,11 +104,11 @@ export const rateTemperature: Lesson = {
     };
   },
 
-  conclude: (_p, count) => ({
+  conclude: (_p, count, all) => ({
     text: [
       '其它条件不变时，升高温度反应速率明显加快：温度升高使活化分子百分数增大、',
       '有效碰撞增多，出现浑浊所需时间缩短；经验规律是温度每升高 10 ℃ 速率增大到原来的 2~4 倍。',
-      `共记录 ${count} 组数据，以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
+      `共记录 ${count} 组数据，${differ(all.map(mixture), 'temp') ? '' : '改变温度多测几次，'}以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
       '由此可估算该反应的活化能（模型值约 52 kJ/mol，对应每升温 10 ℃ 约 2 倍）。',
     ],
     errors: [

@@ -56,7 +56,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     readings: [
       ['出现浑浊 t', last ? `${fixed(last.t, 1)} s（${short(last.temp)} ℃）` : '—', RED],
       ['活化能 Ea', energy ? `${fixed(energy / 1000, 1)} kJ/mol` : '—'],
-      [`与 ${REFERENCE} ℃ 相比`, `${fixed(reference.t / now.t, 1)} 倍`],
+      [`速率是 ${REFERENCE} ℃ 时的`, `${fixed(reference.t / now.t, 1)} 倍`],
     ],
     notes: [
       now.isOverFlame && ['warning', '控温方式：直接加热（误差大）'],
