@@ -55,7 +55,9 @@ const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] =
   ['iron-ion-test', {}, '溶液不变红（', '立即变成血红色'],
   ['iron-ion-test', { test: 'naoh' }, 'FeSO4 + 2NaOH', 'FeCl3 + 3NaOH'],
   ['iron-ion-test', { sample: 'fe3', test: 'ferri' }, '没有出现蓝色沉淀', '立即出现蓝色沉淀'],
-  ['iron-ion-test', { sample: 'fe3', test: 'chlorine' }, '溶液就已变成血红色', '不变红，说明'],
+  ['iron-ion-test', { sample: 'fe3', test: 'chlorine' }, '本来就变红 —— 证明原溶液含有 Fe³⁺', '顺序反了'],
+  ['flame-test', { metal: 'k', conc: 0.1, wick: 12 }, '隐约可见紫色', '清晰可辨'],
+  ['anion-test', { acid: 'none' }, '直接向试样中滴加 BaCl₂'],
   ['anion-test', { anion: 'cl', acid: 'hcl' }, '稀盐酸自己带来 Cl⁻', '→ 含有'],
   ['anion-test', { anion: 'co3', acid: 'none' }, 'CaSO₃', '钡盐'],
   ['iodine-starch', { c0: 0.05, ratio: 0.2 }, '水层颜色明显变浅', '几乎无色'],
@@ -66,6 +68,7 @@ const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] =
   ['gas-collection', { gas: 'nh3', method: 'down' }, '尾气不能用', '尾气已处理'],
   ['gas-collection', { gas: 'cl2', tail: 'vent' }, '必须先处理尾气', '尾气已处理'],
   ['gas-collection', { tail: 'vent' }, '本次收集与检验成功'],
+  ['gas-collection', { tail: 'burn' }, '二氧化碳 CO₂点不着', '尾气用点燃'],
   // 89 % of the colour is gone
   ['so2-properties', { conc: 0.3 }, '明显变浅', '完全褪为无色'],
   ['so2-properties', { reagent: 'litmus' }, '湿度不足时试纸变色慢'],
@@ -82,8 +85,13 @@ for (const [id, changed, said, unsaid] of SAID) {
 const AT_THE_END: readonly [id: string, Conditions, index: number, said: string, unsaid: string][] = [
   ['acid-base-titration', {}, 40, '到达滴定终点', '酚酞仍为无色'],
   ['acid-base-titration', {}, 41, '半分钟内不褪色', '到达滴定终点'],
+  // 2 mL before the end
+  ['acid-base-titration', { step: 2 }, 8, '尚未被完全中和', '再加半滴'],
+  // the portion leads from red over the whole range
+  ['acid-base-titration', { indicator: 'methyl' }, 39, '已变黄（pH > 4.4） —— 到达滴定终点', '碱已过量'],
   ['kmno4-titration', { temp: 55 }, 38, '褪去明显变慢', '仍很快褪去'],
   ['kmno4-titration', {}, 41, '终点时过量', '迅速褪去'],
+  ['kmno4-titration', { acid: 'none' }, 41, '不能把它当作滴定终点', '到达滴定终点'],
 ];
 
 for (const [id, changed, index, said, unsaid] of AT_THE_END) {

@@ -2,23 +2,22 @@ import { powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
 import { runOut } from '../titration';
-import { HALF_DROP, type IndicatorKey, neutralisation, type Side } from './model';
+import { HALF_DROP, type IndicatorKey, neutralisation } from './model';
 import { picture } from './picture';
 
 type Flask = ReturnType<ReturnType<typeof neutralisation>['at']>;
 
-const METHYL_ORANGE: Readonly<Record<Side, string>> = {
-  below: '甲基橙显红色（pH < 3.1）',
-  within: '甲基橙由红变橙 —— 到达滴定终点',
-  above: '甲基橙已变黄（pH > 4.4）',
-};
-
 function colourOf(indicator: IndicatorKey, { side, surplus, isPast }: Flask): string {
+  const end = isPast ? '' : ' —— 到达滴定终点';
   if (indicator === 'litmus') return '石蕊由红向紫色渐变，颜色变化不敏锐（这就是滴定不用石蕊的原因）';
-  if (indicator === 'methyl') return surplus ? '甲基橙已变黄（pH > 4.4，碱已过量）' : METHYL_ORANGE[side];
-  return side === 'below'
-    ? '酚酞仍为无色（pH 还没进入 8.2~10.0 的变色区间）'
-    : `酚酞已由无色变为浅红色，且半分钟内不褪色${isPast ? '' : ' —— 到达滴定终点'}`;
+  if (indicator === 'phen') {
+    return side === 'below'
+      ? '酚酞仍为无色（pH 还没进入 8.2~10.0 的变色区间）'
+      : `酚酞已由无色变为浅红色，且半分钟内不褪色${end}`;
+  }
+  if (side === 'below') return '甲基橙显红色（pH < 3.1）';
+  if (side === 'within') return `甲基橙由红变橙${end}`;
+  return surplus ? '甲基橙已变黄（pH > 4.4，碱已过量）' : `甲基橙已变黄（pH > 4.4）${end}`;
 }
 
 export const acidBaseTitration: Lesson = {
@@ -97,7 +96,7 @@ export const acidBaseTitration: Lesson = {
         `温度 ${short(temp, 0)} ℃ 时 pKw = ${short(pkw)}，故化学计量点的 pH = ${short(pkw / 2)}（由水的电离决定，25 ℃ 时约为 7.00）`,
       ],
       type: '定量分析（酸碱中和滴定 / 强酸强碱）',
-      conditions: `常温（本台架 ${short(temp, 0)} ℃）；用碱式滴定管装 NaOH 标准液；锥形瓶下垫白纸便于比色；指示剂 ${indicator.name}（不用石蕊）`,
+      conditions: `常温（本台架 ${short(temp, 0)} ℃）；用碱式滴定管装 NaOH 标准液；锥形瓶下垫白纸便于比色；指示剂 ${indicator.name}${indicator.isSharp ? '' : '，变色不敏锐，应改用酚酞或甲基橙'}（不用石蕊）`,
       measures: {
         vb: volume,
         pH: rounded(flask.pH, 2),

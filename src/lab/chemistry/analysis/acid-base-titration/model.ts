@@ -52,6 +52,8 @@ export type IndicatorKey = keyof typeof INDICATORS;
 
 /** mL */
 export const HALF_DROP = 0.02;
+/** within which the equivalence point counts as near, mL: a little more than the usual portion */
+const NEAR = 0.6;
 /** from one point of the curve to the next when the indicator's change is read off it, mL */
 const PITCH = 0.002;
 
@@ -78,15 +80,16 @@ export function neutralisation(p: Conditions) {
   const [before, after] = [pH(next - PITCH), pH(next)];
   const stopped = next - (PITCH * (after - indicator.low)) / (after - before);
   const portion = numberWithin(p, 'step', 0.5, 0.1, 2);
+  const sideOf = (value: number): Side =>
+    value < indicator.low ? 'below' : value <= indicator.high ? 'within' : 'above';
   /** what the flask holds after so many mL of base */
   const at = (vb: number) => {
     const now = pH(vb);
     const surplus = Math.max(0, (cb * (vb - equivalence)) / (va + vb));
-    const side: Side = now < indicator.low ? 'below' : now <= indicator.high ? 'within' : 'above';
     return {
       pH: now,
-      side,
-      isNearEnd: Math.abs(vb - equivalence) < 1.2 * portion,
+      side: sideOf(now),
+      isNearEnd: Math.abs(vb - equivalence) < NEAR,
       hasAcid: vb < equivalence,
       /** the portion before this one has brought the end already */
       isPast: vb >= stopped + portion,
@@ -103,6 +106,7 @@ export function neutralisation(p: Conditions) {
     temp,
     pkw,
     pH,
+    sideOf,
     at,
     equivalence,
     stopped,

@@ -21,10 +21,9 @@ const BANDS: Readonly<Record<IndicatorKey, string>> = {
 };
 
 export function picture({ p, rows, equation }: Look): Sheet {
-  const { ca, va, cb, pH, at, equivalence, jump, key, indicator, found, error } = neutralisation(p);
+  const { ca, va, cb, pH, sideOf, equivalence, jump, key, indicator, found, error } = neutralisation(p);
   const measured = measuredPoints(rows, 'vb', 'pH');
-  const volume = measured.at(-1)?.[0] ?? 0;
-  const now = at(volume);
+  const [volume, now] = measured.at(-1) ?? [0, pH(0)];
   const volumes = Array.from({ length: 201 }, (_, i) => (equivalence * i) / 100);
   return {
     title: '酸碱中和滴定 · 滴定曲线与指示剂',
@@ -36,7 +35,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
           standard: 'rgba(170,205,235,.7)',
           used: (0.35 * volume) / equivalence,
           hasTap: false,
-          flask: COLORS[key][now.side],
+          flask: COLORS[key][sideOf(now)],
           names: { burette: '碱式滴定管（NaOH）', flask: '待测盐酸' },
         }),
     },
@@ -60,8 +59,9 @@ export function picture({ p, rows, equation }: Look): Sheet {
     }),
     readings: [
       ['V 读', `${fixed(volume, 2)} mL`],
-      ['pH', fixed(now.pH, 2)],
-      ['测得 c(HCl)', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
+      ['pH', fixed(now, 2)],
+      ['终点时测得 c(HCl)', `${fixed(found, 4)} mol/L`],
+      ['相对误差', `${fixed(error, 2)}%`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [

@@ -16,8 +16,8 @@ function precipitation({ anion, acid, hasAcid, outcome }: AnionModel): (string |
   const [agent] = reagent.split(' ');
   if (!hasAcid) {
     return [
-      ACIDS.none,
-      `再加 ${reagent}，产生白色沉淀`,
+      `没有加酸，直接向试样中滴加 ${reagent}`,
+      '产生白色沉淀',
       `⚠ 没有预先酸化：CO₃²⁻/SO₃²⁻ 与 ${agent} 也生成白色沉淀，现象与 ${name} 无法区分`,
     ];
   }
@@ -104,7 +104,7 @@ export const anions: Lesson = {
       type: '离子的检验（沉淀法 / 气体法，含试剂顺序与干扰排除）',
       conditions: isGas
         ? '常温；先加盐酸、再把气体通入澄清石灰水'
-        : `常温；${hasAcid ? `先加${ACIDS[acid]}酸化` : ACIDS.none}，再加 ${reagent}`,
+        : `常温；${hasAcid ? `先加${ACIDS[acid]}酸化，再加` : '不加酸，直接加'} ${reagent}`,
       measures: {
         vol: rounded(m.volume, 2),
         mmol: rounded(m.amount, 4),

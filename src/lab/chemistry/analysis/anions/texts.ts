@@ -2,11 +2,7 @@
 import type { Equation } from '../../lesson';
 import type { AcidKey, AnionKey, AnionModel } from './model';
 
-export const ACIDS: Readonly<Record<AcidKey, string>> = {
-  hcl: '稀盐酸',
-  hno3: '稀硝酸',
-  none: '不加酸（直接加BaCl₂/AgNO₃）',
-};
+export const ACIDS: Readonly<Record<AcidKey, string>> = { hcl: '稀盐酸', hno3: '稀硝酸', none: '' };
 
 interface AnionTexts extends Equation {
   /** the ion with its Chinese name */

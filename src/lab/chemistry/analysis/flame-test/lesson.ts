@@ -15,13 +15,21 @@ const wayOf = ({ isPotassium, isCobalt }: FlameModel): string => {
   return '直接观察（只有检验钾时才透过蓝色钴玻璃观察）';
 };
 
-function verdictOf({ metal, isPotassium, proof }: FlameModel): string {
+/** What keeps a colour that was seen from being beyond doubt. */
+function doubtOf({ isClean, isCobalt, strength }: FlameModel): string {
+  if (strength === 'faint') return '但火焰颜色很淡，应当调节试样浓度和火焰大小再确认。';
+  return isClean || isCobalt ? '' : '但铂丝没有洗净，应当洗净后再确认。';
+}
+
+function verdictOf(flame: FlameModel): string {
+  const { metal, isPotassium, proof } = flame;
   if (proof === 'masked') return '结论：未透过蓝色钴玻璃时看到的是黄色，不能判定含钾 —— 必须重做。';
   if (proof === 'alike')
     return '结论：铂丝未洗净，分不清黄光来自试样还是残留的钠盐，不能判定含钠 —— 必须重做。';
-  return isPotassium
+  const found = isPotassium
     ? '结论：透过蓝色钴玻璃见到紫色，可判定试样含钾元素。'
     : `结论：焰色呈${metal.color}，可判定试样含${metal.name} ${metal.symbol}元素。`;
+  return found + doubtOf(flame);
 }
 
 export const flameTest: Lesson = {
@@ -91,7 +99,7 @@ export const flameTest: Lesson = {
         `铂丝蘸取${metal.salt} 溶液在酒精灯外焰上灼烧，火焰呈${seen}`,
         isPotassium &&
           (isCobalt
-            ? '透过蓝色钴玻璃观察：紫色清晰可辨（钴玻璃滤去了钠的黄光）'
+            ? `透过蓝色钴玻璃观察：${flame.strength === 'faint' ? '隐约可见紫色' : '紫色清晰可辨'}（钴玻璃滤去了钠的黄光）`
             : '不透过蓝色钴玻璃时，火焰几乎全是黄色，钾的紫色被掩盖'),
         `焰色持续时间约 ${short(duration, 1)} s，${STRENGTHS[flame.strength]}`,
         flame.spatters && '试样浓度过大，铂丝上的盐粒在火焰中爆跳，焰色断续不匀',

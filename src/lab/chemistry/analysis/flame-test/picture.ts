@@ -110,7 +110,7 @@ export function picture({ p, rows }: Look): Sheet {
       ['焰色持续时间', `${short(duration, 1)} s`],
       [
         '残留钠干扰指数',
-        `${short(m.sodium, 1)}${isClean ? '（可忽略）' : m.isPotassium ? '（严重：紫色被掩盖）' : '（严重）'}`,
+        `${short(m.sodium, 1)}${isClean ? '（可忽略）' : m.isPotassium ? `（严重：${isCobalt ? '直接观察时' : ''}紫色被掩盖）` : '（严重）'}`,
       ],
     ],
     notes: [

@@ -6,18 +6,26 @@ import { type GasModel, gasModel, METHODS, nameOf } from './model';
 import { picture } from './picture';
 import { verdictOf } from './verdict';
 
+/** What became of the gas that wasn't collected. */
+function tailSeen({ gas, tail, burning, isTailSafe }: GasModel): string {
+  const { name, note } = TAILS[tail];
+  if (tail === 'vent') return `⚠ 尾气${name}：${note}`;
+  if (tail === 'burn' && burning === 'none')
+    return `⚠ 尾气处理：${name} —— ${nameOf(gas)}点不着，只有 H₂、CO 等可燃性尾气才能这样处理`;
+  if (tail === 'burn' && burning === 'explosive')
+    return `⚠ 尾气处理：${name} —— 气体不纯，不能点燃，混有空气会爆炸`;
+  return isTailSafe ? `尾气处理：${name} —— ${note}` : `⚠ 尾气处理：${name} —— 除不尽${nameOf(gas)}`;
+}
+
 function seen(m: GasModel): (string | false)[] {
   const { gas, method } = m;
   const name = nameOf(gas);
-  const tail = TAILS[m.tail];
-  // NaOH takes up no ammonia
-  const note = m.tail === 'naoh' && !m.isTailSafe ? '' : ` —— ${tail.note}`;
   return [
     `用${method.name}收集 ${name}${m.isMadeFor ? `（${method.need}）` : ''}，收集 ${short(m.time, 0)} s 后得到约 ${short(m.volume, 1)} mL 气体`,
     `${name}是${gas.color}、${gas.smell}的气体；密度比空气${m.isHeavy ? '大' : '小'}（ρ ≈ ${gas.density} g/L）`,
     `验满/检验：${gas.test}`,
     !m.isSuitable && `⚠ 收集到的气体纯度只有 ${percent(m.purity)}，检验现象不明显`,
-    m.tail === 'vent' ? `⚠ 尾气${tail.name}：${tail.note}` : `尾气处理：${tail.name}${note}`,
+    tailSeen(m),
     gas.isToxic && `${name}有毒，实验要在通风处进行，尾气必须处理后再排放`,
     m.why,
   ];
@@ -102,7 +110,7 @@ export const gasCollection: Lesson = {
     return {
       phenomena: seen(m),
       type: '气体的实验室制法与检验（收集方法 + 验满 + 尾气处理）',
-      conditions: `常温常压（本台架 ${short(m.temp, 0)} ℃）；${m.method.name}；${m.tail === 'vent' ? '尾气未处理' : `尾气用${TAILS[m.tail].name}`}`,
+      conditions: `常温常压（本台架 ${short(m.temp, 0)} ℃）；${m.method.name}；${m.isTailTreated ? `尾气${m.tail === 'burn' ? '' : '用'}${TAILS[m.tail].name}` : '尾气未处理'}`,
       measures: {
         vol: rounded(m.volume, 1),
         purity: rounded(m.purity, 1),

@@ -80,7 +80,7 @@ export const iodine: Lesson = {
     { key: 'c0', label: '碘水浓度 c₀', unit: 'mol/L' },
     { key: 'ratio', label: 'V(有机)/V(水)', unit: '' },
     { key: 'E', label: '萃取率 E', unit: '%' },
-    { key: 'cOrg', label: '有机层碘浓度', unit: 'mol/L' },
+    { key: 'cOrg', label: '有机层碘浓度', unit: 'mol/L', decimals: 4 },
     { key: 'cW', label: '萃取后水层碘浓度', unit: 'mol/L', figures: 2 },
   ],
   graph: {

@@ -44,7 +44,7 @@ function paint(pen: Pen, { test, hasFe2, hasFe3 }: IronModel): void {
     {
       key: 'chlorine',
       name: ['KSCN，再加氯水', '再加氯水'],
-      seen: hasFe3 ? '先已变红' : ['先不变红，后变红', '后变红'],
+      seen: hasFe3 ? '本来就变红' : ['先不变红，后变红', '后变红'],
       fill: filled(RED),
     },
   ];
@@ -69,7 +69,7 @@ export function picture({ p, rows, equation }: Look): Sheet {
     apparatus: { x: 4, y: 12, w: 464, h: 224, paint: pen => paint(pen, m) },
     readings: [
       ['检验对象', test.target],
-      ['Fe²⁺ 已被氧化的程度', `${percent(100 * m.oxidised, 0)}（放置越久越大）`],
+      m.isFerrous && ['Fe²⁺ 已被氧化的程度', `${percent(100 * m.oxidised, 0)}（放置越久越大）`],
       ['血红色深度', `${short(m.color, 1)} / 100（${short(m.volume, 1)} mL 定容到 50.00 mL）`],
       ['蓝色沉淀强度', `${short(m.blue, 1)} / 100`],
     ],

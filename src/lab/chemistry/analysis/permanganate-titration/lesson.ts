@@ -20,6 +20,9 @@ function seenIn(m: Titration, volume: number, end: End): string[] {
       m.hasAcid ? iron : '锥形瓶中溶液变浑浊，出现棕色沉淀',
     ];
   }
+  if (!m.hasAcid) {
+    return ['棕色沉淀上方的溶液呈紫红色，不再褪去', '反应的计量关系已经改变，不能把它当作滴定终点'];
+  }
   return [
     `滴入最后半滴后，溶液呈浅紫红色（微红色），半分钟内不褪色 —— 到达滴定终点${end === 'passed' ? '；以后滴入的 KMnO₄ 只使紫红色加深' : ''}`,
     `${end === 'passed' ? '终点时' : ''}过量 MnO₄⁻ 浓度约 ${powerText(m.excess, 1)} mol/L，正是它让溶液显出浅紫红色（KMnO₄ 自己就是指示剂，不需要另加）`,
@@ -109,6 +112,7 @@ export const permanganateTitration: Lesson = {
     const reacted = m.reacted(volume);
     return {
       phenomena: [...seenIn(m, volume, end), paceOf(m, end), m.isDisturbed && `⚠ ${acid.name}：${acid.note}`],
+      remark: hasAcid ? undefined : '酸性条件下的反应；这次没有酸化，MnO₄⁻ 被还原为 MnO₂',
       type: '定量分析（氧化还原滴定；KMnO₄ 自身指示剂）',
       conditions: `${hasAcid ? `酸性介质（${acid.name}酸化）` : '没有酸化'}；${short(temp, 0)} ℃ 水浴；KMnO₄ 溶液装在酸式滴定管中；终点以"浅紫红色半分钟不褪"为准`,
       measures: {
@@ -132,6 +136,7 @@ export const permanganateTitration: Lesson = {
         '由得失电子守恒（MnO₄⁻ 得 5e⁻，Fe²⁺ 失 1e⁻），n(Fe²⁺) = 5n(MnO₄⁻)，c(Fe²⁺) = 5c(KMnO₄)·V(KMnO₄)/V(FeSO₄)。',
         `本台架：c(KMnO₄) = ${short(m.cb, 4)} mol/L、V(FeSO₄) = ${short(m.vs)} mL、${short(m.temp, 0)} ℃、${acid.name}${hasAcid ? '酸化' : ''} → 终点 V = ${short(m.reading, 3)} mL（化学计量点 ${short(m.equivalence, 3)} mL，多出的 ${short(drop, 3)} mL 就是"最后半滴"显色所需），`,
         `算得 c(Fe²⁺) = ${short(m.found, 4)} mol/L，相对误差 ${short(m.error, 3)}%${share}。`,
+        !hasAcid && '没有酸化，滴定失效，这个结果不能采用。',
         'n(MnO₄⁻)–V(KMnO₄) 图是过原点的直线，斜率就是 c(KMnO₄)，到化学计量点后出现水平台阶；直线部分的 r² 应接近 1。',
       ],
       errors: [

@@ -37,7 +37,7 @@ export function picture({ p, rows, ionic }: Look): Sheet {
   return {
     title: 'KMnO₄ 滴定（自身指示剂）',
     lines: [
-      ionic,
+      hasAcid ? ionic : `${ionic}（酸性条件下）`,
       `FeSO₄ ${fixed(vs, 2)} mL · KMnO₄ ${fixed(cb, 4)} mol/L · ${acid.name}${hasAcid ? '酸化' : ''} · 水浴 ${temp} ℃`,
     ],
     apparatus: {
@@ -62,14 +62,15 @@ export function picture({ p, rows, ionic }: Look): Sheet {
     }),
     readings: [
       ['V(KMnO₄)', `${fixed(volume, 2)} mL`],
-      ['c(Fe²⁺) 测得', `${fixed(found, 4)} mol/L（误差 ${fixed(error, 2)}%）`],
+      ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L`],
+      ['相对误差', `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}`],
       ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
-      ['strong', NOTES[end]],
+      ['strong', isMurky && isOver ? '紫红色不再褪去，但不能当作终点' : NOTES[end]],
       m.isDisturbed
-        ? ['warning', `⚠ 酸化用酸有干扰：${acid.name}，${acid.note}`]
+        ? ['warning', `⚠ ${hasAcid ? `酸化用酸有干扰：${acid.name}，` : '没有酸化：'}${acid.note}`]
         : `酸化用酸正确（稀硫酸）：${acid.note}`,
       'KMnO₄ 自己就是指示剂，不需要另加',
     ],

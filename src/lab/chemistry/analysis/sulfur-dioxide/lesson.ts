@@ -97,7 +97,7 @@ export const sulfurDioxide: Lesson = {
     const [first, second] = phenomena;
     return {
       phenomena: [
-        changes[reagent].extent === 'far' ? first : (partly ?? first),
+        partly?.[changes[reagent].extent] ?? first,
         second,
         `本次读数：${seenOf(gas)}（通气 ${short(time, 0)} s，c(SO₂) ≈ ${short(conc)} mol/L，湿度 ${short(humidity, 0)}%）`,
         ...remarks(gas),

@@ -11,13 +11,15 @@ interface ReagentTexts extends Equation {
   detail: string;
   phenomena: readonly [string, string];
   /** in the place of the first, while the change hasn't gone so far */
-  partly?: string;
+  partly?: Partial<Seen>;
   seen: Seen;
   /** the same beside its vessel */
   brief: Seen;
   /** on the ionic equation */
   remark?: string;
 }
+
+const until = (text: string) => ({ halfway: text, begun: text });
 
 const PALING: Seen = { far: '褪色', halfway: '变浅', begun: '略变浅' };
 const WEAKENED = 'NaOH 溶液碱性减弱（酚酞红色变浅）';
@@ -32,7 +34,7 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
       '品红溶液的红色逐渐褪去，得到无色溶液（SO₂ 与品红化合生成不稳定的无色物质）',
       '把褪色后的溶液加热，红色重新出现 —— 说明 SO₂ 的漂白是可逆的（不稳定化合）',
     ],
-    partly: '品红溶液的红色逐渐褪去（SO₂ 与品红化合生成不稳定的无色物质）',
+    partly: until('品红溶液的红色逐渐褪去（SO₂ 与品红化合生成不稳定的无色物质）'),
     seen: { far: '品红完全褪为无色', halfway: '品红明显变浅', begun: '品红略变浅' },
     brief: PALING,
     equation: '无化学方程式（SO₂ 与品红生成的加合物没有固定组成，教材只作定性描述）',
@@ -45,7 +47,7 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
       '紫红色的酸性 KMnO₄ 溶液逐渐褪色，变成几乎无色的溶液',
       '这里 SO₂ 作还原剂被氧化成 SO₄²⁻，MnO₄⁻ 被还原成几乎无色的 Mn²⁺',
     ],
-    partly: '紫红色的酸性 KMnO₄ 溶液逐渐褪色',
+    partly: until('紫红色的酸性 KMnO₄ 溶液逐渐褪色'),
     seen: { far: '紫红色完全褪去', halfway: '紫红色明显变浅', begun: '紫红色略变浅' },
     brief: PALING,
     equation: '5SO2 + 2KMnO4 + 2H2O = K2SO4 + 2MnSO4 + 2H2SO4',
@@ -59,6 +61,7 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
       '湿润的蓝色石蕊试纸变红，但继续通 SO₂ 只变红、不褪色（这是与"漂白"的关键区别）',
       'SO₂ 与水反应生成亚硫酸（H₂SO₃），溶液显酸性；酸性氧化物只能让指示剂变色，不能漂白',
     ],
+    partly: { begun: '蓝色石蕊试纸几乎没有变红：它不够湿润' },
     seen: { far: '蓝色石蕊试纸变红（不褪色）', halfway: SLOW, begun: SLOW },
     brief: { far: '变红', halfway: '慢慢变红', begun: '变色很慢' },
     equation: 'SO2 + H2O ⇌ H2SO3',
@@ -72,7 +75,7 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
       '溶液变浑浊，析出淡黄色沉淀（硫单质）',
       '这里 SO₂ 作氧化剂（S 由 +4 降到 0），H₂S 作还原剂（S 由 −2 升到 0）',
     ],
-    partly: '析出少量硫单质',
+    partly: { begun: '析出少量硫单质' },
     seen: {
       far: '析出大量淡黄色沉淀（硫）',
       halfway: '溶液变浑浊，出现淡黄色沉淀',
@@ -91,7 +94,7 @@ export const REAGENTS: Readonly<Record<Reagent, ReagentTexts>> = {
       '氯水的黄绿色褪去，同时溶液显酸性增强',
       'SO₂ 与 Cl₂ 发生氧化还原：SO₂ 被氧化成 H₂SO₄，Cl₂ 被还原成 HCl —— 两者混合后漂白能力反而消失（都消耗掉了）',
     ],
-    partly: '氯水的黄绿色逐渐变浅，同时溶液显酸性增强',
+    partly: until('氯水的黄绿色逐渐变浅，同时溶液显酸性增强'),
     seen: { far: '氯水黄绿色完全褪去', halfway: '氯水颜色明显变浅', begun: '氯水颜色略变浅' },
     brief: PALING,
     equation: 'SO2 + Cl2 + 2H2O = H2SO4 + 2HCl',
