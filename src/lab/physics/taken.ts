@@ -13,13 +13,14 @@ export const taken = <Row extends object, Setup>(row: Row, settings: Setup): Tak
 export const varied = <Setup>(rows: readonly Taken<unknown, Setup>[], ...keys: (keyof Setup)[]): boolean =>
   keys.some(key => rows.some(row => row[SETTINGS][key] !== rows[0][SETTINGS][key]));
 
-/** A setting where a sentence speaks of all rows: 30, or 30~44 when it was changed between them. */
+/** A setting, or so many times it, where a sentence speaks of all rows: 30, or 30~44 when it was changed between them. */
 export function settingText<Setup>(
   rows: readonly Taken<unknown, Setup>[],
   key: keyof Setup,
   decimals: number,
+  times = 1,
 ): string {
-  const values = rows.map(row => Number(row[SETTINGS][key]));
+  const values = rows.map(row => times * Number(row[SETTINGS][key]));
   const [least, most] = [Math.min(...values), Math.max(...values)].map(value => fixed(value, decimals));
   return least === most ? least : `${least}~${most}`;
 }

@@ -1,10 +1,9 @@
-/** What the magnetism experiments read off rows that share a law y = k·x. */
+/** What the magnetism experiments read off rows that share a law y = b·x. */
+import type { FitResult } from '../../contract';
 import { fitOrigin, pointsOf, type Rows } from '../../fits';
 
-interface Proportion {
-  k: number;
-  /** share of the squares of y that the line explains: a line through the origin isn't compared with the mean */
-  r2: number;
+/** `r2`: share of the squares of y that the line explains; a line through the origin isn't compared with the mean. */
+interface Proportion extends FitResult {
   count: number;
 }
 
@@ -17,5 +16,5 @@ export function proportionOf<Key extends string>(rows: Rows<Key>, x: Key, y: Key
     points.reduce((sum, point) => sum + read(point) ** 2, 0);
   const whole = squares(point => point.y);
   const left = squares(point => point.y - line.b * point.x);
-  return { k: line.b, r2: 1 - left / whole, count: points.length };
+  return { ...line, r2: 1 - left / whole, count: points.length };
 }

@@ -75,7 +75,7 @@ test('double slit: fringe spacing, and the wavelength from the readings', () => 
   expect(text).toMatch(/图线斜率得 λ = 6[345]\d\.\d nm。重复测量的标准差/);
   expect(spec.conclude!([row], SLITS, context)!.text).toContain('λ = 6.50e-7 m（即 650 nm）');
   const slits = spec.conclude!([...series(0.2), ...series(0.3)], SLITS, context)!;
-  expect(slits.text).toMatch(/不能由 Δy–L 图线斜率求 λ.*不同双缝/);
+  expect(slits.text).toMatch(/^(?!.*图线斜率得).*不同双缝/);
   expect(slits[MIXTURE], 'each row knows its own slits: the mean holds').toBeFalsy();
   const colours = [SLITS, { ...SLITS, lambda: 400 }].map(p => spec.measure(p, context));
   expect(spec.conclude!(colours, SLITS, context)![MIXTURE]).toContain('不同波长');

@@ -98,5 +98,5 @@ test('isothermal: pV is constant, the hose shows, and other temperatures are poi
   expect(spec.conclude!([...series({}), ...series({ T: 35 })], {}, context)!.text).toContain('不同温度');
   const hoses = spec.conclude!([...series({}), ...series({ dead: 0.8, readErr: 2 })], {}, context)!;
   expect(hoses.text).not.toContain('本次软管');
-  expect(hoses.errors![3]).toContain('±0.40～0.80 mL');
+  expect(hoses.errors![3]).toContain('±0.40~0.80 mL');
 });

@@ -1,7 +1,7 @@
 import { fixed, significant } from '../../../numbers';
 import { G } from '../../constants';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { offer, picture } from './picture';
@@ -18,18 +18,20 @@ function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Conclu
   ].join('');
   const line = proportionOf(rows, 'IL', 'F');
   if (!line) return { value: null, text: `${seen}还作不出图线：改变电流、导线长度或夹角再测几组。` };
-  const B = line.k / 1000;
-  const mixture = varied(rows, 'B') ? mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量') : '';
-  const off = mixture
-    ? '各组的标称值不同'
-    : `与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%`;
+  const B = line.b / 1000;
+  const result = { value: significant(B, 4), unit: 'T' };
+  const found = `斜率 = ${fixed(line.b, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T`;
+  if (varied(rows, 'B')) {
+    const mixture = mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量');
+    return { ...result, text: seen + forcedLine(rows, line, found, mixture), mixture };
+  }
   const text = [
-    `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T（1 T = 1000 mN/(A·m)）；${off}，r² = ${fixed(line.r2, 4)}。`,
+    `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，${found}（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。`,
     seen,
     '结论：F = B·I·L·sinθ，F 随 I、L、B 增大而增大，方向由左手定则判断。',
-    mixture || alike(rows, 'IL', '电流、导线长度或夹角'),
+    alike(rows, 'IL', '电流、导线长度或夹角'),
   ].join('');
-  return { value: significant(B, 4), unit: 'T', text, mixture };
+  return { ...result, text };
 }
 
 export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {

@@ -1,7 +1,7 @@
 import { meanOf } from '../../../fits';
 import { fixed, significant } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { follow, goOn } from './magnet';
 import { measure, PARAMS, type Row, type Setup } from './model';
@@ -44,20 +44,19 @@ function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
     const text = `${dirPole}${actC}时，感应电流 ${fixed(I, 4)} mA，指针${sense}。改变速度或匝数再测几组，才能作图线；同一磁极插入、拔出都测过，才能比较方向。`;
     return { value: null, text };
   }
-  const strongest = Math.max(...rows.map(({ absI }) => absI));
-  const mixture = varied(rows, 'R')
-    ? mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量')
-    : '';
-  const theory = mixture
-    ? '各组的 R 不同，理论值 1/R 也不同'
-    : `理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω`;
-  const text = [
-    `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 4)} mA/(mWb/s)（${theory}），r² = ${fixed(line.r2, 4)}；最大感应电流 ${fixed(strongest, 3)} mA。`,
+  const result = { value: significant(line.b, 4), unit: 'mA/(mWb/s)' };
+  const slope = `斜率 = ${fixed(line.b, 4)} mA/(mWb/s)`;
+  const seen = [
+    `最大感应电流 ${fixed(Math.max(...rows.map(({ absI }) => absI)), 3)} mA。`,
     directionOf(rows),
-    '即感应电流的磁场总要阻碍原磁通量的变化（楞次定律）：增反减同，且变化越快电流越大。',
-    mixture || alike(rows, 'absRate', '速度或匝数'),
+    '即感应电流的磁场总要阻碍原磁通量的变化（楞次定律）：增反减同',
   ].join('');
-  return { value: significant(line.k, 4), unit: 'mA/(mWb/s)', text, mixture };
+  if (varied(rows, 'R')) {
+    const mixture = mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量');
+    return { ...result, text: `${seen}。${forcedLine(rows, line, slope, mixture)}`, mixture };
+  }
+  const law = `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，${slope}（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；`;
+  return { ...result, text: `${law}${seen}，且变化越快电流越大。${alike(rows, 'absRate', '速度或匝数')}` };
 }
 
 export const LENZ_LAW = experimentOf('磁场与电磁感应', {

@@ -1,7 +1,7 @@
 import { meanOf } from '../../../fits';
 import { fixed, significant } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { isSlight, measure, PARAMS, type Row, type Setup } from './model';
 import { offer, picture } from './picture';
@@ -25,19 +25,19 @@ function ratiosOf(all: readonly Row[]): string {
 function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concluded {
   const line = proportionOf(rows, 'k', 'U2');
   if (!line) return { value: null, text: `${ratiosOf(rows)}还作不出图线：改变 n₁ 或 n₂ 再测几组。` };
-  const mixture = varied(rows, 'U1', 'core', 'j')
-    ? mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量')
-    : '';
-  const off = varied(rows, 'U1')
-    ? '各组所加的原线圈电压 U₁ 不同'
-    : `与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.k - set) / set) * 100, 2)}%`;
+  const result = { value: significant(line.b, 4), unit: 'V' };
+  const slope = `斜率 = ${fixed(line.b, 3)} V`;
+  if (varied(rows, 'U1', 'core', 'j')) {
+    const mixture = mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量');
+    return { ...result, text: forcedLine(rows, line, slope, mixture), mixture };
+  }
   const text = [
-    `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，斜率 = ${fixed(line.k, 3)} V，${off}（r² = ${fixed(line.r2, 4)}）。`,
+    `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，${slope}，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。`,
     ratiosOf(rows),
     `结论：理想变压器 U₁/U₂ = n₁/n₂；实际变压器因漏磁和铜损，实测电压比总${rows.every(isSlight) ? '略' : ''}小于匝数比。`,
-    mixture || alike(rows, 'k', '匝数'),
+    alike(rows, 'k', '匝数'),
   ].join('');
-  return { value: significant(line.k, 4), unit: 'V', text, mixture };
+  return { ...result, text };
 }
 
 export const TRANSFORMER = experimentOf('磁场与电磁感应', {

@@ -1,7 +1,7 @@
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { mixed } from '../../taken';
+import { forcedLine, mixed } from '../../taken';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 
@@ -25,19 +25,25 @@ function conclude(rows: readonly Row[]): Concluded {
     return { value: 0, unit, text: need + state + (points.length < 3 ? '' : cure), mixture: need };
   }
   const h = line.b * E;
+  const result = { value: Number(h.toPrecision(4)), unit };
+  const slope = `斜率 k = ${powerText(line.b, 2)} V·s`;
+  const tally = `本次数据：${tallyOf(rows)
+    .map(([W, count]) => `${W} eV 组${count} 次`)
+    .join('、')}。`;
+  if (hasMetals) {
+    const mixture = mixed('不同阴极材料的数据', 'U_c–ν 图线', '每种材料分别测量');
+    const found = `${slope}，算得 h = ${powerText(h, 2)} J·s`;
+    return { ...result, text: tally + forcedLine(emitting, line, found, mixture), mixture };
+  }
   const deviation = (Math.abs(h - H) / H) * 100;
-  const mixture = hasMetals ? mixed('不同阴极材料的数据', 'U_c–ν 图线', '每种材料分别测量') : '';
   const text = [
-    `作 U_c–ν 图得直线，斜率 k = ${powerText(line.b, 2)} V·s，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
-    `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}${mixture ? '。' : '；'}`,
-    mixture ? '' : '图线在横轴上的截距即该材料的截止频率 ν_c，纵轴截距的绝对值乘 e 即逸出功 W₀。',
-    `本次数据：${tallyOf(rows)
-      .map(([W, count]) => `${W} eV 组${count} 次`)
-      .join('、')}。`,
+    `作 U_c–ν 图得直线，${slope}，线性相关系数 r² = ${fixed(line.r2, 4)}（共 ${points.length} 个有效点）。`,
+    `由 k = h/e 得普朗克常量 h = e·k = ${powerText(h, 2)} J·s，与公认值 ${powerText(H, 3)} J·s 相比相对偏差 ${fixed(deviation, 2)}%，${deviation <= AGREES ? '与公认值相符' : '与公认值偏差偏大'}；`,
+    '图线在横轴上的截距即该材料的截止频率 ν_c，纵轴截距的绝对值乘 e 即逸出功 W₀。',
+    tally,
     '结论：遏止电压 U_c 只随入射光频率线性增大、与光强无关，光电子最大初动能 E_k = hν − W₀ 量子化了光的能量。',
-    mixture,
   ].join('');
-  return { value: Number(h.toPrecision(4)), unit, text, mixture };
+  return { ...result, text };
 }
 
 export const PHOTOELECTRIC = experimentOf('近代物理', {

@@ -1,33 +1,29 @@
-import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Concluded {
   const mean = meanOf(rows, 'lamM');
-  const mixture = varied(rows, 'lambda')
-    ? mixed('不同波长的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量')
-    : '';
-  const off = mixture
-    ? '各组滤光片标称的波长不同'
-    : `与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%`;
-  const found = `测得单色光的波长 λ = ${(mean * 1e-9).toExponential(2)} m（即 ${fixed(mean, 0)} nm），${off}`;
-  const result = { value: mean * 1e-9, unit: 'm', mixture };
+  const points = pointsOf(rows, 'L', 'dy');
+  const result = { value: mean * 1e-9, unit: 'm' };
+  if (varied(rows, 'lambda')) {
+    const mixture = mixed('不同波长的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量');
+    const found = `各组测得的 λ 平均为 ${fixed(mean, 0)} nm`;
+    return { ...result, text: forcedLine(rows, fitOrigin(points)!, found, mixture), mixture };
+  }
+  const found = `测得单色光的波长 λ = ${(mean * 1e-9).toExponential(2)} m（即 ${fixed(mean, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%`;
   if (rows.length < 2) return { ...result, text: `${found}。改变 L 再测几组，才能作 Δy–L 图线。` };
-  // of several double slits the mean holds, since each row knows its own, but not the line
-  const [line, warning] = varied(rows, 'd')
-    ? [
-        '各组的双缝间距不同，不能由 Δy–L 图线斜率求 λ',
-        mixed('不同双缝的数据', 'Δy–L 图线', '用同一个双缝重新测量'),
-      ]
-    : [
-        `由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slopeOf(pointsOf(rows, 'L', 'dy')), 1)} nm`,
-        alike(rows, 'L', ' L '),
-      ];
   const spread = `重复测量的标准差 ${fixed(spreadOf(rows, 'lamM'), 1)} nm。`;
-  return { ...result, text: `${found}；${line}。${spread}${mixture || warning}` };
+  // each row knows its own double slit: the mean holds, but there is no line
+  if (varied(rows, 'd')) {
+    const warning = mixed('不同双缝的数据', 'Δy–L 图线', '用同一个双缝重新测量');
+    return { ...result, text: `${found}。${spread}${warning}` };
+  }
+  const line = `由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slopeOf(points), 1)} nm`;
+  return { ...result, text: `${found}；${line}。${spread}${alike(rows, 'L', ' L ')}` };
 }
 
 export const DOUBLE_SLIT = experimentOf('光学', {

@@ -1,29 +1,31 @@
-import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { isCoarse, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
-  const slope = slopeOf(pointsOf(rows, 'sinr', 'sini'));
+  const points = pointsOf(rows, 'sinr', 'sini');
+  const slope = slopeOf(points);
   const measured = rows.filter(({ n }) => n !== null).length;
   const mean = measured ? meanOf(rows, 'n') : slope;
-  const mixture = varied(rows, 'nTrue')
-    ? mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量')
-    : '';
-  const off = mixture
-    ? '各块玻璃砖的实际值不同'
-    : `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(mean - nTrue) / nTrue) * 100, 1)}%`;
+  const result = { value: mean, unit: '' };
+  if (varied(rows, 'nTrue')) {
+    const mixture = mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量');
+    const found = `斜率 ${fixed(slope, 2)}，各次 n 的平均值 ${fixed(mean, 2)}`;
+    return { ...result, text: forcedLine(rows, fitOrigin(points)!, found, mixture), mixture };
+  }
+  const off = `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(mean - nTrue) / nTrue) * 100, 1)}%`;
   const coarse = rows.some(row => isCoarse(row[SETTINGS]))
     ? '注意：有的折射角太小，量不准。请增大入射角、针距或玻璃砖的宽度再测。'
     : '';
   const text =
     rows.length < 2
       ? `由 n = sinθ1/sinθ2 得 n = ${fixed(mean, 2)}，${off}。改变入射角再测几次，才能作 sinθ1–sinθ2 图线。${coarse}`
-      : `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(slope, 2)}（${measured} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}），${off}。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${mixture || coarse || alike(rows, 'sini', '入射角')}`;
-  return { value: mean, unit: '', text, mixture };
+      : `由 sinθ1–sinθ2 图线的斜率得玻璃的折射率 n = ${fixed(slope, 2)}（${measured} 次测量的平均值 n̄ = ${fixed(mean, 2)}，标准差 ${fixed(spreadOf(rows, 'n'), 3)}），${off}。数据点在图线附近的分散主要来自量角器读数与大头针作图误差。${coarse || alike(rows, 'sini', '入射角')}`;
+  return { ...result, text };
 }
 
 export const REFRACTION = experimentOf('光学', {

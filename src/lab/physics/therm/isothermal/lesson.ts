@@ -1,8 +1,7 @@
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
-import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken, varied } from '../../taken';
+import { alike, mixed, settingText, type Taken, varied } from '../../taken';
 import { measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, STEADY, VOLUME_ERROR } from './model';
 import { picture } from './picture';
 import { glide } from './piston';
@@ -34,13 +33,6 @@ function conclude(rows: readonly Taken<Row, Setup>[], { dead }: Setup): Conclude
   return { ...result, text };
 }
 
-/** ±0.40 mL, or ±0.20～0.80 mL where the level of the errors was changed between the rows. */
-function errorText(rows: readonly Taken<Row, Setup>[], error: number, unit: string): string {
-  const levels = rows.map(row => row[SETTINGS].readErr);
-  const bounds = new Set([Math.min(...levels), Math.max(...levels)]);
-  return [...bounds].map(level => fixed(error * level, 2)).join('～') + unit;
-}
-
 export const ISOTHERMAL = experimentOf('热学与分子', {
   id: 'isothermal',
   name: '探究气体等温变化的规律',
@@ -68,7 +60,7 @@ export const ISOTHERMAL = experimentOf('热学与分子', {
     '注射器前端与传感器之间软管里的气体（死体积）没有计入 V，V 越小影响越大：算出的 pV 随 V 减小而减小，图线向下弯曲。',
     '移动活塞太快，或手握住注射器装有气体的部分，会使气体温度升高，pV 偏大，p–1/V 图线向上弯曲。',
     '活塞处漏气或外界空气进入，气体的质量改变，图线不再是直线。',
-    `体积刻度只能读准到 ±${errorText(rows, VOLUME_ERROR, ' mL')}（体积越小，相对误差越大），压强的读数误差约 ${errorText(rows, 100 * PRESSURE_ERROR, '%')}。`,
+    `体积刻度只能读准到 ±${settingText(rows, 'readErr', 2, VOLUME_ERROR)} mL（体积越小，相对误差越大），压强的读数误差约 ${settingText(rows, 'readErr', 2, 100 * PRESSURE_ERROR)}%。`,
   ],
   columns: [
     { key: 'V', label: '体积 V', unit: 'mL', decimals: 1 },
