@@ -10,6 +10,8 @@ interface Plot {
   x: string;
   y: string;
   measured: readonly Point[];
+  /** where the axes end as long as all points are within: they don't jump with each one */
+  reach?: Point;
   /** what the law gives; without it, the line through the measured points */
   law?: readonly Point[];
   /** false: no line belongs to the measured points */
@@ -32,24 +34,27 @@ function closeAxis(values: readonly number[], start: number, length: number) {
   return { high, at: (value: number) => start + length * (0.06 + (0.88 * (value - low)) / span) };
 }
 
-/** From 0 to a round number, or to `end`. */
+/** From 0 to `end`, or to a round number where the values go beyond it. */
 function axis(values: readonly number[], start: number, length: number, end?: number) {
   const [low, most] = [Math.min(0, ...values), Math.max(0, ...values)];
   const step = niceStep(most / 4);
-  const high = end ?? Math.max(step, Math.ceil(most / step - 1e-9) * step);
+  const high = end !== undefined && most <= end ? end : Math.max(step, Math.ceil(most / step - 1e-9) * step);
   return { high, at: (value: number) => start + (length * (value - low)) / (high - low) };
 }
 
-function paint(pen: Pen, { measured, law, hasLine, mark, levels, band, isCloseUp, ...names }: Plot): void {
+function paint(
+  pen: Pen,
+  { measured, law, hasLine, mark, levels, band, isCloseUp, reach, ...names }: Plot,
+): void {
   const { x, y, w, h } = FIELD;
   const all = [...measured, ...(law ?? [])];
   const axisOf: typeof axis = isCloseUp ? closeAxis : axis;
-  const across = axisOf([...all.map(([value]) => value), ...(mark ? [mark.at] : [])], x, w);
+  const across = axisOf([...all.map(([value]) => value), ...(mark ? [mark.at] : [])], x, w, reach?.[0]);
   const up = axisOf(
     all.map(([, value]) => value),
     y + h,
     -h,
-    levels?.at(-1),
+    levels?.at(-1) ?? reach?.[1],
   );
   const toPoint = ([px, py]: Point): Point => [across.at(px), up.at(py)];
   pen.box(x, y, w, h, { fill: WHITE, stroke: null });

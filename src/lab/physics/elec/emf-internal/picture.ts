@@ -89,7 +89,7 @@ export function picture({ p, rows, now, mixture, t }: Look<typeof PARAMS, Row>):
       isAcrossCell(p) ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',
     ],
     apparatus: { x: 0, y: 0, w: 300, h: 166, paint: pen => paint(pen, p, now, t) },
-    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]) }),
+    aside: plot({ x: 'I / A', y: 'U / V', measured: rows.map(({ I, U }) => [I, U]), reach: [0.6, 1.6] }),
     readings: [...result, last && ['最近一组', `${fixed(last.I, 2)} A，${fixed(last.U, 2)} V`]],
     notes: [
       warning ? ['warning', warning] : !last && UNRECORDED,

@@ -73,7 +73,13 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
     ],
     apparatus: { x: 6, y: 0, w: 290, h: 182, paint: pen => paint(pen, p, now, t) },
     // no line fits these points
-    aside: plot({ x: 'U / V', y: 'I / A', measured: rows.map(({ U, I }) => [U, I]), hasLine: false }),
+    aside: plot({
+      x: 'U / V',
+      y: 'I / A',
+      measured: rows.map(({ U, I }) => [U, I]),
+      reach: [3, 0.6],
+      hasLine: false,
+    }),
     readings: [
       ['R = U/I', now.R ? `${fixed(now.R, 2)} Ω` : '—', RED],
       ['P = UI', `${fixed(now.P, 3)} W`],

@@ -7,8 +7,7 @@ import { picture } from './picture';
 
 function conclude(rows: readonly Row[]): Concluded {
   const opening = '以两个分力为邻边作平行四边形，把对角线（理论合力 F）与一只弹簧测力计测得的 F′ 比较：';
-  // F hardly changes in a few measurements: their errors would tilt the line
-  const line = rows.length < 4 ? null : fitLinear(pointsOf(rows, 'F', 'Fexp'));
+  const line = fitLinear(pointsOf(rows, 'F', 'Fexp'));
   if (!line) {
     const { F, Fexp, dev } = rows.at(-1)!;
     const text = `${opening}本次 F = ${fixed(F, 3)} N，F′ = ${fixed(Fexp, 3)} N，相对偏差 ${fixed(dev, 2)}%。请改变夹角或分力再测几组，作 F′–F 图线。`;
@@ -16,7 +15,9 @@ function conclude(rows: readonly Row[]): Concluded {
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
-  const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。`;
+  // F hardly changes in a few measurements: their errors tilt the line
+  const few = rows.length < 4 ? '各组的 F 相差还不大，斜率受误差影响，请继续测量。' : '';
+  const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。${few}`;
   return { value: rounded(line.b, 3), text };
 }
 
