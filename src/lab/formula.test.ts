@@ -13,6 +13,7 @@ const PRINTED = {
   'nCH2=CH2 --催化剂--> [-CH2—CH2-]n': 'nCH₂=CH₂ →（催化剂） [-CH₂—CH₂-]ₙ',
   'TiCl4-Al(C2H5)3，2.5 V 0.3 A': 'TiCl₄-Al(C₂H₅)₃，2.5 V 0.3 A',
   '2KClO3 ==MnO2,△== 2KCl + 3O2↑': '2KClO₃ =（MnO₂，△） 2KCl + 3O₂↑',
+  'Cu(OH)₂ =Δ= CuO + H₂O': 'Cu(OH)₂ =（△） CuO + H₂O',
   'λ = 6.50e-7 m, 1e+5, 2e-': 'λ = 6.50×10⁻⁷ m, 1×10⁵, 2e⁻',
   'sinθ1/sinθ2, E_k': 'sinθ₁/sinθ₂, Eₖ',
 };

@@ -2,8 +2,8 @@
  * Formulas as they stand on a blackboard. Texts are typed plainly and printed here, for the stage and for the page:
  * `SO42-` SO₄²⁻, `Cu2+` Cu²⁺, `2e-` 2e⁻, `SO4^2-` SO₄²⁻, `H218O` H₂¹⁸O, `U_c` and `θ1` with a lowered index,
  * `6.5e-7` 6.5×10⁻⁷,
- * and a reaction sign with its conditions: `==MnO2,△==` an equals sign, `--浓硫酸,170℃-->` an arrow, `<=催化剂=>`
- * the sign of an equilibrium. What follows the first comma or slash stands below the sign.
+ * and a reaction sign with its conditions: `==MnO2,△==` or just `=△=` an equals sign, `--浓硫酸,170℃-->` an arrow,
+ * `<=催化剂=>` the sign of an equilibrium. What follows the first comma or slash stands below the sign.
  */
 
 const LOW = '₀₁₂₃₄₅₆₇₈₉';
@@ -49,7 +49,7 @@ interface Index {
 /** Text in line, something small beside it, or a reaction sign with its conditions. */
 export type Run = string | Index | Sign;
 
-const SIGN = '--[^>]+?--+>|==[^=]+==|<=[^=]+=>';
+const SIGN = '--[^>]+?--+>|==[^=]+==|=[△Δ]=|<=[^=]+=>';
 const RUNS = new RegExp(`(\\s*(?:${SIGN})\\s*|_[A-Za-z\\d]+|\\^\\d+\\.\\d+)`);
 const KINDS = { '-': '→', '=': '=', '<': '⇌' } as const;
 
