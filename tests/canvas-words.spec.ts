@@ -1,14 +1,19 @@
 import type { DrawingCanvas } from '../src/canvas/contract';
 import { expect, test } from './support/test';
 
-/** The stages of a laptop and of a phone. */
+/** The tutor's canvas on a laptop, a tablet and a phone, and two sizes of its own window. */
 const STAGES = [
+  { width: 1020, height: 805 },
+  { width: 820, height: 435 },
+  { width: 390, height: 280 },
   { width: 900, height: 600 },
   { width: 390, height: 500 },
 ];
 
 for (const stage of STAGES) {
-  test(`on ${stage.width} px no template hides a word or a point, from start to end`, async ({ page }) => {
+  test(`on ${stage.width} × ${stage.height} px no template hides a word or a point, from start to end`, async ({
+    page,
+  }) => {
     await page.goto('/xiwang.html');
     const faults = await page.evaluate(({ width, height }) => {
       const element = document.createElement('canvas');
@@ -52,7 +57,9 @@ for (const stage of STAGES) {
           else canvas.step(4);
           const report = (fault: string) => found.push(`${id} at ${step}/12: ${fault}`);
 
-          const caption = words.filter(word => word.font.startsWith('13px'));
+          // nothing else is written so large
+          const largest = Math.max(...words.map(({ font }) => Number.parseFloat(font)));
+          const caption = words.filter(({ font }) => Number.parseFloat(font) === largest);
           const captionTop = Math.min(...caption.map(line => line.top));
           const captionNow = JSON.stringify(caption);
           firstCaption ||= captionNow;

@@ -83,7 +83,6 @@ const operations = (engine: Engine): DrawingCanvas => ({
   setView: view => setView(engine, view),
   getView: () => getView(engine),
   resetView: () => resetView(engine),
-  setCovered: boxes => setCovered(engine, boxes),
   setViewPan: allowed => {
     engine.viewPan = Boolean(allowed);
   },
@@ -127,6 +126,7 @@ const operations = (engine: Engine): DrawingCanvas => ({
     redraw(engine);
   },
   __xw: checksOf(engine),
+  setCovered: boxes => setCovered(engine, boxes),
 });
 
 const checksOf = (engine: Engine): CanvasChecks => ({

@@ -1,4 +1,5 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
+import type { Lettering } from './drawing/pen';
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
 import { type Box, Room } from './words/room';
@@ -62,6 +63,7 @@ export interface OverlayLabel {
 export interface CaptionLayout {
   key: string;
   lines: string[];
+  style: Lettering;
   width: number;
   height: number;
 }

@@ -1,6 +1,7 @@
 /** Axes with numbers, the faint grid and the polar grid. */
 import { clamp } from '../../kit/numbers';
 import { onScreen, screenX, screenY, viewRect } from '../camera';
+import { letterSize } from '../size';
 import type { Engine, Point } from '../state';
 import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
@@ -8,9 +9,14 @@ import { AXIS_COLOR, AXIS_TEXT, GRID_COLOR, ORIGIN_TEXT, POLAR_GRID, POLAR_MAIN,
 import { stroke, write } from './pen';
 import { MAX_TICK_ITERS, tickDigits, tickStep, ticks } from './ticks';
 
+/** Of the numbers, px. */
 const SIZE = 10;
+/** Width of a digit, in sizes. */
+const DIGIT = 0.56;
 /** Free space around a number, px. */
 const GAP = 2;
+/** A number that a line would cross stands on its right or above it, at this distance, px. */
+const ASIDE = 3;
 
 /** A number gives way to whatever takes its place already. */
 export function drawAxes(engine: Engine, room: Room): void {
@@ -28,12 +34,14 @@ export function drawAxes(engine: Engine, room: Room): void {
     pen.moveTo(x0, y0);
     pen.lineTo(x1, y1);
   };
-  const number = (value: number, step: number, places: Point[], color = AXIS_TEXT) => {
-    const text = value.toFixed(tickDigits(step));
-    const [width, height] = [text.length * DIGIT + 2 * GAP, SIZE + 2 * GAP];
+  const size = letterSize(engine, SIZE);
+  const height = size + 2 * GAP;
+  const widthOf = (text: string) => text.length * DIGIT * size + 2 * GAP;
+  const number = (text: string, places: Point[], color = AXIS_TEXT) => {
+    const width = widthOf(text);
     const box = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2, width, height });
     const place = places.find(one => !room.isCrossed(box(one))) ?? places[0];
-    if (room.isFree(box(place))) write(pen, text, place.x, place.y, { color, size: SIZE });
+    if (room.isFree(box(place))) write(pen, text, place.x, place.y, { color, size });
   };
 
   if (engine.gridOn) {
@@ -50,13 +58,13 @@ export function drawAxes(engine: Engine, room: Room): void {
       for (const x of xTicks) straight(screenX(engine, x), axisY - 3, screenX(engine, x), axisY + 3);
     });
     // small values of a chart lie on its axis
-    const below = engine.axes === 'counted' ? 16 : 10;
+    const y = axisY + size / 2 + (engine.axes === 'counted' ? 11 : 5);
     for (const tick of xTicks) {
-      const x = screenX(engine, tick);
+      const text = tick.toFixed(tickDigits(xStep));
+      const aside = widthOf(text) / 2 + ASIDE;
       number(
-        tick,
-        xStep,
-        [0, 9, -9].map(aside => ({ x: x + aside, y: axisY + below })),
+        text,
+        [0, aside].map(by => ({ x: screenX(engine, tick) + by, y })),
       );
     }
   }
@@ -65,23 +73,20 @@ export function drawAxes(engine: Engine, room: Room): void {
     draw(AXIS_TEXT, () => {
       for (const y of yTicks) straight(axisX - 3, screenY(engine, y), axisX + 3, screenY(engine, y));
     });
+    const aside = height / 2 + ASIDE;
     for (const tick of yTicks) {
-      const y = screenY(engine, tick);
-      const x = axisX - 5 - (tick.toFixed(tickDigits(yStep)).length * DIGIT) / 2;
+      const text = tick.toFixed(tickDigits(yStep));
+      const x = axisX - 3 - widthOf(text) / 2;
       number(
-        tick,
-        yStep,
-        [0, -9, 9].map(aside => ({ x, y: y + aside })),
+        text,
+        [0, -aside].map(by => ({ x, y: screenY(engine, tick) + by })),
       );
     }
   }
   if (isInside(engine, origin, 8, 8)) {
-    number(0, 1, [{ x: origin.x + 7, y: origin.y + 9 }], ORIGIN_TEXT);
+    number('0', [{ x: origin.x + 4 + (DIGIT * size) / 2, y: origin.y + 4 + size / 2 }], ORIGIN_TEXT);
   }
 }
-
-/** Width of a digit at the numbers' size, px. */
-const DIGIT = 5.6;
 
 /** Where the axes lie, px. Those of a chart stay in sight, since its numbers may be far from zero. */
 function axesAt({ axes, cssW, cssH, caption }: Engine, origin: Point): Point {
@@ -121,7 +126,7 @@ export function drawPolarGrid(engine: Engine): void {
     const distance = 0.44 * Math.min(cssW, cssH);
     const at = { x: origin.x + direction.dx * distance, y: origin.y - direction.dy * distance };
     if (isInside(engine, at, 16, 10)) {
-      write(pen, `${(360 / RAYS) * i}°`, at.x, at.y, { color: AXIS_TEXT, size: SIZE });
+      write(pen, `${(360 / RAYS) * i}°`, at.x, at.y, { color: AXIS_TEXT, size: letterSize(engine, SIZE) });
     }
   }
 }

@@ -2,6 +2,7 @@ import { isNumber, isRecord, isText } from '../../kit/kinds-of-value';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { fillDisc, type Lettering } from '../drawing/pen';
+import { letterSize } from '../size';
 import type { Engine, Entry, Point } from '../state';
 import { type Place, sizeOf } from '../words/label';
 import type { ObjectKind } from './kind';
@@ -23,7 +24,7 @@ export const dot: ObjectKind<Point> = {
     if (!isText(entry.label) || !entry.label) return undefined;
     const style = {
       color: isText(entry.labelColor) ? entry.labelColor : LABEL_COLOR,
-      size: 12,
+      size: letterSize(engine, 12),
     };
     const lines = [entry.label, ...(isText(entry.value) ? [entry.value] : [])];
     return { entry, style, places: placesAround(engine, entry, onScreen(engine, point), lines, style) };

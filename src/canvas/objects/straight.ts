@@ -6,6 +6,7 @@ import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip
 import { colToA, PAL } from '../drawing/palette';
 import { type Lettering, stroke, strokeOf } from '../drawing/pen';
 import { lineThrough, type References } from '../references';
+import { letterSize } from '../size';
 import type { Engine, Entry, Line, Point } from '../state';
 import { type Place, sizeOf } from '../words/label';
 import type { Room } from '../words/room';
@@ -32,7 +33,10 @@ const betweenPoints = {
   label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
     if (!isText(entry.label) || !entry.label) return undefined;
     const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
-    const style = { color: colToA(isText(entry.color) ? entry.color : PAL.gray, 0.95), size: 12 };
+    const style = {
+      color: colToA(isText(entry.color) ? entry.color : PAL.gray, 0.95),
+      size: letterSize(engine, 12),
+    };
     const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },
@@ -96,7 +100,10 @@ const endless = (from: number): ObjectKind<Line> => ({
   label(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
     if (!seen || !isText(entry.label) || !entry.label) return undefined;
-    const style = { color: colToA(isText(entry.color) ? entry.color : PAL.cyan, 0.95), size: 11 };
+    const style = {
+      color: colToA(isText(entry.color) ? entry.color : PAL.cyan, 0.95),
+      size: letterSize(engine, 11),
+    };
     return { entry, style, places: placesAlong(engine, seen, entry.label, style) };
   },
   paint(engine, entry, line, clip) {

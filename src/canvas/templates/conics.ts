@@ -225,6 +225,7 @@ export const conicLineCircle = template({
     const caption = `比较 d = |k| 与 r = ${fmt(r)}:d < r 相交(两点)、d = r 相切、d > r 相离;动画中直线上下平移`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
+      looks: [segment('cl-r', 'cl-C', lit(0.8 * r, -0.6 * r), CYAN, { dash: true, label: 'r' })],
       defs: [
         fixedPoint('cl-C', 0, 0),
         lineDef('cl-lineDef', { x: -9, y: height }, { x: 9, y: height }),
@@ -269,6 +270,8 @@ export const conicCircleChord = template({
       anim: { mode: 'pingpong', dur: 8 },
       looks: [
         look('cc-line', { label: '直线 l' }),
+        // closes the right triangle
+        segment('cc-r', 'cc-C', 'cc-A', CYAN, { dash: true, label: 'r' }),
         look('cc-right', { a: { x: -size, y: height }, b: { x: -size, y: mark } }),
         look('cc-right2', { a: { x: -size, y: mark }, b: { x: 0, y: mark } }),
       ],

@@ -1,6 +1,6 @@
 /** Elementary functions: quadratic, exponential and logarithm, sine. */
 import { clamp } from '../../kit/numbers';
-import type { SceneObject } from '../scene';
+import type { Look, SceneObject } from '../scene';
 import { CYAN, faint, GOLD, RED } from './colours';
 import {
   curve,
@@ -114,6 +114,20 @@ function sineReach(w: number): number {
   return Math.min(Math.max(2 * Math.PI, period), 8 * period);
 }
 
+/** The period between the crests on both sides of the y-axis, and the amplitude below one of them. */
+function measures(A: number, w: number, phi: number, k: number, period: number): Look[] {
+  const crest = ((Math.sign(A) * Math.PI) / 2 - phi) / w;
+  const right = crest - Math.floor(crest / period) * period;
+  const top = k + Math.abs(A);
+  return [
+    segment('tri-period', lit(right - period, top), lit(right, top), GOLD, { width: 2.5, label: '周期 T' }),
+    segment('tri-amplitude', lit(right, k), lit(right, top), GOLD, {
+      width: 2.5,
+      label: `振幅 ${A < 0 ? '|A|' : 'A'}`,
+    }),
+  ];
+}
+
 /** y = A sin(ωx + φ) + k between its midline and its extremes. */
 export const funcTrig = template({
   id: 'func-trig',
@@ -128,7 +142,8 @@ export const funcTrig = template({
   build(p) {
     const [A, w, phi, k] = [p.number('A'), p.number('w'), p.number('phi'), p.number('k')];
     const y = `(${fmt(A)}*sin(${fmt(w)}*(${SINE_X})+${fmt(phi)})+${fmt(k)})`;
-    const period = Math.abs(w) > 1e-9 ? `,周期 T = 2π/ω ≈ ${fixed((2 * Math.PI) / Math.abs(w), 3)}` : '';
+    const period = Math.abs(w) > 1e-9 ? (2 * Math.PI) / Math.abs(w) : undefined;
+    const ending = period ? `,周期 T = 2π/ω ≈ ${fixed(period, 3)}` : '';
     const values = `A = ${fmt(A)},ω = ${fmt(w)},φ = ${fmt(phi)},k = ${fmt(k)}`;
     const level = (id: string, height: number) => lineDef(id, lit(-7, height), lit(7, height));
     const reach = sineReach(w);
@@ -138,6 +153,7 @@ export const funcTrig = template({
       focus: [lit(-reach, k - A), lit(reach, k + A)],
       looks: [
         endless('tri-curve'),
+        ...(period && A ? measures(A, w, phi, k, period) : []),
         // of a negative A the sum is the least value
         ...(A < 0
           ? [
@@ -160,7 +176,7 @@ export const funcTrig = template({
         lineAlong('tri-lineBot', 'tri-bot', faint('gold', '0.5'), { dash: true, label: '最低点 y = k−A' }),
         segment('tri-amp', 'P', 'Fx', faint('gray', '0.6'), { dash: true }),
         dot('tri-dotP', 'P', RED, 'P'),
-        text('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${period}`, { x: -60, y: 40 }),
+        text('tri-legend', 'Fx', `y = A sin(ωx + φ) + k:${values}${ending}`, { x: -60, y: 40 }),
       ],
     };
   },

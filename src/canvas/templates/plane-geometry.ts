@@ -162,6 +162,12 @@ export const geoSineLaw = template({
     const caption = `a/sinA = b/sinB = c/sinC = 2R = ${fixed(2 * R, 3)}(顶点 A 沿外接圆滑动,比值保持不变)`;
     return {
       anim: { mode: 'pingpong', dur: 8 },
+      looks: [
+        ...['aBC', 'bCA', 'cAB'].map(([side, from, to]) =>
+          segment(`sl-${side}`, `sl-${from}`, `sl-${to}`, CYAN, { width: 2, label: side }),
+        ),
+        look('sl-r1', { label: 'R' }),
+      ],
       defs: [
         fixedPoint('sl-A', `(${fmt(O.x)}+${fmt(R)}*cos(${angle}))`, `(${fmt(O.y)}+${fmt(R)}*sin(${angle}))`),
         at('sl-B', B),
@@ -217,6 +223,7 @@ export const geoCircleTangent = template({
     const caption = `过圆外一点作圆的两条切线:PT₁ = PT₂ = √(d² − r²)(r = ${fmt(r)};P 沿射线移动时切线随之变化)`;
     return {
       anim: { mode: 'pingpong', dur: 7 },
+      looks: [look('ct-op', { label: 'd' }), look('ct-ot1', { label: 'r' })],
       defs: [
         fixedPoint('ct-O', 0, 0),
         fixedPoint('ct-P', `${fmt(P.x)}*${scale}`, `${fmt(P.y)}*${scale}`),

@@ -98,6 +98,9 @@ export const solidCuboidSphere = template({
     return still('none', draw(oblique(0.5)), [
       ...seen,
       ground('cs-base'),
+      look('cs-e0', { label: `a = ${fmt(a)}` }),
+      look('cs-e1', { label: `b = ${fmt(b)}` }),
+      look('cs-e8', { label: `c = ${fmt(c)}` }),
       ...hidden('cs-e2', 'cs-e3', 'cs-e11'),
     ]);
   },

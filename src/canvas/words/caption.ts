@@ -3,7 +3,8 @@
 import { isText } from '../../kit/kinds-of-value';
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { PAL } from '../drawing/palette';
-import { fillLines, type Lettering, widthOf } from '../drawing/pen';
+import { fillLines, widthOf } from '../drawing/pen';
+import { letterSize } from '../size';
 import type { CaptionLayout, Engine, Entry } from '../state';
 import { breakLines } from './lines';
 
@@ -23,7 +24,7 @@ const SPELLINGS: readonly [RegExp, string][] = [
 export const tidy = (text: string): string =>
   SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
 
-const STYLE: Lettering = { color: PAL.white, size: 13 };
+const SIZE = 13;
 const LINE_HEIGHT = 1.5;
 /** Between the words and the plate's edge, and between the plate and the canvas's, px. */
 const PADDING = { x: 12, y: 6 };
@@ -33,17 +34,18 @@ const PLATE_EDGE = 'rgba(143,163,192,0.28)';
 
 function layoutOf(engine: Engine): CaptionLayout | undefined {
   const { pen, cssW } = engine;
+  const style = { color: PAL.white, size: letterSize(engine, SIZE) };
   const texts = engine.objList
     .filter(isCaption)
     .flatMap(({ text }) => (isText(text) && text ? [tidy(text)] : []));
   if (texts.length === 0) return undefined;
-  const key = [cssW, ...texts].join('\n');
+  const key = [cssW, style.size, ...texts].join('\n');
   if (engine.caption?.key !== key) {
     const most = Math.max(40, cssW - 2 * (MARGIN + PADDING.x));
-    const lines = texts.flatMap(text => breakLines(text, most, piece => widthOf(pen, piece, STYLE)));
-    const width = Math.max(...lines.map(line => widthOf(pen, line, STYLE))) + 2 * PADDING.x;
-    const height = lines.length * STYLE.size * LINE_HEIGHT + 2 * PADDING.y;
-    engine.caption = { key, lines, width, height };
+    const lines = texts.flatMap(text => breakLines(text, most, piece => widthOf(pen, piece, style)));
+    const width = Math.max(...lines.map(line => widthOf(pen, line, style))) + 2 * PADDING.x;
+    const height = lines.length * style.size * LINE_HEIGHT + 2 * PADDING.y;
+    engine.caption = { key, lines, width, height, style };
   }
   return engine.caption;
 }
@@ -58,7 +60,7 @@ export function paintCaption(engine: Engine): void {
   const { pen, cssW, cssH } = engine;
   const layout = layoutOf(engine);
   if (!layout) return;
-  const { lines, width, height } = layout;
+  const { lines, width, height, style } = layout;
   const x = (cssW - width) / 2;
   const y = cssH - MARGIN - height;
   pen.beginPath();
@@ -68,5 +70,5 @@ export function paintCaption(engine: Engine): void {
   pen.strokeStyle = PLATE_EDGE;
   pen.lineWidth = 1;
   pen.stroke();
-  fillLines(pen, { x, y: y + PADDING.y, width, lines }, STYLE, LINE_HEIGHT);
+  fillLines(pen, { x, y: y + PADDING.y, width, lines }, style, LINE_HEIGHT);
 }

@@ -36,6 +36,9 @@ const LOYALTY = 14;
 /** `new`: the best place for each. `moved`: the same picture elsewhere. `moving`: the next one comes at once. */
 export type Picture = 'new' | 'moved' | 'moving';
 
+/** Between words that stand side by side, px: they mustn't read as one. */
+const APART = 6;
+
 /** Gives every label its place; each takes up its own. Things at rest choose first. */
 export function placeLabels(labels: Label[], room: Room, picture: Picture): Map<Label, Place> {
   const placed = new Map<Label, Place>();
@@ -43,7 +46,7 @@ export function placeLabels(labels: Label[], room: Room, picture: Picture): Map<
   for (const label of [...labels.filter(({ entry }) => !entry._moves), ...moving]) {
     const place = settle(label, bestPlace(label, room, picture), picture);
     placed.set(label, place);
-    room.take(place);
+    room.take({ ...place, x: place.x - APART, width: place.width + 2 * APART });
   }
   return placed;
 }

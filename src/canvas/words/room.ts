@@ -30,8 +30,9 @@ export class Room {
   clear(width: number, height: number): void {
     this.width = width;
     this.height = height;
-    this.columns = Math.max(1, Math.ceil(width / CELL));
-    this.rows = Math.max(1, Math.ceil(height / CELL));
+    // a square that the edge cuts in two isn't part of it
+    this.columns = Math.max(1, Math.floor(width / CELL));
+    this.rows = Math.max(1, Math.floor(height / CELL));
     const size = this.columns * this.rows;
     if (this.weights.length === size) {
       this.weights.fill(0);
@@ -105,12 +106,12 @@ export class Room {
     return isCrossed;
   }
 
-  /** Calls `look` for the squares under a box, but for its outermost pixels; returns how many lie off the canvas. */
+  /** Calls `look` for the squares under a box, but for its outermost half pixels; returns how many lie off the canvas. */
   private visit({ x, y, width, height }: Box, look: (cell: number) => void): number {
-    const left = Math.floor((x + 1) / CELL);
-    const right = Math.floor((x + width - 1) / CELL);
-    const top = Math.floor((y + 1) / CELL);
-    const bottom = Math.floor((y + height - 1) / CELL);
+    const left = Math.floor((x + 0.5) / CELL);
+    const right = Math.floor((x + width - 0.5) / CELL);
+    const top = Math.floor((y + 0.5) / CELL);
+    const bottom = Math.floor((y + height - 0.5) / CELL);
     const columns = [Math.max(0, left), Math.min(this.columns - 1, right)];
     const rows = [Math.max(0, top), Math.min(this.rows - 1, bottom)];
     for (let row = rows[0]; row <= rows[1]; row++)
