@@ -92,7 +92,7 @@ export function drawAxes(engine: Engine, room: Room): void {
 function axesAt({ axes, cssW, cssH, caption }: Engine, origin: Point): Point {
   if (axes !== 'free' && axes !== 'counted') return origin;
   const floor = cssH - (caption?.height ?? 0);
-  return { x: clamp(origin.x, 36, cssW - 8), y: clamp(origin.y, 8, floor - 36) };
+  return { x: clamp(origin.x, 36, cssW - 8), y: clamp(origin.y, 8, floor - 44) };
 }
 
 const isInside = ({ cssW, cssH }: Engine, at: Point, dx: number, dy: number): boolean =>

@@ -22,6 +22,10 @@ test('a half circle reaches the axis', () => {
   expect(start[1]).toBeLessThan(0.01);
 });
 
+test('a logarithm leaves the picture, however far one looks', () => {
+  expect(piecesOf(Math.log10)[0].start[1]).toBeLessThan(-15);
+});
+
 test('branches end at their poles, and steps at their edges', () => {
   for (const f of [Math.tan, (x: number) => 0.01 / Math.cos(x)]) {
     const branches = piecesOf(f);

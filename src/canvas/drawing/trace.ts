@@ -29,7 +29,8 @@ export function traceFunction(
   const places = evenly(range.from, range.to, range.intervals);
   const values = valuesOf(valuesAt, places);
   const gaps = gapsBetween(places, values, range);
-  closeIn(gaps, valuesAt);
+  closeIn(gaps, valuesAt, ROUNDS);
+  closeIn(gaps.filter(isEnd), valuesAt, ROUNDS_AT_ENDS);
 
   let next = 0;
   for (let i = 0; i < places.length; i++) {
@@ -84,13 +85,17 @@ function gapsBetween(places: Samples, values: Samples, range: TraceRange): Gap[]
 }
 
 const ROUNDS = 14;
+/** A logarithm goes on down the canvas while it comes nearer to its end than any pixel. */
+const ROUNDS_AT_ENDS = 50;
+const isEnd = ({ leftValue, rightValue }: Gap): boolean =>
+  Number.isNaN(leftValue) !== Number.isNaN(rightValue);
 /** Where to look between two places; not in the very middle, since poles like to lie there. */
 export const SPLIT = 0.4877;
 
 /** Narrows every gap to the place where the function breaks off, if it does. */
-function closeIn(gaps: Gap[], valuesAt: ValuesAt): void {
+function closeIn(gaps: Gap[], valuesAt: ValuesAt, rounds: number): void {
   const places = new Float64Array(gaps.length);
-  for (let round = 0; round < ROUNDS && gaps.length > 0; round++) {
+  for (let round = 0; round < rounds && gaps.length > 0; round++) {
     gaps.forEach((gap, i) => {
       places[i] = gap.left + SPLIT * (gap.right - gap.left);
     });

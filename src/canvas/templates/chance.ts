@@ -179,7 +179,7 @@ export const statRegressionLine = template({
     const caption =
       `回归方程 ŷ = ${fixed(slope, 3)}x + ${fixed(intercept, 3)}` +
       `(必过样本中心(${fixed(centre.x, 2)}, ${fixed(centre.y, 2)}));相关系数 r ≈ ${fixed(r, 4)}`;
-    return still('free', [
+    return still(xs.every(Number.isInteger) ? 'counted' : 'free', [
       line('sr-xaxis', lit(from, 0), lit(to, 0), faint('gray', '0.4')),
       ...pairs.map((pair, i) => dot(`sr-p${i}`, pair, CYAN, '', { r: 4.5 })),
       segment('sr-line', onLine(from), onLine(to), GOLD, { width: 2.4 }),

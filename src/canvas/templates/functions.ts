@@ -68,7 +68,7 @@ export const funcQuadratic = template({
   },
 });
 
-/** How far P runs to each side, and how high the picture follows it. */
+/** How far P runs to each side; in the picture no farther than to this power, since 10ˣ soon rises out of it. */
 const FARTHEST = 1.6;
 const HIGHEST_POWER = 5;
 
@@ -81,16 +81,19 @@ export const funcExpLog = template({
   build(p) {
     const given = p.number('base');
     const base = fmt(given <= 0 || Math.abs(given - 1) < NEARLY_ZERO ? 2 : given);
-    const x = '(-1.6+3.2*u)';
-    const y = `(pow(${base},${x}))`;
     const caption = `y = aˣ 与 y = log_a x 互为反函数(此处 a = ${base}):图象关于 y = x 对称,P 与 Q 关于 y = x 对称`;
-    // 10ˣ rises out of every readable picture before 2ˣ has gone far
-    const top = Math.min(Math.max(Number(base), 1 / Number(base)) ** FARTHEST, HIGHEST_POWER);
+    const steepness = Math.abs(Math.log(Number(base)));
+    const reach = Math.min(FARTHEST, Math.log(HIGHEST_POWER) / steepness);
+    const top = Math.exp(reach * steepness);
+    const run = (x: string) => {
+      const y = `(pow(${base},${x}))`;
+      return [fixedPoint('P', x, y), fixedPoint('Q', y, x)];
+    };
     return {
       anim: { mode: 'pingpong', dur: 6 },
       focus: [lit(-FARTHEST, -FARTHEST), lit(top, top)],
-      looks: [endless('el-exp'), endless('el-log', 0)],
-      defs: [fixedPoint('P', x, y), fixedPoint('Q', y, x), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
+      looks: [endless('el-exp'), endless('el-log', 0), ...run(`(${fmt(-reach)}+${fmt(2 * reach)}*u)`)],
+      defs: [...run('(-1.6+3.2*u)'), { id: 'M', op: 'mid', a: 'P', b: 'Q' }],
       objects: [
         curve('el-exp', `pow(${base},x)`, [-3, 3], CYAN, { width: 2 }),
         curve('el-log', `ln(x)/ln(${base})`, [0.06, 9], GOLD, { width: 2 }),
@@ -263,7 +266,8 @@ export const funcQuadraticInequality = template({
     const arm = half ? 2.25 * half : 4.5;
     const rise = half ? 0.75 * Math.abs(vertex.y) : Math.max(3, 0.3 * Math.abs(vertex.y));
     const arms = a > 0 ? Math.max(0, vertex.y) + rise : Math.min(0, vertex.y) - rise;
-    const statement = `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${solutionSet(a, roots)}`;
+    const caption = (finding: string) =>
+      `解 ${fmt(a)}x² + ${fmt(b)}x + ${fmt(c)} > 0:${finding}(金色粗线段 = 解集)`;
     return {
       anim: { mode: 'once', dur: 4 },
       axes: 'free',
@@ -272,6 +276,10 @@ export const funcQuadraticInequality = template({
         endless('qi-curve'),
         ...(roots || a < 0 ? solutionsWithin(h - FAR, h + FAR) : [solution('qi-s1', h - FAR, h + FAR)]),
         ...(roots ?? []).map((_, i) => look(`qi-dotR${i + 1}`, { hollow: true })),
+        // not "1 < x < 1"
+        ...(a < 0 && half === 0
+          ? [look('qi-legend', { text: caption('由于 Δ = 0 且开口向下,不等式无解') })]
+          : []),
       ],
       defs: [],
       objects: [
@@ -280,7 +288,7 @@ export const funcQuadraticInequality = template({
         dot('qi-dotV', vertex, GOLD, '顶点'),
         ...(roots ?? []).map((x, i) => dot(`qi-dotR${i + 1}`, lit(x, 0), RED, ['x₁', 'x₂'][i])),
         ...solutionsWithin(left, right),
-        text('qi-legend', vertex, `${statement}(金色粗线段 = 解集)`, { x: 0, y: -30 }),
+        text('qi-legend', vertex, caption(solutionSet(a, roots)), { x: 0, y: -30 }),
       ],
     };
   },

@@ -133,6 +133,7 @@ test('captions give the right results', () => {
     ['func-integral-area', { kind: 'inv', a: -1, b: 2 }, '[-1, 2] 上的定积分不存在'],
     ['func-quadratic-inequality', {}, '解 1x² + -2x + -3 > 0:解集 x < -1 或 x > 3(金色粗线段 = 解集)'],
     ['func-quadratic-inequality', { a: 1, b: 0, c: 1 }, '恒成立'],
+    ['func-quadratic-inequality', { a: -1, b: 2, c: -1 }, '不等式无解'],
     ['func-quadratic-inequality', { b: '-2/3', c: '1/9' }, '解集 x < 0.333 或 x > 0.333'],
     ['conic-ellipse', { b: 7 }, 'a = 5, b = 3, c = √(a²−b²) ≈ 4'],
     ['conic-ellipse', { a: 0.5 }, 'a = 0.5, b = 0.3, c = √(a²−b²) ≈ 0.4'],
