@@ -8,13 +8,14 @@ import { picture } from './picture';
 
 /** Why the fitted mass is so many % too large, with a bucket of this share of the cart's mass. */
 function reasonFor(excess: number, share: number): string {
-  const isHeavy = share > HEAVY;
-  if (!isHeavy && Math.abs(excess) <= TOO_FAR) return '这里 m 远小于 M，所以 T ≈ mg，a ≈ F/M。';
-  if (!isHeavy) return '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差。';
+  const isLight = share <= HEAVY;
+  if (isLight && Math.abs(excess) <= TOO_FAR) return '这里 m 远小于 M，所以 T ≈ mg，a ≈ F/M。';
   /** what the bucket alone does to the slope, % */
   const bent = ((1 + share) ** 2 - 1) * 100;
-  return excess > TOO_FAR && excess < 2 * bent
-    ? '偏差较大，是因为砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，F 较大时 a–F 图线向下弯曲。'
+  if (excess > TOO_FAR && excess < 2 * bent)
+    return '偏差较大，是因为砂和砂桶的质量并不远小于小车的质量：细线张力 T = Ma + f 明显小于 mg，F 较大时 a–F 图线向下弯曲。';
+  return isLight
+    ? '这里 m 远小于 M，T ≈ mg，偏差主要来自读数误差。'
     : '这里 m 并不远小于 M，T 明显小于 mg；拉力的变化范围还小，读数误差的影响更大，请继续测量。';
 }
 
