@@ -1,5 +1,5 @@
 /** The physics symbols on their stage, with real dragging and with the stage's own steps. */
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { openHost } from './support/host';
 import { expect, test } from './support/test';
 
@@ -129,6 +129,20 @@ test('the turning handle waits for the hand that comes for it', async ({ page })
   await page.mouse.move(x + 80, y + 40, { steps: 4 });
   await page.mouse.up();
   expect(await page.evaluate(() => window.YC_PSANDBOX!.bodies()[0]!.th)).toBeGreaterThan(0.1);
+});
+
+test('a finger that can neither hover nor click right is told names, and copies by a long press', async ({
+  page,
+}) => {
+  const finger = (at: Locator, type: string, clientX: number, clientY: number) =>
+    at.dispatchEvent(type, { pointerType: 'touch', clientX, clientY });
+  await finger(inTray(page, 'M'), 'pointerdown', 0, 0);
+  await expect(page.locator('.ps-log')).toHaveText('M　大质量');
+  await finger(page.locator('body'), 'pointermove', 300, 250);
+  await finger(page.locator('body'), 'pointerup', 300, 250);
+  await finger(page.locator('.ps-table > .ps-char').filter({ hasText: 'M' }), 'pointerdown', 300, 250);
+  await page.locator('.ps-menu.on').click();
+  expect(await formulas(page)).toEqual(['M', 'M']);
 });
 
 test('a symbol outlives a second finger, and a page that takes the pointer away', async ({ page }) => {

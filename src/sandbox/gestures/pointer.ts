@@ -1,11 +1,16 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
 import { takeFlicks } from '../../kit/input/flicks';
-import { isBusy, pointOf } from '../geometry';
+import { distance, isBusy, isHeld, pointOf } from '../geometry';
 import type { World } from '../world';
 import { createCopyMenu } from './copy';
 import { move, wheel } from './dragging';
 import { cancel, release } from './releasing';
 import { bodyAt, glyphAt, press, pressHandle, pressTrash } from './taking';
+
+/** ms, and px that the finger may slip; some phones tell the page nothing of a long press */
+const LONG_PRESS = { ms: 600, px: 10 };
+/** px: the finger doesn't hide the menu */
+const ABOVE_FINGER = 70;
 
 /** The listeners end with the signal. */
 export function listen(world: World, clearAll: () => void, signal: AbortSignal): void {
@@ -40,10 +45,22 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
     const { x, y } = pointOf(world, event);
     if (body) menu.open(x, y, body);
   };
+  let longPress = 0;
+  const awaitLongPress = ({ pointerType }: PointerEvent) => {
+    clearTimeout(longPress);
+    const { x, y } = world.pointer;
+    if (pointerType !== 'touch' || world.grab?.kind !== 'body') return;
+    const body = world.grab.held;
+    longPress = window.setTimeout(() => {
+      const isStill = isHeld(world, body) && distance(world.pointer, { x, y }) < LONG_PRESS.px;
+      if (isStill) menu.open(x, y - ABOVE_FINGER, body);
+    }, LONG_PRESS.ms);
+  };
   const closeMenu = ({ target }: Event) => {
     if (target !== menuElement) menu.close();
   };
   table.addEventListener('contextmenu', openMenu, { signal });
+  table.addEventListener('pointerdown', awaitLongPress, { signal }); // after the press has taken the body
   menuElement.addEventListener('click', menu.copy, { signal });
   document.addEventListener('pointerdown', closeMenu, { signal, capture: true });
 }

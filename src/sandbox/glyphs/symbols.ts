@@ -91,5 +91,9 @@ export const SYMBOLS: readonly PaletteEntry[] = [
 export const CELL_OF: ReadonlyMap<string, number> = new Map(SYMBOLS.map(({ ch }, i) => [ch, i]));
 export const noteOf = (ch: string): string | undefined => SYMBOLS[CELL_OF.get(ch) ?? -1]?.note;
 
+/** What a symbol stands for, in a few words: 电阻率；也读作密度 */
+export const nameOf = (ch: string): string =>
+  (noteOf(ch) ?? ch).replace(/（[^）]*）/g, '').replace(/：.*/, '');
+
 /** The symbols that drive bodies; a finale brings exactly these back. */
 export const DRIVING_SYMBOLS = SYMBOLS.slice(0, 15);
