@@ -401,11 +401,21 @@ test('mc² bursts and breaks what is near; 2GM/c² becomes a black hole that eat
     sandbox.addBody('MGcc', { x: 400, y: 300 });
     run(1);
     const hole = sandbox.bodies()[0]!.hasBH;
-    let tray = 62;
+    const advice = () => getComputedStyle(document.querySelector('.ps-table')!, '::before').content;
+    let tray = run(3).panelLetters;
+    const meanwhile = advice();
     for (let i = 0; i < 150 && tray; i++) tray = run(1).panelLetters;
-    return { burst: [bodies, freeLetters], hole, tray, after: run(15).panelLetters };
+    return {
+      burst: [bodies, freeLetters],
+      hole,
+      meanwhile,
+      tray,
+      after: run(15).panelLetters,
+      advice: advice(),
+    };
   });
-  expect(seen).toEqual({ burst: [0, 2], hole: true, tray: 0, after: 15 });
+  const advice = '"点「清空」，62 个符号就都回来"'; // and not while the hole still eats
+  expect(seen).toEqual({ burst: [0, 2], hole: true, meanwhile: 'none', tray: 0, after: 15, advice });
 });
 
 test('unmounting leaves nothing behind and tells the owner once', async ({ page }) => {
