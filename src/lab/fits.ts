@@ -69,9 +69,9 @@ export function spreadOf<Key extends string>(rows: Rows<Key>, key: Key): number 
   return values.length > 1 ? Math.sqrt(squares / (values.length - 1)) : 0;
 }
 
-/** Whether the rows have different values there. */
-export const differ = <Key extends string>(rows: Rows<Key>, key: Key): boolean =>
-  new Set(valuesOf(rows, key)).size > 1;
+/** Whether the rows have different values in one of these places. */
+export const differ = <Key extends string>(rows: Rows<Key>, ...keys: Key[]): boolean =>
+  keys.some(key => new Set(valuesOf(rows, key)).size > 1);
 
 /** The rows that have both values, as points. */
 export const pointsOf = <Key extends string>(rows: Rows<Key>, x: Key, y: Key): GraphPoint[] =>

@@ -1,9 +1,10 @@
 /** Tries the chemistry bench's reactions without a page. */
 import { expect } from '@playwright/test';
 import { balance } from '../../src/lab/chemistry/balance/balance';
-import type { ReactResult } from '../../src/lab/chemistry/contract';
+import type { ObservationRow, ReactResult } from '../../src/lab/chemistry/contract';
 import type { Conditions, Reaction } from '../../src/lab/chemistry/lesson';
 import type { BenchContext, ParamValue, SelectParam } from '../../src/lab/contract';
+import { SETTINGS } from '../../src/lab/hidden';
 
 export const context = (index: number): BenchContext => ({ t: 0, index, rnd: () => 0.5, noise: () => 0 });
 
@@ -22,6 +23,12 @@ export function textOf(reaction: Reaction, changed: Conditions = {}): string {
 
 export const conclusionOf = (reaction: Reaction, changed: Conditions = {}): string =>
   reaction.conclude!([], { ...standard(reaction), ...changed }, context(0))!.text ?? '';
+
+/** The same after observations under these conditions, each of which changes the standard ones. */
+export function concludedFrom(reaction: Reaction, ...changed: Conditions[]): string {
+  const rows = changed.map(some => ({ [SETTINGS]: { ...standard(reaction), ...some } }));
+  return reaction.conclude!(rows as unknown as ObservationRow[], {}, context(0))!.text ?? '';
+}
 
 /** Every option with every other, and each quantity at its ends and its standard value. */
 export function* everyChoice({ params = [] }: Reaction): Generator<Record<string, ParamValue | undefined>> {

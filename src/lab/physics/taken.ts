@@ -4,6 +4,8 @@ import { pointsOf, type Rows } from '../fits';
 import { SETTINGS } from '../hidden';
 import { fixed } from '../numbers';
 
+export { mixed } from '../mixed';
+
 export type Taken<Row, Setup> = Row & { readonly [SETTINGS]: Setup };
 
 export const taken = <Row extends object, Setup>(row: Row, settings: Setup): Taken<Row, Setup> =>
@@ -24,10 +26,6 @@ export function settingText<Setup>(
   const [least, most] = [Math.min(...values), Math.max(...values)].map(value => fixed(value, decimals));
   return least === most ? least : `${least}~${most}`;
 }
-
-/** After rows that were taken under different conditions; `cure` says how to measure anew. */
-export const mixed = (data: string, line: string, cure: string): string =>
-  `注意：表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`;
 
 /** What the line through such rows gives, without the law that it would show; `mixture` says why it means nothing. */
 export const forcedLine = (

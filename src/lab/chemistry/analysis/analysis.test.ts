@@ -1,6 +1,6 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import { conclusionOf, context, observe, textOf } from '../../../../tests/support/reactions';
+import { concludedFrom, conclusionOf, context, observe, textOf } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import type { Conditions, Reaction } from '../lesson';
 
@@ -81,6 +81,16 @@ for (const [id, changed, said, unsaid] of SAID) {
     if (unsaid) expect(text).not.toContain(unsaid);
   });
 }
+
+test('portions of different titrations make no curve', () => {
+  for (const [id, changed] of [
+    ['acid-base-titration', { ca: 0.2 }],
+    ['kmno4-titration', { vs: 25 }],
+  ] as const) {
+    expect(concludedFrom(reaction(id), {}, { step: 2 })).not.toContain('请清空数据');
+    expect(concludedFrom(reaction(id), {}, changed)).toContain('请清空数据');
+  }
+});
 
 const AT_THE_END: readonly [id: string, Conditions, index: number, said: string, unsaid: string][] = [
   ['acid-base-titration', {}, 40, '到达滴定终点', '酚酞仍为无色'],

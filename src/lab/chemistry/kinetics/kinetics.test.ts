@@ -1,9 +1,15 @@
 /** The figures were worked out apart from the models. */
 import { expect, test } from '@playwright/test';
-import { conclusionOf, context, everyChoice, observe, textOf } from '../../../../tests/support/reactions';
+import {
+  concludedFrom,
+  conclusionOf,
+  context,
+  everyChoice,
+  observe,
+  textOf,
+} from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import { fitLinear, fitOrigin } from '../../fits';
-import { SETTINGS } from '../../hidden';
 import type { ObservationRow } from '../contract';
 import type { Conditions, Reaction } from '../lesson';
 import { activationEnergy } from './thiosulfate';
@@ -103,21 +109,16 @@ test('measured points give back the constants of the laws', () => {
   expect(fitLinear(acids)!.b).toBeCloseTo(0.513, 2);
 });
 
-test('a quantity that was never changed shows no law yet', () => {
-  const swept = [
-    [rateConcentration, 'c1', 0.2, 0.4],
-    [rateTemperature, 'temp', 25, 45],
-    [rateCatalyst, 'cH2O2', 5, 10],
-  ] as const;
-  for (const [reaction, key, one, other] of swept) {
-    const concludedFrom = (...values: number[]) =>
-      reaction.conclude!(
-        values.map(value => ({ [SETTINGS]: { [key]: value } })) as unknown as ObservationRow[],
-        {},
-        context(0),
-      )!.text;
-    expect(concludedFrom(one, one)).toContain('多测几次');
-    expect(concludedFrom(one, other)).not.toContain('多测几次');
+test('a conclusion finds a law where its quantity was changed, and that one alone', () => {
+  const swept: readonly [Reaction, one: Conditions, other: Conditions, besides: Conditions][] = [
+    [rateConcentration, { c1: 0.2 }, { c1: 0.4 }, { temp: 40 }],
+    [rateTemperature, { temp: 25 }, { temp: 45 }, { c2: 0.5 }],
+    [rateCatalyst, { cH2O2: 5 }, { cH2O2: 10 }, { cat: 'fecl3' }],
+  ];
+  for (const [reaction, one, other, besides] of swept) {
+    expect(concludedFrom(reaction, one, one)).toContain('多测几次');
+    expect(concludedFrom(reaction, one, other)).not.toMatch(/多测几次|表中有/);
+    expect(concludedFrom(reaction, one, { ...other, ...besides })).toContain('表中有');
   }
 });
 

@@ -1,3 +1,5 @@
+import { differ } from '../../../fits';
+import { mixed } from '../../../mixed';
 import { powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -106,7 +108,7 @@ export const acidBaseTitration: Lesson = {
     };
   },
 
-  conclude(p) {
+  conclude(p, _count, all) {
     const { pH, temp, equivalence, jump, reachesOrange, indicator, stopped, found, error } =
       neutralisation(p);
     const leap = jump.map(value => short(value)).join(' 升到 ');
@@ -117,6 +119,8 @@ export const acidBaseTitration: Lesson = {
         `本台架条件下，V(NaOH) 从 ${short(equivalence - HALF_DROP)} mL 到 ${short(equivalence + HALF_DROP)} mL，pH 从 ${leap}。`,
         `化学计量点（${short(temp, 0)} ℃ 时 pH = ${short(pH(equivalence))}）附近的突跃经过酚酞（8.2~10.0）的变色区间${orange}；石蕊的变色区间虽然也在其中，但颜色是渐变的，不用。`,
         `本组用 ${indicator.name} 时，指示剂在 V = ${short(stopped, 3)} mL 处变色（化学计量点 V = ${short(equivalence, 3)} mL），由此算得 c(HCl) = ${short(found, 4)} mol/L，相对误差 ${short(error, 3)}%。`,
+        differ(all.map(neutralisation), 'ca', 'va', 'cb') &&
+          mixed('浓度或体积不同的数据', 'pH–V(NaOH) 曲线', '从头滴定一份盐酸'),
       ],
       errors: [
         '滴定管没有用所装的溶液润洗：标准溶液被稀释，用去的体积偏大，结果偏高（可以调低 NaOH 标准液浓度来模拟）',

@@ -1,3 +1,5 @@
+import { differ } from '../../../fits';
+import { mixed } from '../../../mixed';
 import { percent, powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -126,7 +128,7 @@ export const permanganateTitration: Lesson = {
     };
   },
 
-  conclude(p) {
+  conclude(p, _count, all) {
     const m = permanganateModel(p);
     const { drop, acid, hasAcid } = m;
     const share = m.isDisturbed ? `（其中 ${short(acid.error, 1)}% 来自酸化不当，没有计入测得的浓度）` : '';
@@ -138,6 +140,8 @@ export const permanganateTitration: Lesson = {
         `算得 c(Fe²⁺) = ${short(m.found, 4)} mol/L，相对误差 ${short(m.error, 3)}%${share}。`,
         !hasAcid && '没有酸化，滴定失效，这个结果不能采用。',
         'n(MnO₄⁻)–V(KMnO₄) 图是过原点的直线，斜率就是 c(KMnO₄)，到化学计量点后出现水平台阶；直线部分的 r² 应接近 1。',
+        differ(all.map(permanganateModel), 'cb', 'cs', 'vs') &&
+          mixed('浓度或体积不同的数据', 'n(MnO₄⁻)–V(KMnO₄) 图线', '从头滴定一份 FeSO₄ 溶液'),
       ],
       errors: [
         '没有用稀硫酸酸化：用稀盐酸，Cl⁻ 被 MnO₄⁻ 氧化（2MnO4- + 10Cl- + 16H+ = 2Mn2+ + 5Cl2↑ + 8H2O），多消耗标准溶液，结果偏高；用稀硝酸，它先氧化一部分 Fe²⁺，结果偏低；不加酸，MnO₄⁻ 只得 3 个电子，生成棕色的 MnO₂，整个计算都不成立',

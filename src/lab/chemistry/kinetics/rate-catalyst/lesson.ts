@@ -150,6 +150,8 @@ export const rateCatalyst: Lesson = {
         '催化剂降低反应活化能、增大活化分子百分数，但反应前后其质量和化学性质不变，也不改变产物。',
         `共记录 ${count} 组数据：${differ(all.map(decomposition), 'percent') ? '' : '改变浓度多测几次，可以看到'}同一催化剂下产气速率与 H₂O₂ 浓度成正比（v = k·c），`,
         '不同催化剂的 k 不同（MnO₂ > Fe³⁺ > Cu²⁺ > 不加催化剂）。',
+        differ(all.map(decomposition), 'kRel', 'temp') &&
+          '表中有催化剂、用量或温度不同的数据，它们各有一条直线，要分别作图。',
       ],
       errors: [
         'O₂ 收集与计时不同步（开始产生气泡与按下秒表之间有间隔），产气速率偏小',

@@ -1,4 +1,5 @@
 import { differ } from '../../../fits';
+import { mixed } from '../../../mixed';
 import { fixed } from '../../../numbers';
 import { quantity } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -92,6 +93,8 @@ export const rateConcentration: Lesson = {
       `共记录 ${count} 组数据，${differ(all.map(mixture), 'cMix') ? '' : '改变浓度多测几次，'}以 1/t 为纵轴、混合后 c(Na₂S₂O₃) 为横轴作图得到过原点的直线，`,
       '说明该反应在实验范围内速率与浓度成正比（v ∝ c）。',
       '做此实验必须控制总体积相同、温度相同、观察"出现浑浊"的标准相同。',
+      differ(all.map(mixture), 'temp', 'cAcid') &&
+        mixed('温度或硫酸浓度不同的数据', '1/t–c 图线', '只改变 Na₂S₂O₃ 溶液的浓度重新测量'),
     ],
     errors: [
       '计时起点与终点都靠人眼判断（倒入最后一滴到开始计时、十字标记刚好看不见），有约 0.2~0.5 s 的主观误差',

@@ -1,4 +1,5 @@
 import { differ } from '../../../fits';
+import { mixed } from '../../../mixed';
 import { fixed } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -110,6 +111,8 @@ export const rateTemperature: Lesson = {
       '有效碰撞增多，出现浑浊所需时间缩短；经验规律是温度每升高 10 ℃ 速率增大到原来的 2~4 倍。',
       `共记录 ${count} 组数据，${differ(all.map(mixture), 'temp') ? '' : '改变温度多测几次，'}以 ln(1/t) 对 1/T 作图得直线，斜率 = −Ea/R，`,
       '由此可估算该反应的活化能（模型值约 52 kJ/mol，对应每升温 10 ℃ 约 2 倍）。',
+      differ(all.map(mixture), 'c1', 'c2') &&
+        mixed('浓度不同的数据', 'ln(1/t)–1/T 图线', '只改变温度重新测量'),
     ],
     errors: [
       '水浴温度读数与试管内实际温度有差别（未充分恒温），高温组偏差更明显',
