@@ -124,7 +124,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
           : '空心圆 CH3COOH，蓝点 CH3COO-，红点 H+',
       ],
       recordNote(rows, [
-        ['lgN', 'lg n'],
+        ...(op === 'dilute' ? [['lgN', 'lg n'] as const] : []),
         ['pH', 'pH'],
         ['alpha', 'α/%'],
       ]),

@@ -115,7 +115,7 @@ export function picture({ p, rows, t }: Look): Sheet {
     notes: [
       '结论：增大反应物浓度（或减小生成物浓度）→ 平衡正向移动；减小反应物浓度 → 平衡逆向移动；升温向吸热方向移动',
       recordNote(rows, [
-        ['drops', '滴数'],
+        m.op === 'heat' ? ['temp', '温度/℃'] : ['Vadd', '加入/mL'],
         ['abs', 'A'],
         ['cCom', 'c/10⁻⁴ mol/L'],
       ]),
