@@ -138,8 +138,23 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   await expect(bubbles(page).last()).toContainText('有 1 个图元没能画出');
   await demonstrate.click();
   await expect(bubbles(page).last()).toContainText('动态演示生成失败:图形无法绘制(有效图元 0/1');
+  await expect(bubbles(page).last()).toContainText('再点一次');
   await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
   await expect(play).toBeDisabled();
+});
+
+test('a scene that the AI could not finish is shown as far as it goes, and the student is told', async ({
+  page,
+}) => {
+  const circles = [1, 2].map(r => `{id: 'k${r}', type: 'circle', center: [0, 0], radius: ${r}}, // 圆`);
+  await answering(
+    page,
+    `{"mode": "scene", "objects": [\n${circles.join('\n')}\n{"id": "t", "text": "$\\frac{1}`,
+  );
+  await openPanel(page);
+  await page.locator('#xwDemoBtn').click();
+  await expect(bubbles(page).last()).toContainText('(2 个图元)');
+  await expect(bubbles(page).last()).toContainText('⚠ 图不完整:AI 没能把图写完。');
 });
 
 test('an answer that reached its limit ends with a whole paragraph and says so', async ({ page }) => {

@@ -1,6 +1,7 @@
 /** TeX labels: elements of the page that lie over the canvas and follow their points. */
 
 import { isText } from '../kit/kinds-of-value';
+import { clamp } from '../kit/numbers';
 import { typesetFormulas } from '../kit/typeset';
 import { onScreen } from './camera';
 import { objCompute } from './evaluation';
@@ -98,7 +99,7 @@ export function layoutOverlays(engine: Engine): void {
     const entry = engine.objMap.get(label.id);
     const anchor = entry && objCompute(engine, entry) ? anchorOf(engine, entry) : undefined;
     if (anchor && anchor.x > -220 && anchor.x < cssW + 220 && anchor.y > -80 && anchor.y < cssH + 120) {
-      const at = below(placed, anchor, label);
+      const at = below(placed, inSight(engine, anchor, label), label);
       placed.push({ ...at, w: label.w, h: label.h });
       place(label, at);
     } else if (label.lastVis) {
@@ -106,6 +107,21 @@ export function layoutOverlays(engine: Engine): void {
       label.lastVis = false;
     }
   }
+}
+
+/** Free space at the canvas's edges, px. */
+const MARGIN = 6;
+
+/** A formula whose point is on the canvas is seen as a whole: neither cut off at an edge nor under a box of the page. */
+function inSight({ cssW, cssH, covered }: Engine, anchor: Point, { w, h }: OverlayLabel): Point {
+  if (anchor.x < 0 || anchor.x > cssW || anchor.y < 0 || anchor.y > cssH) return anchor;
+  const x = clamp(anchor.x, MARGIN + w / 2, Math.max(MARGIN + w / 2, cssW - MARGIN - w / 2));
+  const over = covered.filter(box => x + w / 2 > box.x && x - w / 2 < box.x + box.width);
+  const top = Math.max(
+    0,
+    ...over.filter(box => anchor.y - h < box.y + box.height).map(box => box.y + box.height),
+  );
+  return { x, y: Math.max(anchor.y, top + h) };
 }
 
 type Taken = Point & Pick<OverlayLabel, 'w' | 'h'>;

@@ -1,4 +1,7 @@
 /** Reads the JSON that an AI was asked for, whatever stands around it. */
+import { type Reading, readLooseJson } from './loose-json';
+
+const DAMAGED = 'AI 的回答不完整或格式有误';
 
 const FORMULA = /\$\$[^$]+\$\$|\$[^$]+\$|\\\([^$]+?\\\)|\\\[[^$]+?\\\]/g;
 
@@ -6,7 +9,7 @@ const FORMULA = /\$\$[^$]+\$\$|\$[^$]+\$|\\\([^$]+?\\\)|\\\[[^$]+?\\\]/g;
 const COMMAND =
   /(\\\\)|\\(?=[bf][a-z]|(?:n(?:abla|e|eq|eg|mid|ot|otin|u)|r(?:angle|ceil|floor|ho|ight\w*|m)|t(?:an|au|ext\w*|frac|heta|herefore|ilde|imes|o|riangle\w*))(?![a-z]))/gi;
 
-const ESCAPE = /(\\["\\/bfnrt]|\\u[\da-f]{4})|\\/gi;
+const ESCAPE = /(\\["'\\/bfnrt]|\\u[\da-f]{4})|\\/gi;
 
 /** AIs often write TeX with one backslash, where JSON wants two. */
 const withDoubledBackslashes = (json: string): string =>
@@ -31,22 +34,38 @@ function withQuotedTexts(json: string): string {
   });
 }
 
-function read(json: string): unknown {
-  try {
-    return JSON.parse(json);
-  } catch {
-    return JSON.parse(withQuotedTexts(json));
+function read(json: string): Reading {
+  const spelt = [json, withQuotedTexts(json)];
+  for (const text of spelt) {
+    try {
+      return { value: JSON.parse(text), isWhole: true };
+    } catch {
+      // perhaps in the other spelling, or in a looser one
+    }
   }
+  const readings = spelt.flatMap(text => {
+    try {
+      return readLooseJson(text);
+    } catch {
+      return [];
+    }
+  });
+  const best = readings.find(({ isWhole }) => isWhole) ?? readings[0];
+  if (!best) throw new Error(DAMAGED);
+  return best;
 }
 
-/** The first object or list of objects in the reply; an error says in the user's words what is wrong. */
-export function readAiJson(reply: string): unknown {
+/** The first object or list of objects in the reply, which may have been cut off: then it holds what came. */
+export function readAiJsonSoFar(reply: string): Reading {
   const start = reply.search(/\{|\[\s*\{/);
   const end = reply.lastIndexOf(reply[start] === '[' ? ']' : '}');
   if (start < 0 || end < start) throw new Error('AI 未返回 JSON');
-  try {
-    return read(withDoubledBackslashes(reply.slice(start, end + 1)));
-  } catch {
-    throw new Error('AI 返回的 JSON 不完整或格式有误');
-  }
+  return read(withDoubledBackslashes(reply.slice(start, end + 1)));
+}
+
+/** The same for who needs it whole. An error says in the user's words what is wrong. */
+export function readAiJson(reply: string): unknown {
+  const { value, isWhole } = readAiJsonSoFar(reply);
+  if (!isWhole) throw new Error(DAMAGED);
+  return value;
 }

@@ -11,6 +11,15 @@ const cases: [text: string, markup: string][] = [
     'X^BX^b,10^-6,SO4^2-,2^(n+1)',
     'X<sup>B</sup>X<sup>b</sup>,10<sup>-6</sup>,SO4<sup>2-</sup>,2<sup>n+1</sup>',
   ],
+  [
+    'NO_3^-,a_n+1,a_{n+1},user_id,____',
+    'NO<sub>3</sub><sup>-</sup>,a<sub>n</sub>+1,a<sub>n+1</sub>,user_id,____',
+  ],
+  [
+    '得\n\\begin{align}\nx&=1\\\\\ny&=2\n\\end{align}\n完',
+    '得$$\\begin{align}\nx&amp;=1\\\\\ny&amp;=2\n\\end{align}$$完',
+  ],
+  ['设 $f=\\begin{cases}\n1\\\\\n2\n\\end{cases}$ 得', '设 $f=\\begin{cases}\n1\\\\\n2\n\\end{cases}$ 得'],
   ['$5, $10 or $20', '<span>$</span>5, <span>$</span>10 or <span>$</span>20'],
   [
     '| $|x|$ | 次数 |\n|---|:-:|\n| 1 | **2** |\n\n完',

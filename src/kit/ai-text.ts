@@ -2,7 +2,11 @@
 import { escapeHtml } from './study-text';
 
 /** Code between ``` lines, set-off formulas, formulas and code within a line. "$5 or $10" is no formula. */
-const KEPT = /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)[^$\n]+\$)|`([^`\n]+)`/g;
+const KEPT =
+  /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)(?:[^$\n]|\\begin\{[^$]+?\\end\{)+\$)|`([^`\n]+)`/g;
+
+/** Lines of a formula that an AI has left without dollar signs, or a formula with them. */
+const ALIGNED = /(\$\$[\s\S]+?\$\$|\$[^$]+\$)|\\begin\{(\w+\*?)\}[\s\S]+?\\end\{\2\}/g;
 
 /** `| a | b |` over `|---|---|`, and any rows below */
 const TABLE = /^ *\|.*\| *\n *\|[ :|-]+\| *(?:\n *\|.*\| *$)*/gm;
@@ -10,6 +14,9 @@ const TABLE = /^ *\|.*\| *\n *\|[ :|-]+\| *(?:\n *\|.*\| *$)*/gm;
 /** A power, a charge or a gene outside a formula: 10^-6, SO4^2-, X^B, a^(n+1) */
 const RAISED =
   /([\w)\]])\^(?:\(([^()\n]{1,12})\)|\{([^{}\n]{1,12})\}|([-−+]?\d+(?:[-+](?!\w))?|[A-Za-z+-]))/g;
+
+/** The same below the line: H_2O, a_n, a_{n+1}. Longer names such as user_id stay. */
+const LOWERED = /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|[A-Za-z](?![A-Za-z\d_])))/g;
 
 /** such a cell mustn't be squeezed to one letter a line */
 const isLong = (text: string) => text.replace(/<[^>]*>/g, '').trim().length > 5;
@@ -35,6 +42,7 @@ export function renderAiText(text: string): string {
     .replace(/[\uE000\uE001\r]/g, '')
     .replace(/\\\[([\s\S]+?)\\\]/g, (_, formula) => `$$${formula}$$`)
     .replace(/\\\(([^\n]+?)\\\)/g, (_, formula) => `$${formula.trim()}$`)
+    .replace(ALIGNED, (found, formula) => formula ?? `$$${found}$$`)
     .replace(KEPT, (_, code, setOff, formula, shortCode) => {
       if (code !== undefined) return block(`<pre>${escapeHtml(code.trimEnd())}</pre>`);
       if (setOff) return block(escapeHtml(setOff));
@@ -54,6 +62,7 @@ export function renderAiText(text: string): string {
     .replace(/(^|[^\w\u3400-\u9fff~])~~(\S[^~\n]*)~~/gm, '$1<s>$2</s>')
     .replace(/\\([_*#|~])/g, '$1')
     .replace(RAISED, (_, base, ...raised) => `${base}<sup>${raised.slice(0, 3).join('')}</sup>`)
+    .replace(LOWERED, (_, base, group, sign) => `${base}<sub>${group ?? sign}</sub>`)
     .replace(/^(<b>[^<\n]*<\/b>[:：]?)\n{2,}/gm, '$1\n') // no gap below a heading
     .replace(TABLE, source => block(table(source)))
     .replace(/\n* *(\uE000\d+;)\s*/g, '$1')

@@ -10,6 +10,8 @@ import { demonstrationMessages, subjectOf } from './messages';
 import { createPresenter } from './presenter';
 import { readReply } from './reply';
 
+const AGAIN = '\n再点一次「🎬 动态演示」,AI 会重新画。';
+
 const OPTIONS = { json: true, max_tokens: 4000, temperature: 0.2 };
 
 interface Parts {
@@ -33,14 +35,17 @@ export function wireDemonstrations({ elements, bubbles, conversation, ai, board 
     stage.classList.add('xw-awaited'); // an empty canvas is low: the picture is fitted into its full height
     toolbar.say('AI 调度中…');
     logToHost(`DEMO:start ask=${subject.question.slice(0, 50)}`);
+    let advice = ''; // a request that failed says itself what to do
     try {
       const messages = demonstrationMessages(subject, contextLine(), player.shown());
-      present(readReply(await ai.ask(messages, OPTIONS)));
+      const answer = await ai.ask(messages, OPTIONS);
+      advice = AGAIN;
+      present(readReply(answer));
     } catch (fault) {
       const reason = (fault as Error).message || '未知错误';
       toolbar.say('画布:生成失败');
       logToHost(`DEMO:fail ${reason}`);
-      bubbles.add('err', `动态演示生成失败:${reason}`);
+      bubbles.add('err', `动态演示生成失败:${reason}${advice}`);
     }
     isAwaited = false;
     stage.classList.remove('xw-awaited');

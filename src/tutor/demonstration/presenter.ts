@@ -19,9 +19,14 @@ function entryCount(scene: unknown): number {
   return lengthOf(defs) + lengthOf(objects);
 }
 
+function missing(lost: number, isWhole: boolean): string {
+  const faults = [isWhole ? '' : 'AI 没能把图写完', lost ? `有 ${lost} 个图元没能画出` : ''].filter(Boolean);
+  return faults.length ? `⚠ 图不完整:${faults.join(',')}。可以再点一次「🎬 动态演示」重画。` : '';
+}
+
 /** The presenter throws what the user should know of a demonstration that can't be shown. */
 export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (reply: Reply) => void {
-  function presentScene(demonstration: SceneDemonstration): void {
+  function presentScene(demonstration: SceneDemonstration, isWhole: boolean): void {
     const { scene, caption } = demonstration;
     const result = player.playScene(demonstration);
     if (!result.ok) {
@@ -39,7 +44,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       lines(
         `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
         caption,
-        lost ? `⚠ 图不完整:有 ${lost} 个图元没能画出。可以再点一次「🎬 动态演示」重画。` : '',
+        missing(lost, isWhole),
         mismatch ? POLAR_MISSING : '',
         '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
       ),
@@ -71,9 +76,9 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
     );
   }
 
-  return reply => {
-    if (reply.mode === 'scene') presentScene(reply);
-    else if (reply.mode === 'template') presentTemplate(reply);
-    else presentNothing(reply.reason);
+  return ({ choice, isWhole }) => {
+    if (choice.mode === 'scene') presentScene(choice, isWhole);
+    else if (choice.mode === 'template') presentTemplate(choice);
+    else presentNothing(choice.reason);
   };
 }

@@ -11,6 +11,7 @@ import {
   shortText,
   style,
 } from './fields';
+import { inLetters } from './letters';
 
 function need(kept: boolean, fault: string): asserts kept {
   if (!kept) throw new Error(fault);
@@ -51,13 +52,7 @@ const DEFINITIONS: Readonly<Record<string, Builder>> = {
   },
 };
 
-const SUBSCRIPT = '₀₁₂₃₄₅₆₇₈₉';
-
-/** The canvas has no TeX in its labels: `$F_1$` becomes F₁. */
-const plain = (text: unknown): unknown =>
-  typeof text === 'string'
-    ? text.replaceAll('$', '').replace(/_\{?(\d)\}?/g, (_, digit: string) => SUBSCRIPT[Number(digit)])
-    : text;
+const plain = (text: unknown): unknown => (typeof text === 'string' ? inLetters(text) : text);
 
 const label = (raw: Raw) => ({ label: shortText(plain(raw.label), 20) });
 

@@ -7,6 +7,8 @@ const SPELLINGS: readonly [RegExp, string][] = [
   [/\*\*/g, '^'],
   [/\b(?:log10|lg)(?=\s*\()/g, 'log'],
   [/(^|[^A-Za-z])pi(?![A-Za-z0-9])/g, '$1PI'],
+  [/(\d)e(?=[-+]?\d)/g, '$1*10^'],
+  [/(^|[^A-Za-z])e(?![A-Za-z0-9])/g, '$1E'],
 ];
 
 const FORMULAS: readonly string[] = ['x', 'y', 't', 'r', 'fn', 'x0', 'x1'];

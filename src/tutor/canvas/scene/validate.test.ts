@@ -83,6 +83,27 @@ test('formulas may be written as in other languages, and without their dollar si
   ]);
 });
 
+test('kinds and fields may have the names of other drawing libraries', () => {
+  const { scene: made } = passed(
+    scene(
+      [
+        { id: 'k', type: 'circle', center: 'O', radius: '2*e' },
+        { id: 'p', type: 'point', x: 1, y: 'u', label: '$P_1$' },
+        { id: 'v', type: 'vector', from: 'O', to: 'p' },
+        { id: 't', type: 'label', position: [0, 1], content: '半径' },
+      ],
+      [{ id: 'O', op: 'point', x: 0, y: '1e-3' }],
+    ),
+  );
+  expect(made.defs).toEqual([{ id: 'O', op: 'fixed', x: 0, y: '1*10^-3' }]);
+  expect(made.objects).toEqual([
+    { id: 'k', type: 'circle', c: 'O', r: '2*E' },
+    { id: 'p', type: 'dot', pt: [1, 'u'], label: 'P₁' },
+    { id: 'v', type: 'arrow', a: 'O', b: 'p' },
+    { id: 't', type: 'text', at: [0, 1], text: '半径' },
+  ]);
+});
+
 test('words about a polar curve need a polar curve', () => {
   const wave = passed(scene([{ id: 'c', type: 'curve', fn: 'sin(x)', x0: 0, x1: 6 }])).scene;
   const rose = passed(scene([{ id: 'c', type: 'polar', r: 'cos(3*theta)' }])).scene;
