@@ -22,6 +22,7 @@ function conclude(rows: readonly Row[]): Concluded {
     const cure = hasMetals
       ? '这些点来自不同的阴极材料：请用同一种材料再测。'
       : '这些点的频率相同：请换不同波长的光再测。';
+    // callers get 0; the card has a dash, and first what is missing
     return { value: 0, unit, text: need + state + (points.length < 3 ? '' : cure), mixture: need };
   }
   const h = line.b * E;
