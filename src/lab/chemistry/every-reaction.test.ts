@@ -54,12 +54,14 @@ const OPPOSITES: readonly [id: string, one: RegExp, other: RegExp][] = [
   ['rate-catalyst', /大量气泡/, /气泡产生得很慢/],
   ['rate-catalyst', /^不加催化剂时/m, /催化剂与温度共同/],
   ['flame-test', /；直接观察；/, /火焰呈紫色/],
+  ['flame-test', /几乎看不出特征色/, /清晰可辨/],
   ['iron-ion-test', /滴入 NaOH|滴入铁氰化钾/, /血红色很深/],
   ['anion-test', /沉淀来源不明/, /沉淀不溶解/],
   ['acid-base-titration', /指示剂 石蕊/, /颜色发生突变/],
   ['kmno4-titration', /出现棕色沉淀/, /Mn²⁺ 生成后|滴定顺畅/],
   ['gas-collection', /（密度比空气大）/, /；密度比空气小/],
   ['gas-collection', /尾气未处理/, /尾气已处理/],
+  ['gas-collection', /点不着|不能点燃/, /尾气已处理/],
   ['so2-properties', /无色溶液|无色的溶液/, /变浅/],
 ];
 

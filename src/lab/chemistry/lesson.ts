@@ -63,6 +63,8 @@ export interface Lesson {
   /** none for a reaction that is watched and not measured */
   columns?: readonly ColumnSpec[];
   graph?: GraphSpec;
+  /** of the bench's phase, s; 4 when absent */
+  cycle?: number;
   /** of what happens under these conditions, for record and picture */
   equationOf(p: Conditions): Equation;
   /** of the whole experiment, for the conclusion; the same when absent */

@@ -79,6 +79,7 @@ export const acidBaseTitration: Lesson = {
     yLabel: '溶液 pH',
     note: '这条曲线不是直线，所以不作拟合。有用的是曲线陡直的一段：恰好反应前后各约 0.02 mL，pH 就从约 4.3 跃到约 9.7（0.1 mol/L 时），指示剂因此能指出终点。',
   },
+  cycle: 6,
 
   equationOf: () => ({ equation: 'HCl + NaOH = NaCl + H2O', ionic: 'H+ + OH- = H2O' }),
 

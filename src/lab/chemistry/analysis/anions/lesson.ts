@@ -87,6 +87,7 @@ export const anions: Lesson = {
     yLabel: '沉淀质量 m / mg',
     note: '浓度 c 一定时，m = c·V·M，是过原点的直线，斜率为 c·M（M 是沉淀的摩尔质量）。不加酸或用错了酸时，CO₃²⁻、SO₃²⁻ 造成的假沉淀另列一栏，不计入 m，所以这些点仍在同一条直线上。',
   },
+  cycle: 4,
 
   equationOf: p => ANIONS[anionModel(p).anion],
   overallOf(p) {

@@ -99,6 +99,7 @@ export const gasCollection: Lesson = {
     yLabel: '气体纯度 / %',
     note: '方法不变时，收集得越久，瓶里的空气排得越干净，纯度越高；但升高越来越慢，最后接近一个上限，上限由收集方法是否合适决定。所以 r² 要与取点的范围一起看：10~30 s 内近似为直线，r² 较大；取到 60 s，图线变弯，r² 变小。中途换气体或方法，各点就不在同一条线上，r² 明显变小。',
   },
+  cycle: 5,
 
   equationOf(p) {
     const { equation, ionic } = gasModel(p).gas;

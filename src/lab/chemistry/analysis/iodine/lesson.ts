@@ -92,6 +92,7 @@ export const iodine: Lesson = {
     yLabel: '萃取率 E / %',
     note: 'E = K·r/(1+K·r) 是先陡后平的曲线，不作直线拟合。体积比很小时萃取率就已经很高，所以同样多的溶剂分几次用，比一次用完萃取得更彻底。',
   },
+  cycle: 5,
 
   equationOf: p => ({ equation: (p.sample === 'starch' ? STARCH : EXTRACTION).equation }),
 

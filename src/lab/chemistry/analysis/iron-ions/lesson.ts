@@ -70,6 +70,7 @@ export const ironIons: Lesson = {
     yLabel: '血红色深度（颜色读数）/ 100',
     note: 'V mL 试样定容到 50.00 mL，管内浓度 = 试样浓度·V / 50.00，读数与 V 成正比，图线过原点，斜率就是这套比色装置的灵敏度。试样和 KSCN 滴数不变、只改变取样体积时，r² 才有意义；两种点混在一起，r² 变小。新制 FeSO₄ 溶液不显红色，读数总是 0，要用含 Fe³⁺ 的试样。读数接近 100 时已经饱和，要稀释后重测：0.0200 mol/L 的试样取约 1.0 mL 就到满刻度，可用的线性范围是 0.2~1.0 mL。',
   },
+  cycle: 5,
 
   equationOf: p => reactionOfTest(ironModel(p)),
   overallOf: () => ({ ...TURNS_RED, ionic: `${TURNS_RED.ionic}；Fe2+ 与 SCN- 不显红色` }),

@@ -100,6 +100,7 @@ export const permanganateTitration: Lesson = {
     yLabel: '已反应的 n(MnO₄⁻) / mmol',
     note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。n(Fe²⁺) = 5n(MnO₄⁻)，所以 n(Fe²⁺) 的图线斜率是它的 5 倍。',
   },
+  cycle: 6,
 
   equationOf: () => ({
     equation: '2KMnO4 + 10FeSO4 + 8H2SO4 = 2MnSO4 + 5Fe2(SO4)3 + K2SO4 + 8H2O',

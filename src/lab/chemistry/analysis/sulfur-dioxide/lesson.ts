@@ -83,6 +83,7 @@ export const sulfurDioxide: Lesson = {
     yLabel: '品红褪色率 / %',
     note: '通气时间一定时，SO₂ 越浓，品红褪色越彻底；开始近似成正比，以后越来越慢，接近 100%（完全无色）。只有固定通气时间、只改变浓度，r² 才有意义；取到接近完全褪色的点，图线变弯，r² 变小，应当缩小浓度范围。',
   },
+  cycle: 6,
 
   equationOf: p => REAGENTS[sulfurDioxideModel(p).reagent],
   overallOf: () => ({
