@@ -111,17 +111,23 @@ test('the meters on the stage show what was recorded; some only until a conditio
   }
 });
 
-test('the stage says that a series was measured with other settings; its count of rows stands once', async ({
+test('the stage says that its readings were taken with other settings; the count of rows stands once', async ({
   page,
 }) => {
   const outdated = expect.arrayContaining([expect.stringContaining('参数已改')]);
-  await page.evaluate(() => {
-    window.YC_PSLAB!.open('hooke-law');
-    window.YC_PSLAB!.measure();
-  });
-  expect(await stageTexts(page)).not.toEqual(outdated);
-  await page.evaluate(() => window.YC_PSLAB!.setParam('k', 80));
-  expect(await stageTexts(page)).toEqual(outdated);
+  for (const [id, key] of [
+    ['hooke-law', 'k'],
+    ['momentum', 'm1'],
+    ['va-characteristic', 'U'],
+  ]) {
+    await page.evaluate(id => {
+      window.YC_PSLAB!.open(id);
+      window.YC_PSLAB!.measure();
+    }, id);
+    expect(await stageTexts(page), id).not.toEqual(outdated);
+    await page.evaluate(key => window.YC_PSLAB!.setParam(key, 80), key);
+    expect(await stageTexts(page), id).toEqual(outdated);
+  }
 
   await page.evaluate(() => {
     window.YC_PSLAB!.open('ampere-force');

@@ -31,6 +31,9 @@ export interface Chance {
 
 const EVEN: Chance = { rnd: () => 0.5, index: 0 };
 
+/** of instruments that keep the last row's readings */
+const OUTDATED = '参数已改：示数仍是上一次测量的，请再测一次';
+
 let state = 987654321;
 /** for callers without a bench */
 function random(): number {
@@ -157,8 +160,8 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
       const p = settings(given);
       const shown = takenOf(rows, p);
       const latest = shown.at(-1);
-      const stands = keepsReadings || JSON.stringify(latest?.[SETTINGS]) === JSON.stringify(p);
-      const recorded = stands ? latest : undefined;
+      const stands = JSON.stringify(latest?.[SETTINGS]) === JSON.stringify(p);
+      const recorded = stands || keepsReadings ? latest : undefined;
       const sheet = picture({
         p,
         rows: shown,
@@ -169,7 +172,7 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
         running,
         offered: offered as string | undefined,
       });
-      drawSheet(g, sheet);
+      drawSheet(g, recorded && !stands ? { ...sheet, notice: OUTDATED } : sheet);
     },
   };
   return { id: texts.id, spec };

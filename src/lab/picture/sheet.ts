@@ -7,7 +7,7 @@ import { clamp } from '../numbers';
 import { apart } from './apart';
 import type { TextStyle } from './lettering';
 import { linesOf } from './lines';
-import { GREY } from './palette';
+import { GREY, RED } from './palette';
 import { type Box, createPen, type Pen } from './pen';
 import { type Note, type Reading, type Words, wordsOf } from './words';
 
@@ -26,6 +26,8 @@ export interface Sheet {
   title: string;
   /** the equation or the law, then the conditions */
   lines?: readonly string[];
+  /** stands out in place of the first line, which small stages show too */
+  notice?: string;
   apparatus: Scene;
   /** a graph, a scale or an enlarged instrument; left out on a small stage */
   aside?: Scene;
@@ -101,7 +103,12 @@ function paintScene(g: DrawContext, box: Box, scene: Scene, letter: number): voi
 }
 
 /** Writes title and lines, and answers the room below them. */
-function writeHeading(pen: Pen, { title, lines = [] }: Sheet, size: number, { w, h }: DrawContext): Box {
+function writeHeading(
+  pen: Pen,
+  { title, lines = [], notice }: Sheet,
+  size: number,
+  { w, h }: DrawContext,
+): Box {
   const margin = clamp(0.035 * Math.min(w, h), 8, 24);
   const width = w - 2 * margin;
   let y = margin;
@@ -112,7 +119,8 @@ function writeHeading(pen: Pen, { title, lines = [] }: Sheet, size: number, { w,
     }
   };
   write(title, { size: 1.45 * size, bold: true });
-  for (const line of lines.slice(0, h < 320 ? 1 : 3)) write(line, { size, color: GREY });
+  if (notice) write(notice, { size, color: RED });
+  for (const line of lines.slice(notice ? 1 : 0, h < 320 ? 1 : 3)) write(line, { size, color: GREY });
   return { x: margin, y: y + 6, w: width, h: h - y - 6 - margin };
 }
 

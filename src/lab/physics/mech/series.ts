@@ -3,7 +3,6 @@
  * last, and only then: clearing the table, resetting or opening the experiment anew doesn't begin another one.
  */
 import type { DataRow } from '../../contract';
-import { SETTINGS } from '../../hidden';
 import type { Sheet } from '../../picture/sheet';
 import { type Experiment, experimentOf, type Lesson, type Look } from '../lesson';
 import { type Range, type Settings, settingsOf } from '../settings';
@@ -12,9 +11,6 @@ import { guarded } from './guard';
 import { paintSentinel } from './sentinel';
 
 type Ranges = Readonly<Record<string, Range>>;
-
-/** in place of the first line under the title, which small stages show too */
-const OUTDATED = '参数已改：示数仍是上一次测量的，请再测一次';
 
 export interface SeriesLook<Own, Row> extends Look<Own, Row> {
   /** the next measurement */
@@ -36,12 +32,10 @@ interface SeriesLesson<Own extends Ranges, Row extends DataRow>
   picture(look: SeriesLook<Own, Row>): Sheet;
   /** the picture follows the clock */
   moves: boolean;
-  /** beside the last readings the picture shows the present settings */
-  showsSettings?: boolean;
 }
 
 export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLesson<Own, Row>): Experiment {
-  const { series, outlook = series, model, moves, showsSettings, ...lesson } = own;
+  const { series, outlook = series, model, moves, ...lesson } = own;
   /** which of the series is measured next, as long as the page lives */
   let next = 0;
 
@@ -50,13 +44,7 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
     // what the picture shows before there are rows
     measure: p => model(p, 0),
     keepsReadings: true,
-    picture(look) {
-      const sheet = own.picture({ ...look, next: model(look.p, next) });
-      const settings = look.rows.at(-1)?.[SETTINGS] ?? look.p;
-      const isOutdated =
-        showsSettings && Object.entries(look.p).some(([key, value]) => settings[key] !== value);
-      return isOutdated ? { ...sheet, lines: [OUTDATED, ...(sheet.lines ?? []).slice(1)] } : sheet;
-    },
+    picture: look => own.picture({ ...look, next: model(look.p, next) }),
   });
 
   const { draw } = spec;

@@ -72,7 +72,6 @@ export const HOOKE_LAW = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: false,
-  showsSettings: true,
   model,
   conclude,
   picture,

@@ -97,7 +97,6 @@ export const LINEAR_MOTION = seriesOf({
   series: SERIES,
   outlook: 6,
   moves: true,
-  showsSettings: true,
   model,
   conclude,
   picture,

@@ -89,7 +89,6 @@ export const MECH_ENERGY = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
-  showsSettings: true,
   model,
   conclude,
   picture,

@@ -98,7 +98,6 @@ export const NEWTON_SECOND = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
-  showsSettings: true,
   model,
   conclude,
   picture,

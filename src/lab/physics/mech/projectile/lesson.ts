@@ -84,7 +84,6 @@ export const PROJECTILE = seriesOf({
   params: PARAMS,
   series: SERIES,
   moves: true,
-  showsSettings: true,
   model,
   conclude,
   picture,
