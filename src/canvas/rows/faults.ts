@@ -15,7 +15,7 @@ import { UE_RESERVED } from './row';
 import { apart } from './textbook';
 
 const SIGNS: readonly [RegExp, string][] = [
-  [/[<>≤≥≠]/, NO_INEQUALITY],
+  [/[<>≤≥≠∈]/, NO_INEQUALITY],
   [/=/, ONE_EQUALS_SIGN],
   [/['′’]/, NO_DERIVATIVE],
   [/^ ?\^3 ?(?:√|sqrt)|∛/, writeInstead('³√x', 'cbrt(x)')],

@@ -37,6 +37,8 @@ export const isOutside = (power: string, exponent: string, variable: string): st
   `${power}${exponent}${variable} 画的是 ${power}${exponent} 乘 ${variable};指数是 ${exponent}${variable} 时请写成 ${power}(${exponent}${variable})`;
 
 export const NO_RADIUS = 'r 只能单独写在等号左边(r=f(θ));要当参数请换个字母,如 R';
+export const isNoVariable = (name: string): string =>
+  `大写的 ${name} 在这里是参数;变量请写小写的 ${name.toLowerCase()}`;
 export const isNoParameter = (meaning: string): string => `t 在这里${meaning};要当参数请换个字母,如 m`;
 
 /** θ and π as the student wrote them. */

@@ -7,6 +7,7 @@ import {
   CONSTANT_SIDES,
   inGreek,
   isNoParameter,
+  isNoVariable,
   LONGEST_ROW,
   NO_LEFT_SIDE,
   NO_RADIUS,
@@ -64,6 +65,8 @@ const MEANINGS_OF_T: Partial<Record<RowKind, string>> = { y: '就是 x', x: '就
 /** x²+y²=r² would stay an empty picture, and y=x²-2tx another curve than the one that was meant. */
 function noteOnNames(names: readonly string[], kind: RowKind): string {
   if (names.includes('r')) return NO_RADIUS;
+  const capital = names.find(name => name === 'X' || name === 'Y');
+  if (capital) return isNoVariable(capital);
   return names.includes('t') ? isNoParameter(MEANINGS_OF_T[kind] ?? '没有值') : '';
 }
 

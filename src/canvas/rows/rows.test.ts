@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { evaluateOne } from '../language/evaluator';
 import { newEngine } from '../state';
 import { ueNextColor } from './colors';
+import { viewOfRows } from './fit';
 import { ueParse } from './parse';
 import { calcConst, ueParams, ueSet, ueSetParam, ueSetParamRange, ueSetTheta } from './rows';
 
@@ -73,6 +74,7 @@ test('a line that could mean two things says how it was read', () => {
     expect(ueParse(line).note, line).toContain('请写成 e^(2x)');
   expect(ueParse('x²+y²=r²').note).toContain('如 R');
   expect(ueParse('y=x²-2tx').note).toContain('t 在这里就是 x');
+  expect(ueParse('Y=X²').note).toContain('请写小写的 x');
   for (const line of ['r=2', 'y=arcsin(x)', 'y=asinx', 'y=x^2x', 'y=2^x', 'y=e^(2x)', 'y=atan2(1,x)'])
     expect(ueParse(line).note, line).toBe('');
 });
@@ -98,6 +100,7 @@ test('a mistake is explained', () => {
     'y = 1/xlnx': 'xlnx 在这里请写成 (xlnx)',
     'y = 3x2': 'x2 在这里请写成 x^2',
     'y > x': '不等式画不出来:请换成等式画它的边界,例如 y=x+1;x>0 这样的条件请去掉',
+    'y = sinx,x∈[0,2π]': '不等式画不出来:请换成等式画它的边界,例如 y=x+1;x>0 这样的条件请去掉',
     'A(1,-2)': '点不能直接画,可以画成小圆:(x-1)^2+(y+2)^2=0.04',
     'y = x = 1': '一条里只能有一个等号',
     'g(x) = f(x) + 1': '右边的 f(x) 请直接写出式子,例如 x^2(f 是参数时写 f*(x))',
@@ -166,6 +169,20 @@ test('definitions use what stands above them, and never themselves', () => {
   expect(calcConst(engine, '2π')).toBeCloseTo(2 * Math.PI, 12);
   expect(calcConst(engine, 'a')).toBeNaN();
   expect(ueSetTheta(engine, 'x', 7)).toEqual({ a: 0, b: 7 });
+});
+
+test('the view shows where a curve runs, turns and meets the axes', () => {
+  const scaleFor = (...rows: string[]) => {
+    const engine = hidden();
+    ueSet(engine, rows);
+    const { scale } = viewOfRows(Object.assign(engine, { cssW: 600, cssH: 400 }));
+    return Math.round(scale);
+  };
+  expect([scaleFor('y = x^2'), scaleFor('y = 100 - 2x'), scaleFor('x^2 + y^2 = 4')]).toEqual([10, 3, 42]);
+  // steep ones would leave their turns no room
+  expect([scaleFor('y = x^3 - 3x'), scaleFor('y = tan(x)'), scaleFor('y = x^2 - 2x - 15')]).toEqual([
+    29, 22, 14,
+  ]);
 });
 
 test('colours are given out in turn', () => {
