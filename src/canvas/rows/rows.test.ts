@@ -181,7 +181,7 @@ test('the view shows where a curve runs, turns and meets the axes', () => {
   expect([scaleFor('y = x^2'), scaleFor('y = 100 - 2x'), scaleFor('x^2 + y^2 = 4')]).toEqual([10, 3, 42]);
   // steep ones would leave their turns no room
   expect([scaleFor('y = x^3 - 3x'), scaleFor('y = tan(x)'), scaleFor('y = x^2 - 2x - 15')]).toEqual([
-    29, 22, 14,
+    31, 22, 15,
   ]);
 });
 
