@@ -7,6 +7,7 @@ import { isFormula } from './bodies/kinds';
 import { formulaStateOf, setQuantity, unwrittenSide } from './dynamics/state';
 import { inTextbookOrder, lettersOf } from './formulas/recognition';
 import {
+  hasValue,
   isSettable,
   nameOnCard,
   originOf,
@@ -35,13 +36,8 @@ function valueText(v: number | undefined): string {
   return size >= 10 ? v.toFixed(1) : String(Number(v.toFixed(3)));
 }
 
-/** Where hν is less than W no electron comes out, and none has an energy. */
-const hasNoElectron = ({ formulaState }: Body): boolean => Number(formulaState?.E) < 0;
-
 const shownValue = (body: Body, ch: string): string =>
-  valueText(
-    ch === 'E能' && hasNoElectron(body) ? undefined : quantityOf(body, ch) * (QUANTITIES[ch]?.one ?? 1),
-  );
+  valueText(hasValue(body, ch) ? quantityOf(body, ch) * (QUANTITIES[ch]?.one ?? 1) : undefined);
 
 function positionOf(v: number, { lo, hi }: ParamDef): number {
   return clamp(Math.log(clamp(v, lo, hi) / lo) / Math.log(hi / lo), 0, 1);
@@ -197,6 +193,7 @@ export function followPills(world: World, body: Body): void {
     buildPills(world, body);
   }
   for (const pill of body.pills) {
+    if (pill === world.pillDrag?.pill) continue; // it shows what the hand sets, which a capacitor only comes to
     if (pill.glyph) write(pill, shownValue(body, pill.glyph.ch));
     if (pill.side) write(pill, `${pill.side} ${valueText(unwrittenSide(body))}`);
   }

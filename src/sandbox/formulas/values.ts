@@ -80,6 +80,7 @@ const UNIT_IN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   joule: { Q: 'J' },
   emf: { r: 'Ω' },
   faraday: { E: 'V' },
+  field: { E: 'N/C' },
   resis: { ρ: 'Ω·m' },
   wave: { f: 'Hz' },
   // h can be set and is no true Planck constant: relative numbers without a unit
@@ -154,8 +155,8 @@ const ORIGIN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 export const originOf = ({ formula }: Body, ch: string): string =>
   ORIGIN[formula?.id ?? '']?.[ch] ?? '由式中其他量算出';
 
-/** The symbols whose change the formula speaks of: Δp, ΔT, ΔΦ in Δt. */
-const CHANGING: Readonly<Record<string, string>> = { impetus: 'p', heatmass: 'T', faraday: 'Φt' };
+/** The symbols whose change the formula speaks of: Δx, Δp, ΔT, ΔΦ in Δt. */
+const CHANGING: Readonly<Record<string, string>> = { delta: 'x', impetus: 'p', heatmass: 'T', faraday: 'Φt' };
 
 export const nameOnCard = ({ formula }: Body, ch: string): string =>
   CHANGING[formula?.id ?? '']?.includes(ch) ? `Δ${ch}` : ch;
@@ -164,4 +165,11 @@ export const nameOnCard = ({ formula }: Body, ch: string): string =>
 export function quantityOf(body: Body, ch: string): number {
   const set = body.formulaState?.[ch];
   return typeof set === 'number' ? set : (QUANTITIES[ch]?.val ?? 1);
+}
+
+/** Without a charge no field can be measured, and where hν is less than W no electron has an energy. */
+export function hasValue(body: Body, ch: string): boolean {
+  const n = (symbol: string) => quantityOf(body, symbol);
+  if (body.formula?.id === 'field' && ch === 'E') return n('q') > 0;
+  return ch !== 'E能' || n('h') * n('ν') >= n('W');
 }
