@@ -69,6 +69,17 @@ test('a ² squares the letter before it, and a g lets letters fall', async ({ pa
   expect(await built(['F', 'ρ'])).toEqual(['Fρ', true]);
 });
 
+test('E = mc² can be written, and who writes Q = λm with a wavelength is told of λ熔', async ({ page }) => {
+  const write = async (symbols: string) => {
+    await page.evaluate(() => window.YC_PSANDBOX!.clear());
+    for (const [i, symbol] of [...symbols].entries()) await drop(page, symbol, 300 + 40 * i, 250);
+    return formulas(page);
+  };
+  expect(await write('E=mc')).toEqual(['E=mc']);
+  expect(await write('Qλm')).toEqual(['Qλm']);
+  await expect(page.locator('.ps-log')).toHaveText('Q = λ熔m 要用托盘里的「λ熔」（熔化热）');
+});
+
 test('a double tap splits a symbol off, and the trash takes a body', async ({ page }) => {
   await drop(page, 'm', 300, 250);
   await drop(page, 'v', 350, 250);

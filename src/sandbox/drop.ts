@@ -6,8 +6,10 @@ import { combineWithTime } from './bodies/time-combinations';
 import { change } from './change';
 import { ARROW, DIV, EQ, isFieldSymbol, isMass } from './constants';
 import { formulaNear, turnRound } from './equals-sign';
+import { nearMiss } from './formulas/recognition';
 import { distance } from './geometry';
 import { killLetter, placeLetter, showRing } from './glyphs/glyph';
+import { nameOf } from './glyphs/symbols';
 import { canMerge } from './merging/grammar';
 import {
   dissolveField,
@@ -59,6 +61,12 @@ function joinField(world: World, glyph: Glyph): Body | undefined {
   return field && dissolveField(world, field, glyph);
 }
 
+/** c is the speed of light: with it Q = cmΔT would stay unfinished without a word. */
+function advise(world: World, body: Body): void {
+  const near = body.formula ? undefined : nearMiss(body);
+  if (near) world.say(`${near.formula.text} 要用托盘里的「${near.missing}」（${nameOf(near.missing)}）`);
+}
+
 /** Answers the body that the drop acted on; none when the symbol lies free. */
 export function dropLetter(world: World, glyph: Glyph, thrown?: Velocity): Body | undefined {
   const { ch } = glyph;
@@ -79,6 +87,7 @@ export function dropLetter(world: World, glyph: Glyph, thrown?: Velocity): Body 
   if (joined) {
     const last = findLastSymbol(world, joined);
     if (last) attach(world, joined, last);
+    advise(world, joined);
     return joined;
   }
   if (isFieldSymbol(ch)) {

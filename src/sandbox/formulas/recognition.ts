@@ -53,6 +53,19 @@ export const recognised = (body: Body): FormulaEntry | undefined =>
 export const formulaWith = (body: Body, ch: string): FormulaEntry | undefined =>
   body.kind ? undefined : BY_SYMBOLS.get(signatureOf(symbolsOf(body) + ch));
 
+/** Letters that stand for two quantities; the tray marks the second one. */
+const MARKED: Readonly<Record<string, string>> = { c: 'c比', p: 'p压', λ: 'λ熔', E: 'E能' };
+
+/** The formula that a body would be with the marked symbol in place of the plain one. */
+export function nearMiss(body: Body): { formula: FormulaEntry; missing: string } | undefined {
+  const symbols = body.kind ? '' : symbolsOf(body);
+  for (const [plain, missing] of Object.entries(MARKED)) {
+    const formula = symbols.includes(plain) && BY_SYMBOLS.get(signatureOf(symbols.replace(plain, missing)));
+    if (formula) return { formula, missing };
+  }
+  return undefined;
+}
+
 function contains(all: string, part: string): boolean {
   const rest = [...all];
   return [...part].every(c => {
