@@ -100,7 +100,7 @@ export function picture({ p, t, equation }: Look): Sheet {
   return {
     title,
     lines: [equation, `V(乙醇) : V(浓硫酸) = 1 : ${short(acid)} · ${isFast ? '迅速升温' : '缓慢升温'}`],
-    apparatus: { x: 8, y: 4, w: 492, h: 340, paint: pen => paint(pen, flask, t) },
+    apparatus: { x: 8, y: 4, w: 508, h: 340, paint: pen => paint(pen, flask, t) },
     notes: [
       ['strong', verdict],
       (isBlack ? BLACK : YELLOW).seen,
