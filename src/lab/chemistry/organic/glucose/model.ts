@@ -12,7 +12,7 @@ import type { Conditions } from '../../lesson';
 type Silver = 'mirror' | 'patches' | 'powder' | 'dull';
 /** of the precipitate: copper(I) oxide, copper(II) oxide, or mostly the hydroxide yet */
 type Copper = 'brickRed' | 'black' | 'blue';
-/** for a mirror that hasn't formed yet */
+/** what a mirror that hasn't formed yet is short of */
 type Lack = 'warmth' | 'warmth and time' | 'glucose' | 'time';
 
 function silverOf(made: number, bath: number, isPoor: boolean): Silver {
