@@ -1,6 +1,7 @@
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
+import { alike } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';
@@ -15,10 +16,9 @@ function conclude(rows: readonly Row[]): Concluded {
   }
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
-  // F hardly changes in a few measurements: their errors tilt the line
-  const few = rows.length < 4 ? '各组的 F 相差还不大，斜率受误差影响，请继续测量。' : '';
+  const few = rows.length < 4 ? alike(rows, 'F', '夹角或分力') : '';
   const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。${few}`;
-  return { value: rounded(line.b, 3), text };
+  return { value: rounded(line.b, 3), text, mixture: few };
 }
 
 export const FORCE_COMPOSITION = seriesOf({
