@@ -50,7 +50,9 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const ranges = RANGES.map((_, range) => ohmmeterOf({ ...p, range }));
   const best = ranges.reduce((one, other) => (other.relU < one.relU ? other : one));
   const worst = ranges.reduce((one, other) => (other.relU > one.relU ? other : one));
-  const mixture = varied(rows, 'Rx') ? '注意：表中有不同的被测电阻，平均测量值不是其中任何一个的阻值。' : '';
+  const mixture = varied(rows, 'Rx')
+    ? '表中有不同的被测电阻，平均测量值不是其中任何一个的阻值：测得准不准，要看相对标称值的平均偏差。'
+    : '';
   const text = [
     `用 ${used}测 ${rows.length} 组：平均测量值 ${fixed(value, 1)} Ω，相对标称值的平均偏差 ${deviation(off, 1)}，平均读数相对不确定度 ${fixed(meanOf(rows, 'u'), 1)}%。`,
     `本次 Rx = ${fixed(p.Rx, 0)} Ω 时最合适的倍率是 ${best.label}（相对不确定度 ${fixed(best.relU * 100, 1)}%），而 ${worst.label} 挡高达 ${fixed(worst.relU * 100, 1)}%——这就是“要选使指针指在中值附近的倍率”的原因。`,
