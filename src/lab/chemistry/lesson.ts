@@ -44,6 +44,8 @@ interface Concluded {
 export interface Look {
   p: Conditions;
   rows: readonly ObservationRow[];
+  /** under which each of them was taken */
+  all: readonly Conditions[];
   /** s */
   t: number;
   /** as the record shows it, with its conditions at the sign */
@@ -88,6 +90,9 @@ const recorded = ({ equation, over, shown, ionic = '' }: Equation, remark: strin
   ionic: remark ? `${ionic}（${remark}）` : ionic,
 });
 
+const conditionsOf = (rows: readonly ObservationRow[], now: Conditions): Conditions[] =>
+  rows.map(row => row[SETTINGS] ?? now);
+
 export function reactionOf(group: string, lesson: Lesson): Reaction {
   const { equationOf, overallOf = equationOf, observe, conclude, picture, ...texts } = lesson;
   return {
@@ -107,7 +112,7 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
     },
     conclude(rows = [], now = {}) {
       // of what was observed, wherever the controls stand since
-      const all = rows.map(row => row[SETTINGS] ?? now);
+      const all = conditionsOf(rows, now);
       const p = all.at(-1) ?? now;
       const { remark, ...concluded } = conclude(p, rows.length, all);
       return { ...recorded(overallOf(p), remark), ...concluded, text: written(concluded.text) };
@@ -116,7 +121,7 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
       if (!g?.c) return; // a stage without a canvas
       const { equation, over, shown = equation, ionic = '' } = equationOf(p);
       const set = { equation: withConditions(shown, over), ionic: withConditions(ionic, over) };
-      drawSheet(g, picture({ p, rows, t, ...set }));
+      drawSheet(g, picture({ p, rows, all: conditionsOf(rows, p), t, ...set }));
     },
   };
 }

@@ -3,6 +3,7 @@ import { expect, test } from '@playwright/test';
 import { concludedFrom, conclusionOf, context, observe, textOf } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
 import type { Conditions, Reaction } from '../lesson';
+import { acidBaseTitration } from './acid-base-titration/lesson';
 
 const ALL = REACTIONS.filter(({ group }) => group === '物质检验·分离·定量');
 const reaction = (id: string): Reaction => ALL.find(one => one.id === id)!;
@@ -90,6 +91,15 @@ test('portions of different titrations make no curve', () => {
     expect(concludedFrom(reaction(id), {}, { step: 2 })).not.toContain('请清空数据');
     expect(concludedFrom(reaction(id), {}, changed)).toContain('请清空数据');
   }
+});
+
+test('the picture gives no result of a titration whose solutions were changed', () => {
+  const shown = (ca: number) => {
+    const look = { p: { ca }, rows: [], all: [{ ca: 0.1 }], t: 0, equation: '', ionic: '' };
+    return JSON.stringify(acidBaseTitration.picture(look));
+  };
+  expect(shown(0.1)).toContain('"0.1000 mol/L"');
+  expect(shown(0.2)).not.toContain('"0.2000 mol/L"');
 });
 
 const AT_THE_END: readonly [id: string, Conditions, index: number, said: string, unsaid: string][] = [

@@ -5,8 +5,10 @@ import { conicalFlask, liquid } from '../../apparatus/glassware';
 import { clamp, rounded } from '../../numbers';
 import { IRON, WATER, WHITE } from '../../picture/palette';
 import type { Pen } from '../../picture/pen';
+import type { Note } from '../../picture/words';
 import type { ReactContext } from '../contract';
 import { BEFORE } from '../hidden';
+import type { Conditions } from '../lesson';
 
 /** what the apparatus covers, with its names on the right */
 export const TITRATION = { x: 0, y: 0, w: 262, h: 392 };
@@ -66,3 +68,9 @@ export function runOut(first: number, portion: number, context?: Partial<ReactCo
   const { index = 0, [BEFORE]: before } = context ?? {};
   return rounded(before ? Number(before.vb) + portion : first + portion * index, 3);
 }
+
+/** Whether all portions ran into the solution that is set now: none of the settings that `keys` name was changed. */
+export const isOneTitration = (p: Conditions, all: readonly Conditions[], keys: readonly string[]): boolean =>
+  all.every(one => keys.every(key => one[key] === p[key]));
+
+export const CHANGED: Note = ['warning', '浓度或体积改变了，不是同一次滴定：请清空数据，从头滴定'];

@@ -1,10 +1,9 @@
-import { differ } from '../../../fits';
 import { mixed } from '../../../mixed';
 import { powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { runOut } from '../titration';
-import { HALF_DROP, type IndicatorKey, neutralisation } from './model';
+import { isOneTitration, runOut } from '../titration';
+import { HALF_DROP, type IndicatorKey, neutralisation, SOLUTIONS } from './model';
 import { picture } from './picture';
 
 type Flask = ReturnType<ReturnType<typeof neutralisation>['at']>;
@@ -120,7 +119,7 @@ export const acidBaseTitration: Lesson = {
         `本台架条件下，V(NaOH) 从 ${short(equivalence - HALF_DROP)} mL 到 ${short(equivalence + HALF_DROP)} mL，pH 从 ${leap}。`,
         `化学计量点（${short(temp, 0)} ℃ 时 pH = ${short(pH(equivalence))}）附近的突跃经过酚酞（8.2~10.0）的变色区间${orange}；石蕊的变色区间虽然也在其中，但颜色是渐变的，不用。`,
         `本组用 ${indicator.name} 时，指示剂在 V = ${short(stopped, 3)} mL 处变色（化学计量点 V = ${short(equivalence, 3)} mL），由此算得 c(HCl) = ${short(found, 4)} mol/L，相对误差 ${short(error, 3)}%。`,
-        differ(all.map(neutralisation), 'ca', 'va', 'cb') &&
+        !isOneTitration(p, all, SOLUTIONS) &&
           mixed('浓度或体积不同的数据', 'pH–V(NaOH) 曲线', '从头滴定一份盐酸'),
       ],
       errors: [

@@ -63,6 +63,9 @@ function pHOf(excess: number, pkw: number): number {
   return excess >= 0 ? -Math.log10(more) : pkw + Math.log10(more);
 }
 
+/** A change of these begins another titration. */
+export const SOLUTIONS = ['ca', 'va', 'cb'];
+
 export function neutralisation(p: Conditions) {
   const cb = numberWithin(p, 'cb', 0.1, 0.05, 0.2);
   const ca = numberWithin(p, 'ca', 0.1, 0.02, 0.3);

@@ -4,8 +4,8 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints } from '../../record';
-import { TITRATION, titration } from '../titration';
-import { type IndicatorKey, neutralisation, type Side } from './model';
+import { CHANGED, isOneTitration, TITRATION, titration } from '../titration';
+import { type IndicatorKey, neutralisation, type Side, SOLUTIONS } from './model';
 
 const COLORS: Readonly<Record<IndicatorKey, Readonly<Record<Side, string>>>> = {
   phen: { below: 'rgba(226,234,238,.7)', within: 'rgba(240,150,180,.6)', above: 'rgba(236,126,166,.65)' },
@@ -20,8 +20,9 @@ const BANDS: Readonly<Record<IndicatorKey, string>> = {
   litmus: '#E3D5EC',
 };
 
-export function picture({ p, rows, equation }: Look): Sheet {
+export function picture({ p, rows, all, equation }: Look): Sheet {
   const { ca, va, cb, pH, sideOf, equivalence, jump, key, indicator, found, error } = neutralisation(p);
+  const isOne = isOneTitration(p, all, SOLUTIONS);
   const measured = measuredPoints(rows, 'vb', 'pH');
   const [volume, now] = measured.at(-1) ?? [0, pH(0)];
   const volumes = Array.from({ length: 201 }, (_, i) => (equivalence * i) / 100);
@@ -60,11 +61,12 @@ export function picture({ p, rows, equation }: Look): Sheet {
     readings: [
       ['V 读', `${fixed(volume, 2)} mL`],
       ['pH', fixed(now, 2)],
-      ['终点时测得 c(HCl)', `${fixed(found, 4)} mol/L`],
-      ['相对误差', `${fixed(error, 2)}%`],
+      ['终点时测得 c(HCl)', isOne ? `${fixed(found, 4)} mol/L` : '—'],
+      ['相对误差', isOne ? `${fixed(error, 2)}%` : '—'],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
+      !isOne && CHANGED,
       indicator.isSharp
         ? `终点：${indicator.name}由${indicator.from}变为${indicator.to}，半分钟内不恢复`
         : ['warning', '石蕊变色不敏锐，滴定不用它'],

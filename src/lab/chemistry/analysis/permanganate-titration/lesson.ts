@@ -1,10 +1,9 @@
-import { differ } from '../../../fits';
 import { mixed } from '../../../mixed';
 import { percent, powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { runOut } from '../titration';
-import { type End, permanganateModel, speedAt } from './model';
+import { isOneTitration, runOut } from '../titration';
+import { type End, permanganateModel, SOLUTIONS, speedAt } from './model';
 import { picture } from './picture';
 
 type Titration = ReturnType<typeof permanganateModel>;
@@ -141,7 +140,7 @@ export const permanganateTitration: Lesson = {
         `算得 c(Fe²⁺) = ${short(m.found, 4)} mol/L，相对误差 ${short(m.error, 3)}%${share}。`,
         !hasAcid && '没有酸化，滴定失效，这个结果不能采用。',
         'n(MnO₄⁻)–V(KMnO₄) 图是过原点的直线，斜率就是 c(KMnO₄)，到化学计量点后出现水平台阶；直线部分的 r² 应接近 1。',
-        differ(all.map(permanganateModel), 'cb', 'cs', 'vs') &&
+        !isOneTitration(p, all, SOLUTIONS) &&
           mixed('浓度或体积不同的数据', 'n(MnO₄⁻)–V(KMnO₄) 图线', '从头滴定一份 FeSO₄ 溶液'),
       ],
       errors: [

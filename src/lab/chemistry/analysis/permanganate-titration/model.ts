@@ -43,6 +43,9 @@ export type End = 'far' | 'near' | 'reached' | 'passed';
 /** how much faster than at 25 ℃ */
 export const speedAt = (celsius: number): number => Math.exp((celsius - 25) / 15);
 
+/** A change of these begins another titration. */
+export const SOLUTIONS = ['cb', 'cs', 'vs'];
+
 export function permanganateModel(p: Conditions) {
   const cb = numberWithin(p, 'cb', 0.02, 0.005, 0.05);
   const cs = numberWithin(p, 'cs', 0.1, 0.02, 0.2);

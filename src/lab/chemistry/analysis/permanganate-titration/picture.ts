@@ -5,8 +5,8 @@ import { plot } from '../../../picture/plot';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
 import { measuredPoints } from '../../record';
-import { FLASK, TITRATION, titration } from '../titration';
-import { type End, permanganateModel } from './model';
+import { CHANGED, FLASK, isOneTitration, TITRATION, titration } from '../titration';
+import { type End, permanganateModel, SOLUTIONS } from './model';
 
 /** manganese dioxide and iron(III) hydroxide */
 const BROWN = '#8A5A34';
@@ -26,9 +26,10 @@ const NOTES: Readonly<Record<End, string>> = {
   passed: '紫红色加深：已经过了终点',
 };
 
-export function picture({ p, rows, ionic }: Look): Sheet {
+export function picture({ p, rows, all, ionic }: Look): Sheet {
   const m = permanganateModel(p);
   const { cb, vs, temp, acid, hasAcid, equivalence, found, error, reacted, done, endAt } = m;
+  const isOne = isOneTitration(p, all, SOLUTIONS);
   const measured = measuredPoints(rows, 'vb', 'nMn');
   const volume = measured.at(-1)?.[0] ?? 0;
   const end = endAt(volume);
@@ -62,12 +63,13 @@ export function picture({ p, rows, ionic }: Look): Sheet {
     }),
     readings: [
       ['V(KMnO₄)', `${fixed(volume, 2)} mL`],
-      ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L`],
-      ['相对误差', `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}`],
+      ['终点时测得 c(Fe²⁺)', isOne ? `${fixed(found, 4)} mol/L` : '—'],
+      ['相对误差', isOne ? `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}` : '—'],
       ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
+      !isOne && CHANGED,
       ['strong', isMurky && isOver ? '紫红色不再褪去，但不能当作终点' : NOTES[end]],
       m.isDisturbed
         ? ['warning', `⚠ ${hasAcid ? `酸化用酸有干扰：${acid.name}，` : '没有酸化：'}${acid.note}`]
