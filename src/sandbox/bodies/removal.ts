@@ -9,7 +9,7 @@ import { returnTrash } from '../gestures/trash';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { dockLetter, sortTray } from '../glyphs/tray';
 import { endPair } from '../motion/gravity';
-import { destroyPills } from '../pills';
+import { destroyPills } from '../pills/pills';
 import type { Body, World } from '../world';
 import { clearLetters } from './body';
 

@@ -4,7 +4,7 @@ import { carried } from '../geometry';
 import { opacity, place, placeLetter, placeOf } from '../glyphs/glyph';
 import { findMergeTarget } from '../merging/targets';
 import { drawnOffset } from '../motion/free-motion';
-import { followPills } from '../pills';
+import { followPills } from '../pills/pills';
 import type { Body, World } from '../world';
 import { popScale } from './animation';
 

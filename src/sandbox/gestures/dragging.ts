@@ -5,7 +5,7 @@ import { ARROW } from '../constants';
 import { decimals } from '../events';
 import { isHeld, pointOf, shortestTurn } from '../geometry';
 import { placeLetter } from '../glyphs/glyph';
-import { pillMove } from '../pills';
+import { pillMove } from '../pills/setting';
 import { previewRow } from '../typesetting/division';
 import type { Glyph, Grab, Hold, Point, World } from '../world';
 import { eraseUnderTrash } from './sweep';

@@ -8,7 +8,7 @@ import { distance, pointOf, remove } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { findFreeLetterTarget } from '../merging/targets';
 import { inReach } from '../motion/edges';
-import { pillMove, pillUp } from '../pills';
+import { pillMove, pillUp } from '../pills/setting';
 import { clearPreview } from '../typesetting/division';
 import type { Body, Glyph, Grab, Hold, Velocity, World } from '../world';
 import { isOnTrash, isOnTray, returnTrash } from './trash';
