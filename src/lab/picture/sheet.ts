@@ -26,7 +26,7 @@ export interface Sheet {
   title: string;
   /** the equation or the law, then the conditions */
   lines?: readonly string[];
-  /** stands out in place of the first line, which small stages show too */
+  /** stands out above the first line; the last one gives way to it */
   notice?: string;
   apparatus: Scene;
   /** a graph, a scale or an enlarged instrument; left out on a small stage */
@@ -119,8 +119,12 @@ function writeHeading(
     }
   };
   write(title, { size: 1.45 * size, bold: true });
-  if (notice) write(notice, { size, color: RED });
-  for (const line of lines.slice(notice ? 1 : 0, h < 320 ? 1 : 3)) write(line, { size, color: GREY });
+  const shown = lines.slice(0, h < 320 ? 1 : 3);
+  if (notice) {
+    write(notice, { size, color: RED });
+    if (shown.length > 1) shown.pop();
+  }
+  for (const line of shown) write(line, { size, color: GREY });
   return { x: margin, y: y + 6, w: width, h: h - y - 6 - margin };
 }
 
