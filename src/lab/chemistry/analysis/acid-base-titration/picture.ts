@@ -61,8 +61,8 @@ export function picture({ p, rows, all, equation }: Look): Sheet {
     readings: [
       ['V 读', `${fixed(volume, 2)} mL`],
       ['pH', fixed(now, 2)],
-      ['终点时测得 c(HCl)', isOne ? `${fixed(found, 4)} mol/L` : '—'],
-      ['相对误差', isOne ? `${fixed(error, 2)}%` : '—'],
+      isOne && ['终点时测得 c(HCl)', `${fixed(found, 4)} mol/L`],
+      isOne && ['相对误差', `${fixed(error, 2)}%`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [

@@ -63,9 +63,9 @@ export function picture({ p, rows, all, ionic }: Look): Sheet {
     }),
     readings: [
       ['V(KMnO₄)', `${fixed(volume, 2)} mL`],
-      ['终点时测得 c(Fe²⁺)', isOne ? `${fixed(found, 4)} mol/L` : '—'],
-      ['相对误差', isOne ? `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}` : '—'],
-      ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
+      isOne && ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L`],
+      isOne && ['相对误差', `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}`],
+      isOne && ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
       ['已测', `${rows.length} 点`],
     ],
     notes: [
