@@ -129,7 +129,7 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   const answers = [{ objects: [sine, sine, growing, wrong] }, { objects: [wrong] }].map(scene =>
     JSON.stringify({ mode: 'scene', scene }),
   );
-  await answering(page, ...answers);
+  const asked = await answering(page, ...answers);
   await openPanel(page);
   const demonstrate = page.getByRole('button', { name: '动态演示' });
   const play = page.locator('#xwPlayBtn');
@@ -141,6 +141,8 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   await expect(bubbles(page).last()).toContainText('再点一次');
   await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
   await expect(play).toBeDisabled();
+  await demonstrate.click();
+  await expect.poll(() => asked[2]?.messages[1].content).toContain('没能画出来:图形无法绘制');
 });
 
 test('a scene that the AI could not finish is shown as far as it goes, and the student is told', async ({
@@ -209,6 +211,16 @@ test('without a key the panel asks for one and keeps the question', async ({ pag
   await expect(bubbles(page)).toHaveCount(0);
   await expect(page.locator('#xwKeyRow')).toBeHidden();
   await expect(page.locator('#xwAsk')).toHaveValue('导数是什么?');
+});
+
+test('a fault of the service is told together with what to do', async ({ page, expectFault }) => {
+  expectFault(/402/);
+  await page.route('**/api/ds', route =>
+    route.fulfill({ status: 402, json: { error: { message: 'Insufficient Balance' } } }),
+  );
+  await openPanel(page);
+  await ask(page, '导数是什么?');
+  await expect(bubbles(page).last()).toContainText('充值后再问');
 });
 
 test('a refused key can be replaced', async ({ page }) => {

@@ -12,14 +12,19 @@ const cases: [text: string, markup: string][] = [
     'X<sup>B</sup>X<sup>b</sup>,10<sup>-6</sup>,SO4<sup>2-</sup>,2<sup>n+1</sup>',
   ],
   [
-    'NO_3^-,a_n+1,a_{n+1},user_id,____',
-    'NO<sub>3</sub><sup>-</sup>,a<sub>n</sub>+1,a<sub>n+1</sub>,user_id,____',
+    'NO_3^-,H_2O,z_max,a_{n+1},user_id,____',
+    'NO<sub>3</sub><sup>-</sup>,H<sub>2</sub>O,z<sub>max</sub>,a<sub>n+1</sub>,user_id,____',
   ],
   [
     '得\n\\begin{align}\nx&=1\\\\\ny&=2\n\\end{align}\n完',
     '得$$\\begin{align}\nx&amp;=1\\\\\ny&amp;=2\n\\end{align}$$完',
   ],
   ['设 $f=\\begin{cases}\n1\\\\\n2\n\\end{cases}$ 得', '设 $f=\\begin{cases}\n1\\\\\n2\n\\end{cases}$ 得'],
+  ['得 2\\frac{1}{\\sqrt{2}} \\therefore C:\\Users', '得 2$\\frac{1}{\\sqrt{2}}$ $\\therefore$ C:\\Users'],
+  [
+    '<font color="red">注意</font> <u>a</u> &lt; b,a <b 且 c> d,见[教材](https://a.cn/b_c)',
+    '注意 <u>a</u> &lt; b,a &lt;b 且 c&gt; d,见教材(https://a.cn/b_c)',
+  ],
   ['$5, $10 or $20', '<span>$</span>5, <span>$</span>10 or <span>$</span>20'],
   [
     '| $|x|$ | 次数 |\n|---|:-:|\n| 1 | **2** |\n\n完',

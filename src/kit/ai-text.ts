@@ -8,6 +8,12 @@ const KEPT =
 /** Lines of a formula that an AI has left without dollar signs, or a formula with them. */
 const ALIGNED = /(\$\$[\s\S]+?\$\$|\$[^$]+\$)|\\begin\{(\w+\*?)\}[\s\S]+?\\end\{\2\}/g;
 
+/** A command of TeX without dollar signs: \frac{1}{2}. A path such as C:\Users is none. */
+const BARE_TEX = /(^|[^A-Za-z:\\])(\\[A-Za-z]{2,}(?:\{(?:[^{}\n]|\{(?:[^{}\n]|\{[^{}\n]*\})*\})*\})*)/gm;
+
+/** Tags that change nothing but the look. */
+const DECORATION = /&lt;\/?(?:center|div|font|p|span|strong|b|em|i)(?: [a-z]+=.*?)?&gt;/g;
+
 /** `| a | b |` over `|---|---|`, and any rows below */
 const TABLE = /^ *\|.*\| *\n *\|[ :|-]+\| *(?:\n *\|.*\| *$)*/gm;
 
@@ -16,7 +22,7 @@ const RAISED =
   /([\w)\]])\^(?:\(([^()\n]{1,12})\)|\{([^{}\n]{1,12})\}|([-−+]?\d+(?:[-+](?!\w))?|[A-Za-z+-]))/g;
 
 /** The same below the line: H_2O, a_n, a_{n+1}. Longer names such as user_id stay. */
-const LOWERED = /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|[A-Za-z](?![A-Za-z\d_])))/g;
+const LOWERED = /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|(?:max|min|[A-Za-z])(?![A-Za-z\d_])))/g;
 
 /** such a cell mustn't be squeezed to one letter a line */
 const isLong = (text: string) => text.replace(/<[^>]*>/g, '').trim().length > 5;
@@ -48,11 +54,18 @@ export function renderAiText(text: string): string {
       if (setOff) return block(escapeHtml(setOff));
       return piece(formula ? escapeHtml(formula) : `<code>${escapeHtml(shortCode)}</code>`);
     })
+    .replace(BARE_TEX, (_, before, tex) => before + piece(`$${escapeHtml(tex)}$`))
+    .replace(
+      /!?\[([^\]\n]+)\]\((https?:[^)\s]+)\)/g,
+      (_, name, address) => `${name}(${piece(escapeHtml(address))})`,
+    )
     .replaceAll('$', () => piece('<span>$</span>')); // the typesetter would pair what is left
   const markup = escapeHtml(plain)
     .replace(/&lt;br *\/?&gt;|&amp;(?:nb|en|em)sp;/g, ' ')
     .replace(/&lt;(\/?(?:details|summary))&gt;\s*/g, '<$1>')
-    .replace(/&lt;(su[bp])&gt;([^\n]*?)&lt;\/\1&gt;/g, '<$1>$2</$1>')
+    .replace(/&lt;(su[bp]|u)&gt;([^\n]*?)&lt;\/\1&gt;/g, '<$1>$2</$1>')
+    .replace(DECORATION, '')
+    .replace(/&amp;([lg]t|amp);/g, '&$1;')
     .replace(/^#{1,6} +(.+)$/gm, (_, title) => `<b>${title.replaceAll('**', '')}</b>`)
     .replace(/^ *&gt; ?/gm, '')
     .replace(/^ *(?:-{3,}|\*{3,}) *$/gm, () => block('<hr>'))

@@ -20,5 +20,5 @@ export const panelElements = () => ({
 export type PanelElements = ReturnType<typeof panelElements>;
 
 /** Binds a click where the page has the control. */
-export const onClick = (id: string, action: () => void): void =>
+export const onClick = (id: string, action: (event: MouseEvent) => void): void =>
   document.getElementById(id)?.addEventListener('click', action);

@@ -17,6 +17,7 @@ import type { TypesetterConfig } from '../page';
 import { copySources } from './copied-formulas';
 import { dropHarmfulAttributes, isReadable, openOnlyGroup } from './formula-tree';
 import { keepPunctuation, keepShortFormulasWhole, TOO_WIDE_STYLES } from './line-breaks';
+import { respelt } from './spelling';
 import { letSpeak, SPOKEN_STYLES } from './spoken-formulas';
 
 const DEFAULTS: TypesetterConfig = {
@@ -47,7 +48,7 @@ function createTypesetter(config: TypesetterConfig): Typesetter {
   });
   input.preFilters.add(args => {
     const { math: formula } = args as { math: { math: string } };
-    formula.math = formula.math.replace(ALL_UPRIGHT, '\\rm $1');
+    formula.math = respelt(formula.math).replace(ALL_UPRIGHT, '\\rm $1');
   });
   input.postFilters.add(args => {
     const { root } = (args as { data: { root: MmlNode } }).data;

@@ -2,6 +2,7 @@
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { SceneDescriptor, UncheckedScene } from '../../canvas/scene';
 import { polarMismatch, validateScene } from './scene/validate';
+import { parametersFrom } from './template-request';
 import type { Toolbar } from './toolbar';
 
 /** One of the canvas's own templates, filled with parameters. */
@@ -72,11 +73,12 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
 
   return {
     playTemplate(demonstration) {
-      const id = demonstration.template;
-      const build = window.YC_TEMPLATES?.build[id];
-      if (!build) return { ok: false, err: `模板不存在:${id}` };
-      const name = window.YC_TEMPLATES?.manifest.find(entry => entry.id === id)?.name ?? id;
-      load(build(demonstration.params));
+      const { template: wanted, params } = demonstration;
+      const entry = window.YC_TEMPLATES?.manifest.find(({ id, name }) => id === wanted || name === wanted);
+      const build = window.YC_TEMPLATES?.build[entry?.id ?? wanted];
+      if (!build) return { ok: false, err: `模板不存在:${wanted}` };
+      const name = entry?.name ?? wanted;
+      load(build(entry ? parametersFrom(params, entry) : params));
       play(demonstration, `画布:《${name}》 播放中…`);
       return { ok: true, name, objects: engine.getState().objects };
     },

@@ -20,6 +20,18 @@ export interface Ai {
 const cutOff = (text: string): string =>
   `${text.slice(0, text.lastIndexOf('\n\n') + 1 || undefined)}\n(回答太长,到这里被截断了。想接着看,请说「继续」。)`;
 
+/** For faults that reach the student as the service names them. */
+const ADVICE: readonly [RegExp, string][] = [
+  [/HTTP 402/, 'AI 账户余额不足,充值后再问。'],
+  [/HTTP 429/, '问得太快了,过一会儿再问。'],
+  [/HTTP 5\d\d|\(502\)/, 'AI 服务暂时连不上,过一会儿再问。'],
+];
+
+function explained(reason: string): string {
+  const advice = ADVICE.find(([fault]) => fault.test(reason))?.[1];
+  return advice ? `${reason}\n${advice}` : reason;
+}
+
 const isAboutKey = (reason: string): boolean => /401|api key/i.test(reason);
 
 export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
@@ -31,7 +43,7 @@ export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
     if (result.ok)
       return !json && result.finish_reason === 'length' ? cutOff(result.content) : result.content;
     if (isAboutKey(result.err)) keyRow.show();
-    throw new Error(result.err || 'AI 请求失败');
+    throw new Error(explained(result.err || 'AI 请求失败'));
   }
 
   return {

@@ -51,7 +51,7 @@ export function createChat({ elements, bubbles, conversation, ai, pictures, cont
       if (picture && pictures.waiting() === picture) pictures.sent();
     } catch (fault) {
       askField.value ||= typed;
-      bubbles.add('err', (fault as Error).message);
+      bubbles.add('err', (fault as Error).message || 'AI 请求失败,请重试');
     }
     sendButton.disabled = false;
     // an expression that is being typed meanwhile keeps the keyboard

@@ -1,4 +1,5 @@
 /** 🎬 has the AI turn the latest question and its answer into a moving picture. */
+import { isSecondPress } from '../../kit/input/same-press';
 import type { Board } from '../board';
 import type { Bubbles } from '../bubbles';
 import type { Ai } from '../chat/ai';
@@ -26,30 +27,39 @@ export function wireDemonstrations({ elements, bubbles, conversation, ai, board 
   const { askField, stage } = elements;
   const { toolbar, player } = board;
   const present = createPresenter(board, bubbles);
-  let isAwaited = false;
+  let awaited = 0;
+  /** why the latest answer couldn't be shown: an AI that isn't told would answer the same again */
+  let unusable = '';
 
   async function request(): Promise<void> {
-    if (isAwaited || !ai.ensureKey()) return;
+    if (!ai.ensureKey()) return;
     const subject = subjectOf(conversation.entries, askField.value);
-    isAwaited = true;
+    awaited++;
     stage.classList.add('xw-awaited'); // an empty canvas is low: the picture is fitted into its full height
     toolbar.say('AI 调度中…');
     logToHost(`DEMO:start ask=${subject.question.slice(0, 50)}`);
-    let advice = ''; // a request that failed says itself what to do
+    let isAnswered = false;
     try {
-      const messages = demonstrationMessages(subject, contextLine(), player.shown());
+      const messages = demonstrationMessages(subject, contextLine(), player.shown(), unusable);
       const answer = await ai.ask(messages, OPTIONS);
-      advice = AGAIN;
+      isAnswered = true;
+      unusable = '';
       present(readReply(answer));
     } catch (fault) {
       const reason = (fault as Error).message || '未知错误';
       toolbar.say('画布:生成失败');
       logToHost(`DEMO:fail ${reason}`);
-      bubbles.add('err', `动态演示生成失败:${reason}${advice}`);
+      if (isAnswered) unusable = reason;
+      bubbles.add('err', `动态演示生成失败:${reason}${isAnswered ? AGAIN : ''}`);
     }
-    isAwaited = false;
-    stage.classList.remove('xw-awaited');
+    awaited--;
+    if (!awaited) stage.classList.remove('xw-awaited');
   }
 
-  onClick('xwDemoBtn', () => void request());
+  let pressedAt = Number.NEGATIVE_INFINITY;
+  onClick('xwDemoBtn', event => {
+    if (isSecondPress(event, pressedAt)) return;
+    pressedAt = event.timeStamp;
+    void request();
+  });
 }

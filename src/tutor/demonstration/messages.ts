@@ -20,16 +20,21 @@ export function subjectOf(entries: readonly ConversationEntry[], typed: string):
   return { question: latestQuestion(entries.slice(0, answered)), answer: entries[answered].content };
 }
 
-/** `shown` is on the canvas already: the user may want it changed. */
+/** `shown` is on the canvas already: the user may want it changed. `fault` is why the last answer couldn't be drawn. */
 export function demonstrationMessages(
   { question, answer }: Subject,
   context: string,
   shown: Demonstration | undefined,
+  fault: string,
 ): ChatMessage[] {
   const onCanvas = shown ? `\n画布上现在的图(提问若是要修改它,就在它上面改):${JSON.stringify(shown)}` : '';
+  const again = fault ? `\n你上一次的回答没能画出来:${fault}` : '';
   return [
     { role: 'system', content: dispatcherRules(window.YC_TEMPLATES?.manifest ?? []) },
-    { role: 'user', content: `最近提问:${question}\nAI 回答:${answer || '(无)'}\n${context}${onCanvas}` },
+    {
+      role: 'user',
+      content: `最近提问:${question}\nAI 回答:${answer || '(无)'}\n${context}${onCanvas}${again}`,
+    },
   ];
 }
 

@@ -1,0 +1,27 @@
+/** What an AI writes for a template's parameters, as the template takes it: else its defaults would stand in the picture. */
+import type { TemplateEntry } from '../../canvas/templates/template';
+import { isRecord } from '../../kit/kinds-of-value';
+
+/** (1,2), {"x":1,"y":2}, ∞ */
+function valueFrom(value: unknown): unknown {
+  if (isRecord(value)) return [value.x, value.y];
+  if (typeof value !== 'string') return value;
+  return value
+    .replace(/^\s*[([(](.*,.*)[)\])]\s*$/, '$1')
+    .replace(/^([-+]?)(?:∞|inf(?:inity)?)$/i, '$11000000');
+}
+
+/** The key, or the sign in the label: angular frequency has the key w and the label "角频率 ω". */
+function keyFor(name: string, params: TemplateEntry['params']): string {
+  const hasKey = params.some(({ k }) => k === name);
+  const labelled = params.find(({ label }) => label.split(/[ (]/).includes(name));
+  return hasKey || !labelled ? name : labelled.k;
+}
+
+export const parametersFrom = (given: unknown, { params }: TemplateEntry): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(isRecord(given) ? given : {}).map(([name, value]) => [
+      keyFor(name, params),
+      valueFrom(value),
+    ]),
+  );
