@@ -66,7 +66,9 @@ test('a burette adds each portion, however large the ones before were', async ({
   }
 });
 
-test('a picture shows no figures of a run in which something else happened', async ({ page }) => {
+test('a picture says whose figures it shows, and none of a run in which something else happened', async ({
+  page,
+}) => {
   const written = await page.evaluate(() => {
     const bench = window.YC_CLAB!;
     const write = CanvasRenderingContext2D.prototype.fillText;
@@ -83,11 +85,15 @@ test('a picture shows no figures of a run in which something else happened', asy
     bench.open('fuel-cell');
     bench.react();
     const acidic = draw();
+    bench.setParam('load', 1);
+    const changed = draw();
     bench.setParam('medium', 'alkaline');
-    return [acidic, draw()];
+    return [acidic, changed, draw()];
   });
   expect(written[0]).toContain('电解质 pH,1.02');
-  expect(written[1]).toContain('电解质 pH,—');
+  expect(written[0]).not.toContain('条件已改');
+  expect(written[1]).toContain('条件已改');
+  expect(written[2]).toContain('电解质 pH,—');
 });
 
 test('cells and electrolyses follow Faraday’s law', async ({ page }) => {

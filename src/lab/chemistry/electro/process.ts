@@ -28,6 +28,8 @@ export interface Process {
   type: string;
 }
 
+const OUTDATED = '条件已改：读数仍是上一次观察的，请再观察一次';
+
 /** by the latest observation; nothing before the first one, nor when another process has been chosen since */
 type Measured = Observed['measures'];
 
@@ -83,10 +85,16 @@ export function electrochemical(lesson: ElectrodeLesson): Lesson {
     picture(look) {
       const { p, rows } = look;
       const [process, latest] = [processOf(p), rows.at(-1)];
-      const isMeasured = latest && processOf(latest[SETTINGS] ?? p) === process;
+      const settings = latest?.[SETTINGS] ?? p;
+      const isMeasured = latest && processOf(settings) === process;
+      const isOutdated = isMeasured && JSON.stringify(settings) !== JSON.stringify(p);
       const sheet = picture({ ...look, measured: isMeasured ? latest.measures : undefined });
       const { halves } = electrodeTexts(kind, process);
-      return { ...sheet, notes: [...halves, ...(sheet.notes ?? [])] };
+      return {
+        ...sheet,
+        notice: isOutdated ? OUTDATED : undefined,
+        notes: [...halves, ...(sheet.notes ?? [])],
+      };
     },
   };
 }
