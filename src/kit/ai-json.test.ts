@@ -8,6 +8,12 @@ const cases: [reply: string, value: unknown][] = [
   ['{"a":"\\(\\frac12\\)"}', { a: '\\(\\frac12\\)' }],
   ['{"a":"$\\\\frac12\\\\neq x$ \\(y\\)"}', { a: '$\\frac12\\neq x$ \\(y\\)' }],
   [
+    '{"a":"$\\begin{cases}x\\\\\\frac12\\\\yz\\end{cases}$"}',
+    { a: '$\\begin{cases}x\\\\\\frac12\\\\yz\\end{cases}$' },
+  ],
+  ['{"a":"$\\\\begin{cases}5\\\\%\\\\2\\\\end{cases}$"}', { a: '$\\begin{cases}5\\%\\\\2\\end{cases}$' }],
+  ['{"a":["(1,]","2,",],}', { a: ['(1,]', '2,'] }],
+  [
     '{"a":"开设了"Dear Editor"专栏,"读者,来信"多","b":["他说"是""],"c":1}',
     { a: '开设了"Dear Editor"专栏,"读者,来信"多', b: ['他说"是"'], c: 1 },
   ],

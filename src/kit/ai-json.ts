@@ -11,19 +11,30 @@ const COMMAND =
 
 const ESCAPE = /(\\["'\\/bfnrt]|\\u[\da-f]{4})|\\/gi;
 
+/** `\\` before what can't be a command */
+const ROW_END = /\\\\(?![a-z]{2}|[{}|,;:!>%&#_])/gi;
+
+/** Between the rows of a `\begin{cases}` stand two backslashes, for which JSON wants four: AIs often write two. */
+function withRowEnds(formula: string): string {
+  if (!formula.includes('begin{') || formula.includes('\\\\\\\\')) return formula;
+  const isPlainTex = /(^|[^\\])\\begin/.test(formula);
+  return formula.replace(isPlainTex ? /\\\\/g : ROW_END, '\\\\\\\\');
+}
+
 /** AIs often write TeX with one backslash, where JSON wants two. */
 const withDoubledBackslashes = (json: string): string =>
   json
-    .replace(FORMULA, formula => formula.replace(COMMAND, (_, right) => right ?? '\\\\'))
+    .replace(FORMULA, formula => withRowEnds(formula).replace(COMMAND, (_, right) => right ?? '\\\\'))
     .replace(ESCAPE, (_, right) => right ?? '\\\\');
 
 /** What can follow the quotation mark that ends a text. */
-const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\d-]|true|false|null)|$)/;
+const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\]}\d-]|true|false|null)|$)/;
 
-/** AIs also forget the backslash before a quotation mark or a line break within a text. */
+/** AIs also forget the backslash before a quotation mark or a line break within a text, or end a list with a comma. */
 function withQuotedTexts(json: string): string {
   let isInText = false;
-  return json.replace(/\\.|["\n\r\t]/g, (sign, offset: number) => {
+  return json.replace(/\\.|["\n\r\t]|,(?=\s*[\]}])/g, (sign, offset: number) => {
+    if (sign === ',') return isInText ? sign : '';
     if (sign === '"') {
       if (isInText && !AFTER_TEXT.test(json.slice(offset + 1))) return '\\"';
       isInText = !isInText;
