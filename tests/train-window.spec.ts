@@ -177,11 +177,16 @@ test('the way back: ✕ and Escape, but not while typing', async ({ page }) => {
 
 test('the address can start a run, and a wipe before it', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('yc_ds_key', 'sk-1'));
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1000); // each status stands until the test has read it
   await open(page, `wipe=1&auto=1&ask=${encodeURIComponent('没有 这个')}`);
   await expect(page.locator('#askInput')).toHaveValue('没有 这个');
+  await page.clock.runFor(800);
   await expect(status(page)).toContainText('API 已一键清除');
+  await page.clock.runFor(800);
   await expect(status(page)).toHaveText('缺少 DeepSeek API Key:请在顶部填写并保存后重试');
   await open(page, 'auto=1&subject=math');
+  await page.clock.runFor(1600);
   await expect(status(page)).toHaveText(/^自动测试:请输入要搜的题/);
 });
 
