@@ -48,7 +48,7 @@ const question = (n: number, more: object = {}) => ({
 const BATCH = [
   question(1, { stem: STEM, answer: 'b', source: '真题·2024', sourceId: 'local-1' }),
   question(2, { source: '2024 全国卷 <b>第 3 题</b>' }),
-  question(3),
+  question(3, { options: ['$6$', '$7$', '$8$', '$9$'] }),
   question(4),
 ];
 const reply = (questions: object[]) => JSON.stringify({ questions });
@@ -102,6 +102,14 @@ test('a batch: asked for again after a fault, its sources checked, and kept when
   await expect(cards.locator('.q-gk, .q-web, .q-mem')).toHaveText(['本地原文匹配', '待核实']);
   await expect(cards.first().locator('.q-src')).toHaveText('本地原文匹配·yl/练习/切线.txt');
   await expect(cards.first().locator('.q-stem mjx-container')).toHaveCount(2);
+  const lettersOf = (options: Element[]) => options.map(o => getComputedStyle(o, '::before').content);
+  expect(await cards.nth(0).locator('li').evaluateAll(lettersOf)).toEqual(Array(4).fill('none'));
+  expect(await cards.nth(2).locator('li').evaluateAll(lettersOf)).toEqual([
+    '"A. "',
+    '"B. "',
+    '"C. "',
+    '"D. "',
+  ]);
   const solution = cards.first().locator('.sol');
   await expect(solution).toBeHidden();
   await cards.first().getByRole('button', { name: '显示答案与解析' }).click();
@@ -152,6 +160,9 @@ test('three faulty answers end the run; a second press meanwhile changes nothing
   await expect(status(page)).toHaveText(
     '题目未通过检查:输出格式无效,请返回完整 JSON 题目数组。 请重试;原有题目未清空。',
   );
+  await expect(page.locator('#advice')).toHaveText(/再试一次/);
+  await page.locator('#locateBtn').click();
+  await expect(page.locator('#advice')).toBeEmpty();
   const requests = service.requests.slice(asked);
   expect(requests.map(({ body }) => JSON.parse(body).max_tokens)).toEqual([8000, 8000, 8000]);
 });

@@ -195,7 +195,8 @@ export interface QuestionWindow {
   choices(): { type: string; difficulty: string; materials: string };
   /** while a batch is made, its controls are switched off, and leaving the page asks first */
   setBusy(busy: boolean): void;
-  setStatus(text: string, look?: StatusLook): void;
+  /** advice  what the user can do about it; it stands below the text, for as long */
+  setStatus(text: string, look?: StatusLook, advice?: string): void;
   /** markup: every text that isn't the caller's own must be escaped */
   setSteps(markup: string): void;
   /** shows a stage in the page's title for a moment; without a word, the plain title */

@@ -5,7 +5,7 @@ import { hasOptions } from './question-types';
 const LONGEST_TEXT = 12000;
 const OPTION_COUNTS: Readonly<Record<string, readonly number[]>> = { 单选: [4], 多选: [4, 5] };
 const BROKEN_FORMULA = '公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)';
-const LETTERS = 'ABCDE';
+export const LETTERS = 'ABCDE';
 const LABEL = /^\s*([A-E])[.．、:：)）\s]+/;
 
 export const withoutSpaces = (text: string): string => text.replace(/\s/g, '');

@@ -3,6 +3,7 @@ import { renderAiText } from '../../kit/ai-text';
 import { element } from '../../kit/element';
 import { typesetFormulas } from '../../kit/typeset';
 import type { Question } from '../contract';
+import { LETTERS } from './batch-check';
 import { AI_MADE } from './source-check';
 
 /** An element with a text of the AI's. */
@@ -39,14 +40,23 @@ function head(question: Question, position: number, noLocal: boolean): HTMLEleme
   return made;
 }
 
+/** `A. 2`, `(A) 2` */
+const OWN_LETTER = /^[\s(（[【]*([A-E])(?![A-Za-z])/;
+
+/** The answer names the options by their letters: where the AI has left these out, the style sheet sets them. */
+function optionList(options: readonly string[]): HTMLElement {
+  const list = element('ul', 'q-opts');
+  list.append(...options.map(option => written('li', '', option)));
+  if (!options.every((option, i) => option.match(OWN_LETTER)?.[1] === LETTERS[i])) {
+    for (const [i, item] of [...list.children].entries()) (item as HTMLElement).dataset.letter = LETTERS[i];
+  }
+  return list;
+}
+
 function body({ stem, options }: Question): HTMLElement {
   const made = element('div', 'q-body');
   made.append(written('div', 'q-stem', stem));
-  if (options?.length) {
-    const list = element('ul', 'q-opts');
-    list.append(...options.map(option => written('li', '', option)));
-    made.append(list);
-  }
+  if (options?.length) made.append(optionList(options));
   return made;
 }
 

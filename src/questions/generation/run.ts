@@ -5,6 +5,7 @@ import type { QuestionWindow, SearchedYear } from '../contract';
 import { keepBatch } from '../last-batch';
 import { srcNames } from '../source-names';
 import { gateRun } from '../target';
+import { adviceOn } from './advice';
 import { makeQuestions } from './attempts';
 import { type Batch, takeBatch } from './batch';
 import type { FoundInArchive, Materials } from './materials';
@@ -124,7 +125,8 @@ export function createRun(page: QuestionWindow, materials: Materials): Run {
       try {
         await generate(batch);
       } catch (fault) {
-        page.setStatus(`${(fault as Error)?.message || '出题失败'} 请重试;原有题目未清空。`, 'err');
+        const reason = (fault as Error)?.message || '出题失败';
+        page.setStatus(`${reason} 请重试;原有题目未清空。`, 'err', adviceOn(reason));
         page.setSteps('');
         page.tag('err');
       } finally {

@@ -16,6 +16,7 @@ export const elements = {
   keyState: byId('keyState'),
   genBtn: byId<HTMLButtonElement>('genBtn'),
   status: byId('status'),
+  advice: byId('advice'),
   steps: byId('steps'),
   targetInfo: byId('targetInfo'),
   boardRes: byId('boardRes'),

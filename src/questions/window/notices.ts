@@ -3,9 +3,10 @@ import { afterPause } from '../../kit/after-pause';
 import type { StatusLook } from '../contract';
 import { elements } from './elements';
 
-export function setStatus(text: string, look: StatusLook = ''): void {
+export function setStatus(text: string, look: StatusLook = '', advice = ''): void {
   elements.status.textContent = text;
   elements.status.className = look;
+  elements.advice.textContent = advice;
 }
 
 export function setSteps(markup: string): void {
