@@ -12,8 +12,8 @@ const cases: [text: string, markup: string][] = [
     'X<sup>B</sup>X<sup>b</sup>,10<sup>-6</sup>,SO4<sup>2-</sup>,2<sup>n+1</sup>',
   ],
   [
-    'NO_3^-,H_2O,z_max,a_{n+1},user_id,____',
-    'NO<sub>3</sub><sup>-</sup>,H<sub>2</sub>O,z<sub>max</sub>,a<sub>n+1</sub>,user_id,____',
+    'NO_3^-,H_2O,z_max,v_正,a_{n+1},user_id,____',
+    'NO<sub>3</sub><sup>-</sup>,H<sub>2</sub>O,z<sub>max</sub>,v<sub>正</sub>,a<sub>n+1</sub>,user_id,____',
   ],
   [
     '得\n\\begin{align}\nx&=1\\\\\ny&=2\n\\end{align}\n完',

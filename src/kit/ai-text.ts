@@ -22,7 +22,8 @@ const RAISED =
   /([\w)\]])\^(?:\(([^()\n]{1,12})\)|\{([^{}\n]{1,12})\}|([-−+]?\d+(?:[-+](?!\w))?|[A-Za-z+-]))/g;
 
 /** The same below the line: H_2O, a_n, a_{n+1}. Longer names such as user_id stay. */
-const LOWERED = /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|(?:max|min|[A-Za-z])(?![A-Za-z\d_])))/g;
+const LOWERED =
+  /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|(?:max|min|[A-Za-z])(?![A-Za-z\d_])|[\u4e00-\u9fff]))/g;
 
 /** such a cell mustn't be squeezed to one letter a line */
 const isLong = (text: string) => text.replace(/<[^>]*>/g, '').trim().length > 5;

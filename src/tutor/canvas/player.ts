@@ -1,6 +1,7 @@
 /** Brings demonstrations onto the canvas and sets them in motion. */
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { SceneDescriptor, UncheckedScene } from '../../canvas/scene';
+import { asMeant } from './scene/meaning';
 import { polarMismatch, validateScene } from './scene/validate';
 import { parametersFrom } from './template-request';
 import type { Toolbar } from './toolbar';
@@ -84,7 +85,7 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
     },
 
     playScene(demonstration) {
-      const checked = validateScene(demonstration.scene);
+      const checked = validateScene(asMeant(demonstration.scene, engine.calcConst));
       if (!checked.ok) return checked;
       load(checked.scene);
       const objects = engine.__xw.objects.length;

@@ -5,6 +5,7 @@ test('the TeX of a label is spelt in plain letters', () => {
   const cases: [tex: string, letters: string][] = [
     ['$F_1$', 'F₁'],
     ['$F_N$', 'FN'],
+    ['v_正', 'v正'],
     ['$\\theta=30^\\circ$', 'θ=30°'],
     ['$\\vec{a}+\\overrightarrow{AB}$', 'a+AB'],
     ['$\\frac{\\sqrt{x^{2}+1}}{2}$', '√(x²+1)/2'],

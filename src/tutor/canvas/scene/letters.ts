@@ -30,7 +30,7 @@ function shifted(_: string, mark: string, grouped = '', single = ''): string {
 /** From the innermost braces outwards. */
 const RULES: readonly [RegExp, (...found: string[]) => string][] = [
   [/\^\{?\\circ\}?/g, () => '°'],
-  [/([_^])(?:\{([^{}\\]*)\}|(\d[+-](?!\w)|[A-Za-z\d+-]))/g, shifted],
+  [/([_^])(?:\{([^{}\\]*)\}|(\d[+-](?!\w)|[A-Za-z\d+-]|[\u4e00-\u9fff]+))/g, shifted],
   [/\\[dt]?frac\{([^{}]*)\}\{([^{}]*)\}/g, (_, over, under) => `${bracketed(over)}/${bracketed(under)}`],
   [/\\sqrt\{([^{}]*)\}/g, (_, root) => `√${bracketed(root)}`],
   [/\\([A-Za-z]+)(?![A-Za-z{]) ?/g, (_, name) => SIGNS.get(name) ?? ''],

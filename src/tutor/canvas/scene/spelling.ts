@@ -11,7 +11,7 @@ const SPELLINGS: readonly [RegExp, string][] = [
   [/(^|[^A-Za-z])e(?![A-Za-z0-9])/g, '$1E'],
 ];
 
-const FORMULAS: readonly string[] = ['x', 'y', 't', 'r', 'fn', 'x0', 'x1'];
+const FORMULAS: readonly string[] = ['x', 'y', 't', 'r', 'fn', 'x0', 'x1', 'thetaMin', 'thetaMax'];
 /** Lists whose texts are names; in any other list they are coordinates. */
 const NAMES: readonly string[] = ['pts', 'defs', 'objects'];
 

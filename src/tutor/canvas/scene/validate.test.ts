@@ -64,43 +64,16 @@ test('only known fields of the right size pass, and polar definitions become cur
   });
 });
 
-test('formulas may be written as in other languages, and without their dollar signs', () => {
+test('formulas are set without their dollar signs too, and small letters in plain texts', () => {
   const { scene: made } = passed(
     scene([
-      { id: 'c', type: 'curve', fn: 'y = 2**x', x0: '-pi', x1: 'Math.PI' },
-      { id: 'pi', type: 'dot', pt: ['cos(2pi*u)', 'log10(2)'] },
-      { id: 's', type: 'polyline', pts: ['pi', [0, 0]] },
-      { id: 't', type: 'text', at: 'pi', text: 'r=mv/qB', tex: '\\frac{mv}{qB}' },
-      { id: 'v', type: 'text', at: 'pi', text: 'v_0', tex: '' },
+      { id: 't', type: 'text', at: [0, 0], text: 'r=mv/qB', tex: '\\frac{mv}{qB}' },
+      { id: 'v', type: 'text', at: [0, 0], text: 'v_0', tex: '' },
     ]),
   );
   expect(made.objects).toEqual([
-    { id: 'c', type: 'curve', fn: ' 2^x', x0: '-PI', x1: 'PI' },
-    { id: 'pi', type: 'dot', pt: ['cos(2PI*u)', 'log(2)'] },
-    { id: 's', type: 'polyline', pts: ['pi', [0, 0]] },
-    { id: 't', type: 'text', at: 'pi', tex: '$\\frac{mv}{qB}$' },
-    { id: 'v', type: 'text', at: 'pi', text: 'v₀' },
-  ]);
-});
-
-test('kinds and fields may have the names of other drawing libraries', () => {
-  const { scene: made } = passed(
-    scene(
-      [
-        { id: 'k', type: 'circle', center: 'O', radius: '2*e' },
-        { id: 'p', type: 'point', x: 1, y: 'u', label: '$P_1$' },
-        { id: 'v', type: 'vector', from: 'O', to: 'p' },
-        { id: 't', type: 'label', position: [0, 1], content: '半径' },
-      ],
-      [{ id: 'O', op: 'point', x: 0, y: '1e-3' }],
-    ),
-  );
-  expect(made.defs).toEqual([{ id: 'O', op: 'fixed', x: 0, y: '1*10^-3' }]);
-  expect(made.objects).toEqual([
-    { id: 'k', type: 'circle', c: 'O', r: '2*E' },
-    { id: 'p', type: 'dot', pt: [1, 'u'], label: 'P₁' },
-    { id: 'v', type: 'arrow', a: 'O', b: 'p' },
-    { id: 't', type: 'text', at: [0, 1], text: '半径' },
+    { id: 't', type: 'text', at: [0, 0], tex: '$\\frac{mv}{qB}$' },
+    { id: 'v', type: 'text', at: [0, 0], text: 'v₀' },
   ]);
 });
 

@@ -4,8 +4,6 @@ import { isRecord } from '../../../kit/kinds-of-value';
 import { cleanDef, cleanObject } from './entries';
 import { numberWithin, type Raw } from './fields';
 import { withValidIds } from './ids';
-import { withOwnNames } from './names';
-import { respelt } from './spelling';
 
 const MOST = { defs: 60, objects: 90 };
 
@@ -50,7 +48,7 @@ function cleaned(list: readonly unknown[], name: string, clean: (raw: unknown) =
 export function validateScene(raw: unknown): Validation {
   const refused = (err: string): Validation => ({ ok: false, err });
   if (!isRecord(raw)) return refused('AI 未给出 scene 对象');
-  const { defs, objects } = polarMoved(respelt(withOwnNames(raw)));
+  const { defs, objects } = polarMoved(raw);
   if (defs.length > MOST.defs) return refused(`几何定义过多(${defs.length} > ${MOST.defs})`);
   if (objects.length > MOST.objects) return refused(`图元过多(${objects.length} > ${MOST.objects})`);
   if (!objects.length) return refused('场景里没有任何图元');
