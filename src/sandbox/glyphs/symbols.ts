@@ -92,8 +92,11 @@ export const CELL_OF: ReadonlyMap<string, number> = new Map(SYMBOLS.map(({ ch },
 export const noteOf = (ch: string): string | undefined => SYMBOLS[CELL_OF.get(ch) ?? -1]?.note;
 
 /** What a symbol stands for, in a few words: 电阻率；也读作密度 */
-export const nameOf = (ch: string): string =>
-  (noteOf(ch) ?? ch).replace(/（[^）]*）/g, '').replace(/：.*/, '');
+export function nameOf(ch: string): string {
+  const note = noteOf(ch) ?? ch;
+  const name = note.replace(/（[^）]*）/g, '').replace(/：.*/, '');
+  return name === ch ? note.slice(ch.length + 1, -1) : name; // ½（动能 ½mv² 的系数）
+}
 
 /** The symbols that drive bodies; a finale brings exactly these back. */
 export const DRIVING_SYMBOLS = SYMBOLS.slice(0, 15);
