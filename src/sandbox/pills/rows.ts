@@ -18,18 +18,20 @@ function widthOf({ el, value }: Pill): number {
   return width;
 }
 
+type Row = { pill: Pill; width: number }[];
+
 /** The pills in rows that the stage has room for. */
-function rowsOf({ width }: World, { pills }: Body): Pill[][] {
-  const rows: Pill[][] = [[]];
-  let room = width - GAP;
+function rowsOf(world: World, { pills }: Body): Row[] {
+  const rows: Row[] = [[]];
+  let room = world.width - GAP;
   for (const pill of pills) {
-    const step = widthOf(pill) + GAP;
-    if (step > room && rows.at(-1)?.length) {
+    const width = widthOf(pill);
+    if (width + GAP > room && rows.at(-1)?.length) {
       rows.push([]);
-      room = width - GAP;
+      room = world.width - GAP;
     }
-    rows.at(-1)!.push(pill);
-    room -= step;
+    rows.at(-1)!.push({ pill, width });
+    room -= width + GAP;
   }
   return rows;
 }
@@ -45,11 +47,11 @@ export const footOfPills = (world: World, body: Body): number =>
 export function placePills(world: World, body: Body): void {
   let y = body.y + pillsBelow(body);
   for (const row of rowsOf(world, body)) {
-    const all = row.reduce((sum, pill) => sum + widthOf(pill) + GAP, -GAP);
+    const all = row.reduce((sum, { width }) => sum + width + GAP, -GAP);
     let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
-    for (const pill of row) {
+    for (const { pill, width } of row) {
       pill.el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
-      x += widthOf(pill) + GAP;
+      x += width + GAP;
     }
     y += ROW;
   }
