@@ -1,6 +1,7 @@
 /** What bodies do, by the laws on their cards; no page is needed. */
 import { expect, test } from '@playwright/test';
 import { handleInReach } from './bodies/handle';
+import { forceOn } from './drawing/forces';
 import { RULES, STEP } from './dynamics/rules';
 import { setQuantity } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
@@ -104,6 +105,17 @@ test('an impulse of 10 N·s gives 2 kg a speed of 5, and no more', () => {
     expect(run('impetus', { F: 10, t: 1, m: 2 }, seconds).vx).toBeCloseTo(-5, 1);
   }
 });
+
+for (const id of ['newton2', 'ampere', 'buoyancy', 'lorentz']) {
+  test(`the arrow of ${FORMULA.get(id)!.text} points where the force drives the body`, () => {
+    const body = run(id, {}, 0.1);
+    const { vx, vy } = body;
+    const force = forceOn(body)!;
+    stepFormulasOnce(worldOf(body));
+    const [ax, ay] = [body.vx - vx, body.vy - vy];
+    expect((ax * force.x + ay * force.y) / Math.hypot(ax, ay)).toBeCloseTo(1, 3);
+  });
+}
 
 test('a charge circles with the radius mv/qB', () => {
   const charge = run('lorentz', { m: 1, q: 2, B: 0.5, v: 30 }, Math.PI); // half a turn at 1 rad/s

@@ -11,7 +11,8 @@ import { type BarRect, lineOf } from '../typesetting/division';
 import type { Body, FormulaBody, World, Zone } from '../world';
 import { popScale } from './animation';
 import { drawBlackHole } from './black-hole';
-import { drawCurrentForce, drawFieldDots, drawFieldE } from './fields';
+import { drawFieldDots, drawFieldE } from './fields';
+import { drawCurrentForce, drawForce } from './forces';
 import { arrow, BROWN, circle, disc, INK, line } from './pen';
 
 function drawFractionLine({ canvas }: World, body: Body): void {
@@ -118,6 +119,7 @@ export function render(world: World): void {
   each(b => b.handwritten, drawRow);
   each(b => b.orbit, drawOrbit);
   each(b => b.kind === 'I', drawCurrentForce);
+  each(b => !b.kind && !b.hole, drawForce);
   drawFragments(world);
   for (const hole of bodies.filter(isHole)) drawBlackHole(world, hole);
   for (const formula of bodies.filter(isFormula)) drawEquationCard(world, formula);

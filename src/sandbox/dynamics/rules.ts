@@ -102,7 +102,7 @@ function power({ world, body, state }: Step, U: number, I: number, R: number): v
 }
 
 /** 1 for a current to the right and for a positive charge, in field lines towards the viewer. */
-const signOf = (body: Body): number =>
+export const signOf = (body: Body): number =>
   stateNumber(body, 'Isign', stateNumber(body, 'qsign', stateNumber(body, 'chargeSign', 1)));
 
 const gasLaw: Rule = step => {
