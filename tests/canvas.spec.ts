@@ -180,7 +180,8 @@ test.describe('on a touch screen', () => {
       }
       await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     };
-    await touch([[300, 158]], [[290, 158]], [[258, 170]]);
+    // it lands a little beside the point
+    await touch([[312, 172]], [[290, 158]], [[258, 170]]);
     expect(await place(page, 'P')).toEqual([-1, 1]);
     await touch([[100, 100]], [[120, 100]], [[142, 100]]);
     expect(await page.evaluate(() => window.canvas.getView().cx)).toBeCloseTo(-1, 6);

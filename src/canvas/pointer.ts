@@ -11,6 +11,8 @@ import { notifyViewChange, onWheel, pointerAt, resetView } from './view';
 
 /** A dot is hit this near to its centre, px, however small it is drawn. */
 const REACH = 10;
+/** A finger covers the dot that it is meant for, and lands beside it. */
+const FINGER_REACH = 22;
 /** A press that moves no farther is a click, px. */
 const STILL = 4;
 
@@ -20,12 +22,12 @@ const isFar = (from: { x0: number; y0: number }, { x, y }: Point): boolean =>
   Math.hypot(x - from.x0, y - from.y0) > STILL;
 
 /** The topmost dot at this place. */
-function hitDot(engine: Engine, { x, y }: Point, draggableOnly: boolean): Entry | undefined {
+function hitDot(engine: Engine, { x, y }: Point, draggableOnly: boolean, reach = REACH): Entry | undefined {
   const isHit = (entry: Entry): boolean => {
     if (entry.type !== 'dot' || (draggableOnly && !isDraggable(entry))) return false;
     if (!objCompute(engine, entry)) return false;
     const at = onScreen(engine, entry._shape as Point);
-    return Math.hypot(at.x - x, at.y - y) <= REACH;
+    return Math.hypot(at.x - x, at.y - y) <= reach;
   };
   return [...engine.objList].reverse().find(isHit);
 }
@@ -39,7 +41,8 @@ function onDown(engine: Engine, event: PointerEvent): void {
   if (engine.dragging || engine.panning) abortInteraction(engine);
   const at = pointerAt(engine, event);
   const press = { x0: at.x, y0: at.y };
-  const dot = hitDot(engine, at, true);
+  const isFinger = event.pointerType === 'touch';
+  const dot = hitDot(engine, at, true) ?? (isFinger ? hitDot(engine, at, true, FINGER_REACH) : undefined);
   if (dot) {
     engine.pending = { ...press, changed: placeHolder(engine, dot) };
     event.preventDefault();

@@ -58,7 +58,8 @@ const bodyRadius = ({ r }: Entry): number => Math.max(LEAST_RADIUS, isNumber(r) 
 /** The wanted place first, then the others around the dot. */
 function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[], style: Lettering): Place[] {
   const { width, height } = sizeOf(engine.pen, lines, style);
-  const offset = pixelOffset(entry.offset, 8, -8);
+  const gap = letterSize(engine, 8);
+  const offset = pixelOffset(entry.offset, gap, -gap);
   const radius = isNumber(entry.r) ? entry.r : USUAL_RADIUS;
   const at = (x: number, y: number): Place => ({
     lines,
@@ -70,7 +71,7 @@ function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[],
   const wanted = at(offset.x + radius, offset.y - radius);
   // a point off the canvas keeps its words with it
   if (dot.x < 0 || dot.x > engine.cssW || dot.y < 0 || dot.y > engine.cssH) return [wanted];
-  const [aside, away] = [bodyRadius(entry) + 8, bodyRadius(entry) + 10];
+  const [aside, away] = [bodyRadius(entry) + gap, bodyRadius(entry) + gap + 2];
   return [
     wanted,
     at(-aside - width, -aside),

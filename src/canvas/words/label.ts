@@ -46,7 +46,8 @@ export function placeLabels(labels: Label[], room: Room, picture: Picture): Map<
   for (const label of [...labels.filter(({ entry }) => !entry._moves), ...moving]) {
     const place = settle(label, bestPlace(label, room, picture), picture);
     placed.set(label, place);
-    room.take({ ...place, x: place.x - APART, width: place.width + 2 * APART });
+    const { x, y, width, height } = place;
+    room.take({ x: x - APART, y: y - 1, width: width + 2 * APART, height: height + 2 });
   }
   return placed;
 }

@@ -106,12 +106,12 @@ export class Room {
     return isCrossed;
   }
 
-  /** Calls `look` for the squares under a box, but for its outermost half pixels; returns how many lie off the canvas. */
+  /** Calls `look` for the squares under a box, but for its outermost pixels; returns how many lie off the canvas. */
   private visit({ x, y, width, height }: Box, look: (cell: number) => void): number {
-    const left = Math.floor((x + 0.5) / CELL);
-    const right = Math.floor((x + width - 0.5) / CELL);
-    const top = Math.floor((y + 0.5) / CELL);
-    const bottom = Math.floor((y + height - 0.5) / CELL);
+    const left = Math.floor((x + 1) / CELL);
+    const right = Math.floor((x + width - 1) / CELL);
+    const top = Math.floor((y + 1) / CELL);
+    const bottom = Math.floor((y + height - 1) / CELL);
     const columns = [Math.max(0, left), Math.min(this.columns - 1, right)];
     const rows = [Math.max(0, top), Math.min(this.rows - 1, bottom)];
     for (let row = rows[0]; row <= rows[1]; row++)
