@@ -26,5 +26,5 @@ export const lowered = (exponent: string): number =>
 export function powerText(value: number, decimals: number): string {
   if (!value) return '0';
   const [mantissa, exponent] = value.toExponential(decimals).split('e');
-  return `${mantissa.replace('-', '−')}×10${raised(exponent.replace('+', ''))}`;
+  return `${mantissa}×10${raised(exponent.replace('+', ''))}`;
 }

@@ -1,7 +1,7 @@
 /**
  * Formulas as they stand on a blackboard. Texts are typed plainly and printed here, for the stage and for the page:
  * `SO42-` SO₄²⁻, `Cu2+` Cu²⁺, `2e-` 2e⁻, `SO4^2-` SO₄²⁻, `H218O` H₂¹⁸O, `U_c` and `θ1` with a lowered index,
- * `6.5e-7` 6.5×10⁻⁷,
+ * `6.5e-7` 6.5×10⁻⁷, `-0.5` −0.5,
  * and a reaction sign with its conditions: `==MnO2,△==` or just `=△=` an equals sign, `--浓硫酸,170℃-->` an arrow,
  * `<=催化剂=>` the sign of an equilibrium. What follows the first comma or slash stands below the sign.
  */
@@ -32,7 +32,8 @@ const digitsSet = (text: string): string =>
     .replace(/\^([+-]?\d+[+-]?|[+-])/g, (_, raised) => high(raised))
     .replace(CHARGE, (_, body, digits, sign) => ion(body, digits, sign))
     .replace(/(^|[^A-Za-z])e-(?![\w([-])/g, '$1e⁻')
-    .replace(/([A-Za-zα-ωΑ-Ω)\]])(\d+)(?!\d|\.\d)/g, (_, before, digits) => before + low(digits));
+    .replace(/([A-Za-zα-ωΑ-Ω)\]])(\d+)(?!\d|\.\d)/g, (_, before, digits) => before + low(digits))
+    .replace(/(?<![\p{L}\p{N}\])-])-(?=\d)/gu, '−');
 
 export interface Sign {
   kind: '=' | '→' | '⇌';

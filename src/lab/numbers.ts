@@ -7,13 +7,14 @@ export { clamp, niceStep, powerText, rounded } from '../kit/numbers';
 
 const withoutZeros = (text: string): string => (text.includes('.') ? text.replace(/\.?0+$/, '') : text);
 
+/** for the cells, readouts and axes of the page; in sentences, `formula.ts` prints the sign */
 const withMinus = (text: string): string => text.replace(/^-/, '−');
 
 /** A reading, 2.50: with exactly these decimals; halves go up as in tables, below zero down; a rounded zero has no sign */
 export function fixed(x: unknown, decimals: number): string {
   if (!isNumber(x)) return '—';
   const size = rounded(Math.abs(x), decimals);
-  return (x < 0 && size ? '−' : '') + size.toFixed(decimals);
+  return (x < 0 && size ? '-' : '') + size.toFixed(decimals);
 }
 
 /** A value for a table with this many significant figures: a small concentration doesn't become 0. */
@@ -24,8 +25,7 @@ export function significant(x: number, count: number): number {
 }
 
 /** Inside a sentence, 2.5: without needless zeros */
-export const short = (x: unknown, decimals = 2): string =>
-  isNumber(x) ? withMinus(String(rounded(x, decimals))) : '—';
+export const short = (x: unknown, decimals = 2): string => (isNumber(x) ? String(rounded(x, decimals)) : '—');
 
 /** `x` is a percentage already. */
 export const percent = (x: unknown, decimals = 1): string => (isNumber(x) ? `${short(x, decimals)}%` : '—');
@@ -53,7 +53,7 @@ export function fmtNum(value: unknown): string {
   const number = Number(value);
   if (!Number.isFinite(number) || number === 0) return String(number);
   const size = Math.abs(number);
-  return size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(fixed(number, 4));
+  return withMinus(size >= 1e5 || size < 1e-3 ? powerText(number, 3) : withoutZeros(fixed(number, 4)));
 }
 
 /** What a number stands for, if it is one of those that do; 0.9 and the text "0.90" are the same. */
@@ -67,8 +67,8 @@ export function cellText(value: unknown, { decimals, figures: count, labels }: C
   const label = labelOf(labels, value);
   if (label) return label;
   if (typeof value !== 'number') return fmtNum(value);
-  if (count !== undefined) return figures(value, count);
-  return decimals === undefined ? fmtNum(value) : fixed(value, decimals);
+  if (count !== undefined) return withMinus(figures(value, count));
+  return decimals === undefined ? fmtNum(value) : withMinus(fixed(value, decimals));
 }
 
 /** The same with its unit. A power of ten in the unit belongs to the number, which never has two of them. */
@@ -87,7 +87,9 @@ export function tickText(value: number, step: number): string {
   const places = (x: number) => Math.floor(Math.log10(Math.abs(x)) + 1e-9);
   if (Math.abs(value) < step / 2) return '0';
   const isLong = Math.abs(value) >= 1e5 || step < 1e-4;
-  return isLong ? powerText(value, places(value) - places(step)) : fixed(value, Math.max(0, -places(step)));
+  return withMinus(
+    isLong ? powerText(value, places(value) - places(step)) : fixed(value, Math.max(0, -places(step))),
+  );
 }
 
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;

@@ -124,15 +124,16 @@ test('multimeter: the pointer, the best range and the faults of zeroing and batt
   closeTo(right.value, 35, 0.05);
   expect(series(MULTIMETER, 'Rx', [30], { range: 1, zero: 0 }).text).toMatch(/读数系统性偏大 15\.0 Ω。$/);
   expect(series(MULTIMETER, 'Rx', [30], { E: 1.2 }).errors[1]).toContain('读数已偏大 25.0%');
+  expect(series(MULTIMETER, 'Rx', [30], { E: 1.6 }).errors[1]).toContain('读数已偏大 -6.3%');
   expect(series(MULTIMETER, 'Rx', [5], { range: 3 }).rows[0]).toMatchObject({ dial: 0.2, R: 200 });
 });
 
-test('numbers are written without a negative zero and with a real minus', () => {
-  expect([fixed(-0.004, 2), fixed(-0.125, 2), fixed(Infinity, 2)]).toEqual(['0.00', '−0.13', '—']);
+test('numbers are written without a negative zero, and in sentences with a plain minus', () => {
+  expect([fixed(-0.004, 2), fixed(-0.125, 2), fixed(Infinity, 2)]).toEqual(['0.00', '-0.13', '—']);
   expect([powerText(1.09e-6, 2), powerText(-2500, 1), powerText(9.999e-7, 2)]).toEqual([
     '1.09×10⁻⁶',
-    '−2.5×10³',
+    '-2.5×10³',
     '1.00×10⁻⁶',
   ]);
-  expect([deviation(0), deviation(-12.34)]).toEqual(['+0.0%', '−12.3%']);
+  expect([deviation(0), deviation(-12.34)]).toEqual(['+0.0%', '-12.3%']);
 });
