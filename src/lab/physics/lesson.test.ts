@@ -12,6 +12,7 @@ test('a caller needs no bench: neither for a measurement, nor for rows that it h
     const rows = Array.from({ length: WHOLE_SERIES }, () => measure(set, undefined as never));
     const written = JSON.parse(JSON.stringify(rows));
     expect(conclude!(written, set, undefined as never), id).toEqual(conclude!(rows, set, undefined as never));
+    expect(conclude!([], set, undefined as never)!.text, `${id} without rows`).toBeTruthy();
     expect(Object.keys(rows[0]), id).not.toContain('settings');
   }
 });

@@ -69,7 +69,7 @@ export const VA_CHARACTERISTIC = experimentOf('电学基础', {
     const shareOf = (part: number, whole: number) => (part / Math.max(whole, 1e-9)) * 100;
     return [
       inside
-        ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fixed(p.U, 2)} V 处偏大约 ${fixed(shareOf(lampI * AMMETER.resistance, lampU), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
+        ? `电流表内接：电压表读数里含电流表的电压 I·Ra，使 U 偏大、R = U/I 偏大（本次在 U = ${fixed(p.U, 2)} V 处偏大约 ${fixed(shareOf(lampI * AMMETER.resistance, p.U), 2)}%，低压段灯丝电阻小、偏大更明显；不过对 0.3 A 的灯泡，高压段这点差异已小于电流表最小估读位 0.01 A，记录的数据几乎重合，只有低压段才看得出来）`
         : `电流表外接：电流表读数里含电压表的分流电流 U/Rv，使 I 偏大、R = U/I 偏小（本次在 U = ${fixed(p.U, 2)} V 处偏小约 ${fixed(shareOf(lampU / VOLTMETER.resistance, I), 3)}%；0.3 A 量级的小灯泡 R ≈ 2~10 Ω，远小于 Rv = 3 kΩ，所以外接是正确选择）`,
       '通电时灯丝温度在变化：刚接通就读数，或灯丝继续升温，电阻随之增大，电流会漂移，应等示数稳定后尽快读数',
       '低电压段读数的相对误差大：0.1 V 时 0.01 V 的误差就是 10%，这一段应多取几个点',

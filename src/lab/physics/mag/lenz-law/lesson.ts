@@ -38,6 +38,7 @@ function directionOf(rows: readonly Row[]): string {
 }
 
 function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
+  if (!rows.length) return { value: null, text: '还没有数据：插入、拔出磁铁各测几次。' };
   const line = proportionOf(rows, 'absRate', 'absI');
   if (!line) {
     const { dirPole, actC, I, sense } = rows[0];
