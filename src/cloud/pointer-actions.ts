@@ -1,8 +1,9 @@
 import * as THREE from 'three';
 import type { Cloud } from './cloud';
 import type { CloudCore } from './core';
+import type { CloudPoint } from './network/network';
 import { driftOf, phaseOf } from './picture/breathing';
-import { firstHit } from './view/picking';
+import { AROUND, aimedPoint, MIDDLE } from './view/picking';
 import type { PointerActions } from './view/pointer';
 
 /** What the pointer does to the cloud. */
@@ -24,8 +25,11 @@ export function pointerActions(
       caster.setFromCamera(pointer, camera);
       const now = performance.now() / 1000;
       // a large cloud's points are too many to follow each one's drift
-      const liftOf = (id: string) => (isLarge ? 0 : driftOf(now, phaseOf(id)));
-      return firstHit(network.points, caster.ray, point => liftOf(point.entry.id))?.entry.id ?? null;
+      const liftOf = ({ entry }: CloudPoint) => (isLarge ? 0 : driftOf(now, phaseOf(entry.id)));
+      const aimedAt = (reach: typeof AROUND) => aimedPoint(network.points, caster.ray, reach, liftOf);
+      // a name stands for its point, but lets the points shine through that it covers
+      const point = aimedAt(MIDDLE) ?? picture.nameAt(x - left, y - top) ?? aimedAt(AROUND);
+      return point?.entry.id ?? null;
     },
     hover(id) {
       if (id === state.hoverId) return;

@@ -34,6 +34,8 @@ export interface Picture {
   follow(): void;
   /** `now` in seconds */
   animate(now: number): void;
+  /** the point whose name is read at this place of the canvas, px */
+  nameAt(x: number, y: number): CloudPoint | undefined;
   /** for checks: what a point looks like */
   lookOf(point: CloudPoint): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
@@ -114,6 +116,7 @@ export function createPicture(options: PictureOptions): Picture {
       glows.breathe(now);
       names.follow(now);
     },
+    nameAt: names.pointAt,
     lookOf(point) {
       const { color, glow } = currentLooks().points[point.index];
       return { color, glow, nameOn: names.isOn(point), nameVisible: names.isVisible(point) };
