@@ -221,7 +221,7 @@ export interface TextObject {
   tex?: string;
   /** 0, −14 by default for `text`; 0, 0 for `tex` */
   offset?: PixelOffset;
-  /** pixels, 12 by default */
+  /** pixels, 12 by default; like all letters larger on a large canvas */
   size?: number;
   align?: 'left' | 'center' | 'right';
   /** `middle` by default */

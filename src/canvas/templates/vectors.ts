@@ -1,4 +1,5 @@
 /** Vectors from the origin. */
+import type { Look } from '../scene';
 import { CYAN, faint, GOLD, GRAY, RED, WHITE } from './colours';
 import { arrow, at, dot, fixedPoint, lit, look, polyline, segment, text } from './entries';
 import { fixed, fmt } from './numerals';
@@ -54,6 +55,18 @@ export const vecAdd = template({
   },
 });
 
+/** The angle between two vectors, as an arc and its name: one points in a direction, one is turned from it, degrees. */
+function theta(direction: number, turned: string, size: number): Look[] {
+  // the smaller of both angles
+  const angle = `sign(sin(${turned}*PI/180))*acos(cos(${turned}*PI/180))`;
+  const onArc = (share: number, distance: number) => {
+    const place = `(${fmt((direction * Math.PI) / 180)}+${fmt(share)}*${angle})`;
+    return { x: `${fmt(distance)}*cos(${place})`, y: `${fmt(distance)}*sin(${place})` };
+  };
+  const arc = Array.from({ length: 17 }, (_, i) => onArc(i / 16, size));
+  return [polyline('vp-angle', arc, WHITE), text('vp-theta', onArc(0.5, 1.6 * size), 'θ', { x: 0, y: 0 })];
+}
+
 /** b turns about the origin; H is its projection on the line of a. */
 export const vecDotProjection = template({
   id: 'vec-dot-projection',
@@ -77,21 +90,8 @@ export const vecDotProjection = template({
     };
     // the angle lies between the vectors, wherever a points
     const direction = (Math.atan2(a.y, a.x) * 180) / Math.PI;
+    const turned = `(${fmt(from + (r < 0 ? 180 : 0))}+${fmt(to - from)}*u)`;
     const size = 0.25 * Math.min(Math.hypot(a.x, a.y), Math.abs(r));
-    const theta = () => {
-      const turned = `(${fmt(from + (r < 0 ? 180 : 0))}+${fmt(to - from)}*u)*PI/180`;
-      // the smaller of both angles between the vectors
-      const angle = `sign(sin(${turned}))*acos(cos(${turned}))`;
-      const onArc = (share: number, distance: number) => {
-        const place = `(${fmt((direction * Math.PI) / 180)}+${fmt(share)}*${angle})`;
-        return { x: `${fmt(distance)}*cos(${place})`, y: `${fmt(distance)}*sin(${place})` };
-      };
-      const arc = Array.from({ length: 17 }, (_, i) => onArc(i / 16, size));
-      return [
-        polyline('vp-angle', arc, WHITE),
-        text('vp-theta', onArc(0.5, 1.6 * size), 'θ', { x: 0, y: 0 }),
-      ];
-    };
     const caption = 'a·b = |a||b|cosθ;b 在 a 方向上的投影 = |b|cosθ(动画中 b 绕 O 转动,投影点 H 随之移动)';
     return {
       anim: { mode: 'pingpong', dur: 7 },
@@ -99,7 +99,7 @@ export const vecDotProjection = template({
         ...turningFrom(direction + from),
         ...tips('vp-dotB'),
         look('vp-a', { label: 'a' }),
-        ...(r ? theta() : []),
+        ...(r ? theta(direction, turned, size) : []),
       ],
       defs: [origin(), at('PA', a), ...turningFrom(from)],
       objects: [
