@@ -30,11 +30,10 @@ const withDoubledBackslashes = (json: string): string =>
 /** What can follow the quotation mark that ends a text. */
 const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\]}\d-]|true|false|null)|$)/;
 
-/** AIs also forget the backslash before a quotation mark or a line break within a text, or end a list with a comma. */
+/** AIs also forget the backslash before a quotation mark or a line break within a text. */
 function withQuotedTexts(json: string): string {
   let isInText = false;
-  return json.replace(/\\.|["\n\r\t]|,(?=\s*[\]}])/g, (sign, offset: number) => {
-    if (sign === ',') return isInText ? sign : '';
+  return json.replace(/\\.|["\n\r\t]/g, (sign, offset: number) => {
     if (sign === '"') {
       if (isInText && !AFTER_TEXT.test(json.slice(offset + 1))) return '\\"';
       isInText = !isInText;

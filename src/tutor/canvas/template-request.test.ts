@@ -10,6 +10,6 @@ test('a template takes what an AI writes for its parameters', () => {
     B: '-4,-2',
     C: [4, -2],
   });
-  expect(taken('prob-normal', { μ: 80, a: '-∞', b: 85 })).toEqual({ mu: 80, a: '-1000000', b: 85 });
+  expect(taken('prob-normal', { μ: 80, a: '-∞', b: 85 })).toEqual({ mu: 80, a: -1e6, b: 85 });
   expect(taken('prob-normal', 'μ=80')).toEqual({});
 });

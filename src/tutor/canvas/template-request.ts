@@ -2,13 +2,15 @@
 import type { TemplateEntry } from '../../canvas/templates/template';
 import { isRecord } from '../../kit/kinds-of-value';
 
-/** (1,2), {"x":1,"y":2}, ∞ */
+/** No template draws anything that comes near it. */
+const ENDLESS = 1e6;
+
+/** Points also as (1,2) or {"x":1,"y":2}, and ∞ as the end of an interval. */
 function valueFrom(value: unknown): unknown {
   if (isRecord(value)) return [value.x, value.y];
-  if (typeof value !== 'string') return value;
-  return value
-    .replace(/^\s*[([(](.*,.*)[)\])]\s*$/, '$1')
-    .replace(/^([-+]?)(?:∞|inf(?:inity)?)$/i, '$11000000');
+  const text = String(value).trim();
+  if (/^[-+]?(∞|inf(inity)?)$/i.test(text)) return text.startsWith('-') ? -ENDLESS : ENDLESS;
+  return /^[([\uff08].*,.*[)\]\uff09]$/.test(text) ? text.slice(1, -1) : value;
 }
 
 /** The key, or the sign in the label: angular frequency has the key w and the label "角频率 ω". */
