@@ -220,7 +220,7 @@ test('a fault of the service is told together with what to do', async ({ page, e
   );
   await openPanel(page);
   await ask(page, '导数是什么?');
-  await expect(bubbles(page).last()).toContainText('充值后再问');
+  await expect(bubbles(page).last()).toContainText('充值后再试');
 });
 
 test('a refused key can be replaced', async ({ page }) => {

@@ -12,6 +12,7 @@ const cases: [reply: string, value: unknown][] = [
     { a: '$\\begin{cases}x\\\\\\frac12\\\\yz\\end{cases}$' },
   ],
   ['{"a":"$\\\\begin{cases}5\\\\%\\\\2\\\\end{cases}$"}', { a: '$\\begin{cases}5\\%\\\\2\\end{cases}$' }],
+  ['{"a":"如下。\\\\n(1) $x\\\\neq 1$"}', { a: '如下。\n(1) $x\\neq 1$' }],
   ['{"a":["(1,]","2,",],}', { a: ['(1,]', '2,'] }],
   [
     '{"a":"开设了"Dear Editor"专栏,"读者,来信"多","b":["他说"是""],"c":1}',

@@ -3,7 +3,7 @@ import { type Reading, readLooseJson } from './loose-json';
 
 const DAMAGED = 'AI 的回答不完整或格式有误';
 
-const FORMULA = /\$\$[^$]+\$\$|\$[^$]+\$|\\\([^$]+?\\\)|\\\[[^$]+?\\\]/g;
+const FORMULA_OR_BREAK = /\$\$[^$]+\$\$|\$[^$]+\$|\\\([^$]+?\\\)|\\\[[^$]+?\\\]|\\\\n(?![a-z])/g;
 
 /** In a formula these begin a TeX command (`\frac`, `\neq`), though JSON would read a form feed or a line break. */
 const COMMAND =
@@ -21,14 +21,16 @@ function withRowEnds(formula: string): string {
   return formula.replace(isPlainTex ? /\\\\/g : ROW_END, '\\\\\\\\');
 }
 
-/** AIs often write TeX with one backslash, where JSON wants two. */
-const withDoubledBackslashes = (json: string): string =>
+/** AIs often write TeX with one backslash, where JSON wants two; and a line break with two, where it wants one. */
+const withRightBackslashes = (json: string): string =>
   json
-    .replace(FORMULA, formula => withRowEnds(formula).replace(COMMAND, (_, right) => right ?? '\\\\'))
+    .replace(FORMULA_OR_BREAK, piece =>
+      piece === '\\\\n' ? '\\n' : withRowEnds(piece).replace(COMMAND, (_, right) => right ?? '\\\\'),
+    )
     .replace(ESCAPE, (_, right) => right ?? '\\\\');
 
 /** What can follow the quotation mark that ends a text. */
-const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\]}\d-]|true|false|null)|$)/;
+const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\d-]|true|false|null)|$)/;
 
 /** AIs also forget the backslash before a quotation mark or a line break within a text. */
 function withQuotedTexts(json: string): string {
@@ -70,7 +72,7 @@ export function readAiJsonSoFar(reply: string): Reading {
   const start = reply.search(/\{|\[\s*\{/);
   const end = reply.lastIndexOf(reply[start] === '[' ? ']' : '}');
   if (start < 0 || end < start) throw new Error('AI 未返回 JSON');
-  return read(withDoubledBackslashes(reply.slice(start, end + 1)));
+  return read(withRightBackslashes(reply.slice(start, end + 1)));
 }
 
 /** The same for who needs it whole. An error says in the user's words what is wrong. */

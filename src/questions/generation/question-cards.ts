@@ -45,11 +45,14 @@ const OWN_LETTER = /^[\s(（[【]*([A-E])(?![A-Za-z])/;
 
 /** The answer names the options by their letters: where the AI has left these out, the style sheet sets them. */
 function optionList(options: readonly string[]): HTMLElement {
+  const haveLetters = options.every((option, i) => option.match(OWN_LETTER)?.[1] === LETTERS[i]);
+  const items = options.map((option, i) => {
+    const item = written('li', '', option);
+    if (!haveLetters) item.dataset.letter = LETTERS[i];
+    return item;
+  });
   const list = element('ul', 'q-opts');
-  list.append(...options.map(option => written('li', '', option)));
-  if (!options.every((option, i) => option.match(OWN_LETTER)?.[1] === LETTERS[i])) {
-    for (const [i, item] of [...list.children].entries()) (item as HTMLElement).dataset.letter = LETTERS[i];
-  }
+  list.append(...items);
   return list;
 }
 

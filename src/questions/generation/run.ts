@@ -1,11 +1,11 @@
 /** One run: from the press of the button to four checked questions, or to a reason why not. */
+import { adviceOn } from '../../kit/ai-advice';
 import { isSmall } from '../../kit/narrow-screen';
 import { escapeHtml } from '../../kit/study-text';
 import type { QuestionWindow, SearchedYear } from '../contract';
 import { keepBatch } from '../last-batch';
 import { srcNames } from '../source-names';
 import { gateRun } from '../target';
-import { adviceOn } from './advice';
 import { makeQuestions } from './attempts';
 import { type Batch, takeBatch } from './batch';
 import type { FoundInArchive, Materials } from './materials';

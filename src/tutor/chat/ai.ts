@@ -1,5 +1,6 @@
 /** The AI service, asked with the user's own key. */
 import type { AiRequestOptions, ChatMessage } from '../../ai/access/contract';
+import { adviceOn } from '../../kit/ai-advice';
 import { chosenModel, type ModelChoice, storedKey } from '../../kit/ai-choice';
 import type { Bubbles } from '../bubbles';
 import type { KeyRow } from './key-row';
@@ -20,15 +21,8 @@ export interface Ai {
 const cutOff = (text: string): string =>
   `${text.slice(0, text.lastIndexOf('\n\n') + 1 || undefined)}\n(回答太长,到这里被截断了。想接着看,请说「继续」。)`;
 
-/** For faults that reach the student as the service names them. */
-const ADVICE: readonly [RegExp, string][] = [
-  [/HTTP 402/, 'AI 账户余额不足,充值后再问。'],
-  [/HTTP 429/, '问得太快了,过一会儿再问。'],
-  [/HTTP 5\d\d|\(502\)/, 'AI 服务暂时连不上,过一会儿再问。'],
-];
-
 function explained(reason: string): string {
-  const advice = ADVICE.find(([fault]) => fault.test(reason))?.[1];
+  const advice = adviceOn(reason);
   return advice ? `${reason}\n${advice}` : reason;
 }
 
