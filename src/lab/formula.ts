@@ -33,7 +33,7 @@ const digitsSet = (text: string): string =>
     .replace(CHARGE, (_, body, digits, sign) => ion(body, digits, sign))
     .replace(/(^|[^A-Za-z])e-(?![\w([-])/g, '$1e⁻')
     .replace(/([A-Za-zα-ωΑ-Ω)\]])(\d+)(?!\d|\.\d)/g, (_, before, digits) => before + low(digits))
-    .replace(/(?<![\p{L}\p{N}\])-])-(?=\d)/gu, '−');
+    .replace(/(^|[^\p{L}\p{N}\])-])-(?=\d)/gu, '$1−');
 
 export interface Sign {
   kind: '=' | '→' | '⇌';
