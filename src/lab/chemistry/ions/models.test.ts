@@ -145,8 +145,8 @@ const SAID: [string, Params, RegExp][] = [
   ['hydrolysis', { salt: 'nh4cl', add: 'hcl' }, /水解被抑制.*酸性增强/],
   ['hydrolysis', { add: 'salt' }, /向右移动.*水解程度减小/],
   ['hydrolysis', { c0: 0.006, temp: 20 }, /pH ≈ 8.3.*酚酞溶液\*\*变红/],
-  ['hydrolysis', { salt: 'fecl3', dilute: 100 }, /显酸性.*呈\*\*黄色.*水解程度增大/],
-  ['hydrolysis', { dilute: 10 }, /水解程度由 0\.008% 增大到 0\.024%/],
+  ['hydrolysis', { salt: 'fecl3', dilute: 100 }, /显酸性.*呈\*\*黄色.*水解程度继续增大/],
+  ['hydrolysis', { dilute: 10 }, /水解程度由 0\.008% 继续增大到 0\.024%/],
   // more than three OH⁻ for each Fe³⁺
   ['hydrolysis', { salt: 'fecl3', dilute: 1000, add: 'naoh', dropsAdd: 7 }, /全部生成.*显碱性/],
   ['precipitate-convert', { dropsAnion: 1 }, /还有 50% 的 AgCl 没转化/],

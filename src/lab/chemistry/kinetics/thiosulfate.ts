@@ -49,7 +49,6 @@ export function mixture(p: Conditions) {
   /** until the cross is hidden, s */
   const t = HIDING / Math.max(LEAST_RATE, atTemperature(K25, ACTIVATION, T) * cMix * cAcid);
   const [thiosulfate, acid] = [levelOf(c1, 0.1, 0.35), levelOf(c2, 0.1, 0.6)];
-  const isDiluted = water >= 4;
   return {
     c1,
     c2,
@@ -66,9 +65,7 @@ export function mixture(p: Conditions) {
     acid,
     /** much of one and little of the other makes no strong mixture */
     isStrong: [thiosulfate, acid].includes('high') && thiosulfate !== 'low' && acid !== 'low',
-    isDiluted,
-    /** by something else than the cold */
-    isSlowed: isDiluted || thiosulfate === 'low' || acid === 'low',
+    isDiluted: water >= 4,
     warmth: levelOf(temp, 15, 45),
     bath,
     isOverFlame: p.heating === 'direct',

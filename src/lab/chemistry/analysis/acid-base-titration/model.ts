@@ -52,7 +52,7 @@ export type IndicatorKey = keyof typeof INDICATORS;
 
 /** mL */
 export const HALF_DROP = 0.02;
-/** within which the equivalence point counts as near, mL: a little more than the usual portion */
+/** however large the portions: further off, half a drop changes nothing, mL */
 const NEAR = 0.6;
 /** from one point of the curve to the next when the indicator's change is read off it, mL */
 const PITCH = 0.002;
@@ -92,7 +92,7 @@ export function neutralisation(p: Conditions) {
     return {
       pH: now,
       side: sideOf(now),
-      isNearEnd: Math.abs(vb - equivalence) < NEAR,
+      isNearEnd: Math.abs(vb - equivalence) < Math.min(1.2 * portion, NEAR),
       hasAcid: vb < equivalence,
       /** the portion before this one has brought the end already */
       isPast: vb >= stopped + portion,

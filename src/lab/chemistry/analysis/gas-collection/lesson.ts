@@ -111,7 +111,7 @@ export const gasCollection: Lesson = {
     return {
       phenomena: seen(m),
       type: '气体的实验室制法与检验（收集方法 + 验满 + 尾气处理）',
-      conditions: `常温常压（本台架 ${short(m.temp, 0)} ℃）；${m.method.name}；${m.isTailTreated ? `尾气${m.tail === 'burn' ? '' : '用'}${TAILS[m.tail].name}` : '尾气未处理'}`,
+      conditions: `常温常压（本台架 ${short(m.temp, 0)} ℃）；${m.method.name}；${m.isTailTreated ? `尾气用${TAILS[m.tail].name}` : '尾气未处理'}`,
       measures: {
         vol: rounded(m.volume, 1),
         purity: rounded(m.purity, 1),

@@ -107,7 +107,7 @@ export const copperZincCell = electrochemical({
         '电子由锌片经导线流向铜片（负极 → 正极），电流方向与电子流向相反',
         ...(m.hasBridge ? SEEN_WITH_BRIDGE : seenInAcid(m.hasFewBubbles)),
         !m.isSanded && '锌片表面有氧化膜，电流明显偏小（接触电阻大、锌不易失电子）',
-        m.isLarge && `电极面积大，电流${m.isSanded ? '明显' : '有所'}增大`,
+        m.isLarge && '电极面积大，电流明显增大',
         m.isWarm && '温度升高，离子迁移加快，电流略有增大',
         m.isConcentrated && `电解质浓度大，单位时间转移的电子多，电流${m.isSanded ? '较大' : '有所增大'}`,
       ],

@@ -49,8 +49,8 @@ function dilutionLines({ isDiluted, dilution, c, salt, undiluted, untreated }: H
   if (!isDiluted) return [];
   const degrees =
     undiluted && untreated
-      ? `由 ${percent(undiluted.degree, 3)} 增大到 ${percent(untreated.degree, 3)}`
-      : '增大';
+      ? `由 ${percent(undiluted.degree, 3)} 继续增大到 ${percent(untreated.degree, 3)}`
+      : '继续增大';
   return [
     `加水稀释到原来的 1/${short(dilution, 0)}（c = ${figures(c, 3)} mol/L）：**稀释促进水解**（教材原话），水解程度${degrees}`,
     salt !== 'fecl3' &&

@@ -77,7 +77,7 @@ export const rateConcentration: Lesson = {
           `Na₂S₂O₃ 浓度较小，${mixed.isQuick ? '比浓度大时浑浊得慢' : '浑浊出现明显变慢'}（t = ${read} s）`,
         mixed.isDiluted && `加入 ${fixed(water, 0)} mL 蒸馏水后浓度被稀释，出现浑浊的时间明显变长`,
         acid === 'low' && '稀硫酸浓度较小，c(H⁺) 低，反应速率较小',
-        mixed.warmth === 'high' && `水浴温度较高，出现浑浊的时间${mixed.isSlowed ? '' : '进一步'}缩短`,
+        mixed.warmth === 'high' && '水浴温度较高，出现浑浊的时间进一步缩短',
       ],
       remark: 'Na+ 与 SO4^2- 不参加反应，反应中硫元素既被氧化又被还原',
       type: '氧化还原反应（速率探究·控制变量法）',

@@ -84,9 +84,7 @@ export const rateTemperature: Lesson = {
         isOverFlame && '直接用火焰加热时试管内温度不均匀、局部过热，计时结果分散（误差比水浴大）',
         warmth === 'high' && `温度较高（${fixed(temp, 0)} ℃），速率约为 25 ℃ 时的 ${fixed(ratio, 1)} 倍`,
         warmth === 'low' && `温度较低（${fixed(temp, 0)} ℃），${slowness}${isOverFlame ? '' : care}`,
-        isOverFlame
-          ? '先把两支试管在水浴中恒温再混合，才能保证混合瞬间温度一致'
-          : '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
+        '把两支试管先在水浴中恒温再混合，是为了保证混合瞬间温度一致',
       ],
       type: '氧化还原反应（温度对速率的影响·阿伦尼乌斯关系）',
       conditions: `${isOverFlame ? '直接加热控温' : '水浴恒温'}，同一浓度的 Na₂S₂O₃ 与稀硫酸，混合后立即计时`,

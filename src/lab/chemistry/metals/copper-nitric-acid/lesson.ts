@@ -87,7 +87,7 @@ export const copperNitricAcid: Lesson = {
       ],
       type: '氧化还原反应（金属与氧化性酸反应，硝酸被还原）',
       conditions: [
-        isAtRoom ? '常温' : `${isWarm ? '加热到 ' : ''}${t} ℃`,
+        isWarm ? `常温并加热到 ${t} ℃` : isAtRoom ? '常温' : `${t} ℃`,
         isConcentrated ? '（浓硝酸，反应剧烈）' : !isWarm && '（稀硝酸反应较慢，可微热加快）',
       ],
     };

@@ -52,7 +52,7 @@ export const sodiumWater: Lesson = {
         sodium.startsFast && '水温高，反应一开始就很剧烈（温度升高加快了反应速率）',
       ],
       type: '置换反应（金属与水反应，属于氧化还原反应）',
-      conditions: `${sodium.isAtRoom ? '常温' : ''}常压，钠块 ${short(mass)} g${burns ? '' : '（绿豆大）'}，水温 ${short(temp, 0)} ℃`,
+      conditions: `常温常压，钠块 ${short(mass)} g${burns ? '' : '（绿豆大）'}，水温 ${short(temp, 0)} ℃`,
     };
   },
 

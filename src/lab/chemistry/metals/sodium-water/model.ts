@@ -4,7 +4,6 @@
  * warming   ΔT = n(Na) · 184 kJ/mol ÷ (100 g · 4.18 J/(g·℃)), nothing lost to the beaker or the air
  * Holds for up to 5 g of sodium and for liquid water.
  */
-import { isRoom } from '../../../room';
 import { numberWithin } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { MOLAR_MASS, MOLAR_VOLUME } from '../../molar';
@@ -35,7 +34,6 @@ export function sodiumInWater(p: Conditions) {
     pace,
     /** larger pieces catch fire */
     burns: mass >= 0.4,
-    isAtRoom: isRoom(temp),
     /** in hot water, unless the piece is tiny */
     startsFast: temp >= 60 && pace !== 'slow',
     /** by phenolphthalein */

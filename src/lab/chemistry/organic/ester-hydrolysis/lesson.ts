@@ -59,12 +59,6 @@ function seen({ medium, layer, leavesLittle }: Tubes): string[] {
   ];
 }
 
-function seenOfMuch({ layer, medium }: Tubes): string {
-  if (layer === 'gone') return '开始时酯层较厚：完全消失用的时间更长';
-  const slower = medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小';
-  return `酯层较厚：${slower}`;
-}
-
 export const esterHydrolysis: Lesson = {
   id: 'ester-hydrolysis',
   name: '乙酸乙酯的水解（酸性条件与碱性条件对比）',
@@ -109,7 +103,8 @@ export const esterHydrolysis: Lesson = {
       phenomena: [
         ...seen(tubes),
         tubes.isNearlyBoiling && `水浴接近沸腾，${faster}乙酸乙酯挥发加快${smell}`,
-        tubes.isPlenty && `乙酸乙酯用量较多，${seenOfMuch(tubes)}`,
+        tubes.isPlenty &&
+          `乙酸乙酯用量较多，酯层较厚：${tubes.medium === 'base' ? '要让它完全消失需要更长时间或更高的温度' : '同样时间内水解的比例更小'}`,
       ],
       type,
       conditions: conditions(`水浴加热约 ${short(tubes.temp, 0)} ℃`),

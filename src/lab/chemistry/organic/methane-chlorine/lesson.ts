@@ -86,7 +86,7 @@ export const methaneChlorine: Lesson = {
       phenomena: [
         ...SEEN[course](mixture),
         oilSinks &&
-          `油状液滴明显增多并沉在水底：${SUBSTITUTIONS[depth - 1].product} 等油状液体的密度都大于水，且难溶于水`,
+          `油状液滴明显增多并沉在水底：${SUBSTITUTIONS[depth - 1].product}（油状液体） 的密度都大于水，且不再溶于水`,
         depth === 4 && `${excess}取代一直进行到四氯化碳（CCl4 是重要的有机溶剂）`,
         hasDrops &&
           isChlorineRich &&

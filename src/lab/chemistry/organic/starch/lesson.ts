@@ -60,12 +60,11 @@ function tested({ stage, catalyst, staysMaltose }: Hydrolysis): string[] {
   }
 }
 
-function remarks({ catalyst, isDenatured, isBoiling, isBest, temp, stage }: Hydrolysis): string[] {
+function remarks({ catalyst, isDenatured, isBoiling, temp, stage }: Hydrolysis): string[] {
   const t = short(temp, 0);
   if (catalyst === 'h2so4') {
-    const isUnderWay = stage === 'dextrin' && temp >= 60;
     return [
-      `酸催化必须加热：60~80 ℃ 水浴 5~6 min ${isUnderWay ? '才' : '就'}能水解完全（常温下几乎不水解）`,
+      '酸催化必须加热：60~80 ℃ 水浴 5~6 min 就能水解完全（常温下几乎不水解）',
       '检验葡萄糖前一定要先加 NaOH 中和稀硫酸；但检验淀粉是否完全水解时要在冷却后的水解液中**直接**滴碘水，先加碱会使碘与 NaOH 反应、蓝色不出现',
     ];
   }
@@ -75,8 +74,9 @@ function remarks({ catalyst, isDenatured, isBoiling, isBest, temp, stage }: Hydr
     const bath = isBoiling ? '沸水浴' : '热水浴';
     return [`${bath}（约 ${t} ℃）中唾液淀粉酶变性失活，碘水仍变深蓝色：酶催化需要温和的温度`];
   }
-  const course = stage === 'maltose' ? '进行得比较顺利' : isBest ? '时间还太短' : '速度一般';
-  return [`唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${course}`];
+  return [
+    `唾液淀粉酶在 37 ℃ 左右活性最高：本次 ${t} ℃，水解${stage === 'maltose' ? '进行得比较顺利' : '速度一般'}`,
+  ];
 }
 
 export const starch: Lesson = {

@@ -42,8 +42,6 @@ export function starchHydrolysis(p: Conditions) {
     time,
     isHeated: temp > ROOM,
     isDenatured: isEnzyme && temp > DENATURES,
-    /** for the enzyme */
-    isBest: Math.abs(temp - BEST) <= 3,
     isBoiling: temp >= BOILING,
     stage: stageOf(extent, isEnzyme),
     /** though there was time enough for glucose */
