@@ -57,7 +57,11 @@ function createTypesetter(config: TypesetterConfig): Typesetter {
   });
   const typesetter = mathjax.document(document, {
     InputJax: input,
-    OutputJax: new SVG({ fontCache: 'local', displayOverflow: 'linebreak' }),
+    OutputJax: new SVG({
+      fontCache: 'local',
+      displayOverflow: 'linebreak',
+      linebreaks: { lineleading: 0.5 }, // em; with less, fractions below each other read as one
+    }),
     skipHtmlTags: ['script', 'noscript', 'style', 'textarea', 'input', 'select', 'button', 'code'],
   }) as Typesetter;
   typesetter.addStyles({ ...SPOKEN_STYLES, ...TOO_WIDE_STYLES });

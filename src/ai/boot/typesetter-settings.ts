@@ -24,6 +24,9 @@ window.FormulaTypesetterConfig = {
       SI: ['#1\\,\\mathrm{#2}', 2],
       degree: '^\\circ',
       celsius: '{}^\\circ\\mathrm{C}',
+      // the signs of gases and precipitates belong to what stands before them
+      uparrow: '\\text{↑}',
+      downarrow: '\\text{↓}',
       xlongequal: ['\\underset{#1}{\\overset{#2}{=\\!=\\!=}}', 2, ''],
       longrightleftharpoons: '\\rightleftharpoons',
       longRightleftharpoons: '\\rightleftharpoons',
