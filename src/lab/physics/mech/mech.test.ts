@@ -154,6 +154,15 @@ test('a setting that was changed between the rows is never told as one of them a
   }
 });
 
+test('points of two trajectories that make no rising line are told apart', () => {
+  const { measure, conclude } = PROJECTILE.spec;
+  const point = (k: number, H: number): DataRow => {
+    const row = measure({ H }, context);
+    return row.k === k ? row : point(k, H);
+  };
+  expect(conclude!([point(1, 0.4), point(2, 0.05)], {}, context)!.text).toContain('不同的轨迹');
+});
+
 test('a series near the top of its range ends there', () => {
   const lengths = Array.from({ length: 6 }, () => SIMPLE_PENDULUM.spec.measure({ L: 1.1 }, context).l);
   expect(Math.min(...lengths.map(Number))).toBe(0.8);

@@ -25,7 +25,8 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = `已记录的 ${rows.length} 组数据里电流读数都${are} ${fixed(meanOf(rows, 'I'), 2)} A（横轴没有分布），作不出${line}，只能得到路端电压平均 ${fixed(U, 3)} V；请改变滑动变阻器的接入电阻，让电流在 0.10~0.50 A 之间取几个不同的值各测一组，再由图线的截距和斜率求 E 与 r。${mixture}`;
     return { unit, value: U, text, mixture };
   }
-  if (line.b > 0) return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${mixture}` };
+  if (line.b > 0)
+    return { unit, value: null, text: `U–I 图线不是下降的，求不出 E 和 r。${mixture}`, mixture };
   const { E, r } = p;
   const [Em, rm] = [line.a, -line.b];
   if (mixture) {

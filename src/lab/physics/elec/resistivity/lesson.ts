@@ -29,7 +29,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const mean = meanOf(rows, 'rho');
   const line = fitLinear(pointsOf(rows, 'L', 'R'));
   if (line && line.b <= 0)
-    return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${mixture || unreadable}` };
+    return { unit, value: null, text: `R–L 图线不是上升的，求不出 ρ。${mixture || unreadable}`, mixture };
   const d = meanOf(rows, 'd');
   const value = line ? line.b * sectionOf(d) : mean;
   if (mixture) {

@@ -10,8 +10,10 @@ function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
   const unit = 'N/m';
   const mixture = varied(rows, 'k') ? mixed('不同弹簧的数据', 'F–x 图线', '用同一根弹簧重新测量') : '';
   const line = fitLinear(pointsOf(rows, 'x', 'F'));
-  if (!line || line.b <= 0)
-    return { unit, value: null, text: mixture || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。' };
+  if (!line || line.b <= 0) {
+    const text = mixture || '至少要挂两种个数的钩码才能作 F–x 图线，请继续测量。';
+    return { unit, value: null, text, mixture };
+  }
   const fitted = 100 * line.b;
   const value = rounded(fitted, 2);
   const slope = `斜率 k′ = ${fixed(line.b, 4)} N/cm`;

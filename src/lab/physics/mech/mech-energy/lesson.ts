@@ -25,7 +25,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
     const text = `这一点的 mgh 与 ½mv² 相对偏差 ${fixed(deviation, 2)}%。至少要有两个不同的计时点才能作 v²–h 图线，请继续测量。`;
     return { unit, value: null, text };
   }
-  if (line.b <= 0) return { unit, value: null, text: warning };
+  if (line.b <= 0) return { unit, value: null, text: warning, mixture: warning };
   const a = line.b / 2;
   const value = rounded(a, 3);
   const slope = `斜率 k = ${fixed(line.b, 3)} m/s² = 2a`;

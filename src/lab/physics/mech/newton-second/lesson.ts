@@ -30,7 +30,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
     const text = moved.length
       ? mixture || '至少要有两组不同拉力下的数据才能作 a–F 图线，请继续测量。'
       : '砂桶的重力不大于未补偿的阻力，小车没有动起来，测不出加速度。请增加砂的质量或重新补偿阻力。';
-    return { unit, value: null, text };
+    return { unit, value: null, text, mixture };
   }
   const M = meanOf(moved, 'M');
   const fitted = 1 / line.b;

@@ -15,8 +15,10 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const single = meanOf(rows, 'v0k');
   const line = fitLinear(pointsOf(rows, 'x2', 'y'));
   if (!line || line.b < 1e-9) {
-    const text = `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;
-    return { unit, value: null, text };
+    const text =
+      mixture ||
+      `由这一点用 v₀ = (x/10)√(g/2y) 求得 v₀ = ${fixed(single, 3)} m/s。至少要有两个不同的点才能作 y–x² 图线，请继续描点。`;
+    return { unit, value: null, text, mixture };
   }
   const fitted = Math.sqrt(G / (200 * line.b));
   const value = rounded(fitted, 3);
