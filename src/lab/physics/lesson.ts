@@ -65,8 +65,10 @@ export interface Look<Own = Table, Row = DataRow> {
   /** clock of the picture, s */
   t: number;
   running: boolean;
-  /** what the hand was last offered */
-  offered?: string;
+  /** what the hand has last asked for */
+  offered?: number;
+  /** of the bench; the lesson may keep there what moves */
+  state: BenchLiveState;
 }
 
 export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow> {
@@ -92,11 +94,11 @@ export interface Lesson<Own extends Table = Table, Row extends DataRow = DataRow
   /** its picture has a clock of its own, which neither a reset nor a new opening turns back */
   hasOwnClock?: boolean;
   /** what else moves with the clock */
-  step?(p: Settings<Own>, dt: number): void;
-  /** the setting that the hand asks for where it holds and moves the picture; only the controls set it */
-  offer?(held: Place): string;
+  step?(p: Settings<Own>, dt: number, state: BenchLiveState): void;
+  /** the setting that the hand asks for where it holds and moves the picture, kept in the live state under this name */
+  offer?: { name: string; at(held: Place): number };
   /** something in the picture moves down with the hand, by this share of the stage's height; null: it lets go */
-  drag?(way: number | null): void;
+  drag?(p: Settings<Own>, way: number | null, state: BenchLiveState): void;
 }
 
 export interface Experiment {
@@ -115,16 +117,19 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
   const takenOf = (rows: readonly DataRow[], p: Settings<Own>) =>
     rows.map(row => ({ [SETTINGS]: p, ...row }) as Taken<Row, Settings<Own>>);
   let clock = 0;
-  let stage = { w: 1, h: 1 };
+  let stage = { w: 900, h: 560 };
   let hand: Place | null = null;
 
-  function onPointer({ type, x, y }: BenchPointerEvent, _p: Params, state: BenchLiveState): void {
+  function onPointer({ type, x, y }: BenchPointerEvent, p: Params, state: BenchLiveState): void {
     const at = { x: x / stage.w, y: y / stage.h };
     if (type === 'move') {
       if (!hand) return;
-      state.offered = offer?.(at);
-      drag?.(at.y - hand.y);
-    } else if (type === 'up') drag?.(null);
+      if (offer) state[offer.name] = offer.at(at);
+      drag?.(settings(p), at.y - hand.y, state);
+    } else {
+      state._drag = type === 'down';
+      if (type === 'up') drag?.(settings(p), null, state);
+    }
     hand = type === 'up' ? null : at;
   }
 
@@ -151,11 +156,12 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     step(p, state, dt) {
       if (hasOwnClock) clock += dt;
       else state.t += dt;
-      step?.(settings(p), dt);
+      step?.(settings(p), dt, state);
     },
     onPointer: drag || offer ? onPointer : undefined,
-    draw(g, given, { rows, running, t, offered }) {
+    draw(g, given, state) {
       if (!g.c) return;
+      const { rows, running, t } = state;
       stage = { w: g.w, h: g.h };
       const p = settings(given);
       const shown = takenOf(rows, p);
@@ -170,7 +176,8 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
         mixture: () => latest && conclude(shown, latest[SETTINGS]).mixture,
         t: hasOwnClock ? clock : t,
         running,
-        offered: offered as string | undefined,
+        offered: offer && (state[offer.name] as number | undefined),
+        state,
       });
       drawSheet(g, recorded && !stands ? { ...sheet, notice: OUTDATED } : sheet);
     },

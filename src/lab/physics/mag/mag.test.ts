@@ -1,9 +1,10 @@
 /** The magnetism experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
+import type { BenchLiveState } from '../../contract';
 import { createContext } from '../../random';
 import { AMPERE_FORCE } from './ampere-force/lesson';
 import { LENZ_LAW } from './lenz-law/lesson';
-import { follow, goOn, magnetNow } from './lenz-law/magnet';
+import { magnetNow } from './lenz-law/magnet';
 import { TRANSFORMER } from './transformer/lesson';
 
 const exact = { ...createContext(1), rnd: () => 0.5 };
@@ -46,19 +47,35 @@ test('series of measurements give back the constants', () => {
   expect(Number(series(TRANSFORMER, 'n2', [50, 100, 200, 400], { j: 0 }).value) / 8).toBeCloseTo(0.97, 1);
 });
 
-test('the magnet stays where the hand leaves it, until something is set or measured, or the clock runs', () => {
-  const p = { dir: 0, act: 0, N: 200, v: 1, R: 50 };
-  const now = (state: string) => magnetNow(p, false, state);
-  expect(now('first')).toEqual({ at: 0, way: 1, speed: 1 });
-  follow(0.09); // a quarter of the way
-  expect(now('first')).toMatchObject({ at: 0.5, way: 1, speed: expect.any(Number) });
-  follow(null);
-  expect(now('first')).toEqual({ at: 0.5, way: 1, speed: 0 });
-  expect(now('measured')).toEqual({ at: 0, way: 1, speed: 1 });
-  follow(-0.09);
-  follow(null);
-  goOn(p, 0.1);
-  expect(magnetNow(p, true, 'measured').at).toBeCloseTo(-0.55, 9);
+test('the magnet goes in and out, stays at rest where the hand leaves it, and comes back for the next measurement', () => {
+  const p = standard(LENZ_LAW);
+  const { step, onPointer } = LENZ_LAW.spec;
+  const state = { rows: [], running: true, t: 0, phase: 0, hover: null } as BenchLiveState &
+    Record<string, unknown>;
+  const run = (seconds: number) => {
+    for (let i = 0; i < 20 * seconds; i++) step!(p, state, 0.05);
+  };
+  run(7);
+  expect(state).toMatchObject({ dir: 1, live: { I: 0.08, chg: 1 } });
+  expect(state.magnetPhase).toBeCloseTo(-0.35 + 0.18 * 7, 9);
+  run(1);
+  expect(state).toMatchObject({ dir: -1, live: { I: -0.08, chg: -1 } });
+
+  state.running = false;
+  const before = Number(state.magnetPhase);
+  onPointer!({ type: 'move', x: 0, y: 0 }, p, state);
+  expect(state.magnetPhase, 'nothing is pressed').toBe(before);
+  onPointer!({ type: 'down', x: 0, y: 300 }, p, state);
+  onPointer!({ type: 'move', x: 0, y: 300 - 0.11 * 560 }, p, state);
+  expect(state.magnetPhase).toBeCloseTo(before - 0.5, 9);
+  expect(state.live).toEqual({ I: -0.08, chg: -1 });
+  onPointer!({ type: 'up', x: 0, y: 0 }, p, state);
+  expect(state.live, 'at rest').toMatchObject({ I: 0 });
+
+  const setup = { dir: 0, act: 0, N: 200, v: 1, R: 50 };
+  const shown = (what: string) => magnetNow(setup, { ...state, shownFor: 'this' }, what);
+  expect(shown('this')).toEqual({ phase: state.magnetPhase, way: -1, mA: 0 });
+  expect(shown('another')).toEqual({ phase: -0.35, way: 1, mA: undefined });
 });
 
 test('a load that takes up the whole voltage is named; it isn’t called a slight loss', () => {

@@ -4,7 +4,7 @@ import { type Concluded, experimentOf } from '../../lesson';
 import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { measure, PARAMS, type Row, type Setup } from './model';
-import { offer, picture } from './picture';
+import { lengthAt, picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Concluded {
   const none: Pick<Row, 'F' | 'Fx'> = { F: 0, Fx: 0 };
@@ -85,5 +85,5 @@ export const AMPERE_FORCE = experimentOf('磁场与电磁感应', {
   measure,
   conclude,
   picture,
-  offer,
+  offer: { name: '_hintL', at: lengthAt },
 });

@@ -165,10 +165,10 @@ function angle(p: Setup): Scene {
 const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
 
 /** From 2 cm at the left end of the wire to 12 cm at its right end. */
-export const offer = ({ x }: Place): string =>
-  offerOf('磁场中导线长度 L', `${fixed(7 + 5 * clamp((x - 0.47) / 0.3, -1, 1), 0)} cm`);
+/** m */
+export const lengthAt = ({ x }: Place): number => 0.07 + 0.05 * clamp((x - 0.47) / 0.3, -1, 1);
 
-export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, t, offered }: Look<typeof PARAMS, Row>): Sheet {
   return {
     title: '探究影响通电导线受力的因素',
     lines: [
@@ -185,6 +185,8 @@ export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>)
       ['磁感应强度 B', `${fixed(p.B, 2)} T`],
       ['I·L·sinθ', `${fixed(now.IL, 4)} A·m`],
     ],
-    notes: [['faint', offered]],
+    notes: [
+      ['faint', offered === undefined ? HINT : offerOf('磁场中导线长度 L', `${fixed(100 * offered, 0)} cm`)],
+    ],
   };
 }

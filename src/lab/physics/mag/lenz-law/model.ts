@@ -1,5 +1,5 @@
 /**
- * Current that a bar magnet induces while its pole passes the mouth of a coil:
+ * Current that a bar magnet induces while its pole moves into a coil or out of it:
  * ε = N·ΔΦ/Δt = N·k·v,  I = ε / R
  * N  turns (50 to 400);  v  speed of the magnet, m/s (0.2 to 2);  R  resistance of the circuit, Ω (20 to 200)
  * k  change of the flux through one turn for each metre that the magnet moves, 2.0×10⁻⁵ Wb/m
@@ -49,9 +49,9 @@ export const DIVISIONS = 6;
 export const isNorthDown = ({ dir }: Setup): boolean => dir === 0;
 export const isInsertion = ({ act }: Setup): boolean => act === 0;
 
-/** In mA, for a pole that moves in (+1) or out (−1) at this speed. */
-export function current(p: Setup, motion: number, speed = p.v, gradient = GRADIENT): number {
-  const emf = p.N * gradient * speed;
+/** In mA, for a pole that moves in (+1) or out (−1). */
+export function current(p: Setup, motion: number, gradient = GRADIENT): number {
+  const emf = p.N * gradient * p.v;
   return (isNorthDown(p) ? 1 : -1) * motion * (emf / p.R) * 1000;
 }
 
@@ -64,7 +64,7 @@ export const sense = (divisions: number): string =>
 export function measure(p: Setup, _noise: Noise, { rnd, index }: Chance): Row {
   const gradient = GRADIENT * (1 + POSTURE * (2 * rnd() - 1));
   const R = p.R * (1 + CONTACTS * (2 * rnd() - 1));
-  const I = current({ ...p, R }, isInsertion(p) ? 1 : -1, p.v, gradient);
+  const I = current({ ...p, R }, isInsertion(p) ? 1 : -1, gradient);
   /** flux upwards counts as positive, so it changes against the current */
   const fluxRate = significant(-Math.sign(I) * p.N * gradient * p.v * 1000, 3);
   const deflection = needle(I);

@@ -9,13 +9,13 @@ import { BLUE, faded, GREEN, INK, RED, WHITE } from '../../../picture/palette';
 import type { Pen, Point } from '../../../picture/pen';
 import type { Sheet } from '../../../picture/sheet';
 import type { Look } from '../../lesson';
-import { type Magnet, magnetNow } from './magnet';
-import { current, DIVISIONS, isNorthDown, needle, type PARAMS, type Row, type Setup, sense } from './model';
+import { magnetNow } from './magnet';
+import { DIVISIONS, isNorthDown, needle, type PARAMS, type Row, type Setup, sense } from './model';
 
 const COIL = { x: 66, y: 160, w: 88, h: 112 };
 const AXIS = COIL.x + COIL.w / 2;
-/** how far the pole goes in and out */
-const JOURNEY = 60;
+/** from the mouth to the deepest place */
+const DEPTH = 0.9 * COIL.h;
 const DIAL = { x: 300, y: 236, r: 62 };
 
 function paintCoil(pen: Pen, turns: number, mA: number): void {
@@ -68,25 +68,23 @@ function paintFields(pen: Pen, isNorth: boolean, mA: number): void {
   if (needle(mA)) field(8, mA > 0, BLUE, ['感应磁场', '感应'], 268);
 }
 
-function paint(pen: Pen, p: Setup, { at, way, speed }: Magnet, mA: number): void {
-  const foot = COIL.y + at * JOURNEY;
+function paint(pen: Pen, p: Setup, phase: number, way: number, mA: number): void {
+  const foot = COIL.y + phase * DEPTH;
   barMagnet(pen, AXIS, foot, isNorthDown(p));
   paintCoil(pen, p.N, mA);
   paintFields(pen, isNorthDown(p), mA);
   paintGalvanometer(pen, needle(mA));
-  pen.text('条形磁铁', AXIS - 23, foot - 69, { align: 'right' });
-  if (!speed) return;
+  pen.text('条形磁铁', AXIS - 23, Math.min(foot - 69, COIL.y - 12), { align: 'right' });
+  if (!mA) return;
   const [from, to] = way > 0 ? [70, 112] : [112, 70];
   pen.arrow(AXIS + 36, from, AXIS + 36, to, GREEN, 2.6);
   pen.text(way > 0 ? '插入：Φ 增大' : '拔出：Φ 减小', AXIS + 46, 91, { color: GREEN });
 }
 
-export function picture({ p, rows, now, isRecorded, t, running }: Look<typeof PARAMS, Row>): Sheet {
-  const magnet = magnetNow(p, running, JSON.stringify([p, rows.length, t === 0]));
-  // the pole stands at the mouth, where it was measured
-  const mA = isRecorded && !magnet.at ? now.I : current(p, magnet.way, magnet.speed);
+export function picture({ p, rows, now, running, state }: Look<typeof PARAMS, Row>): Sheet {
+  const { phase, way, mA = now.I } = magnetNow(p, state, JSON.stringify([p, rows.length]));
   const divisions = needle(mA);
-  const against = magnet.way > 0 ? '与原磁场相反（阻碍增大）' : '与原磁场相同（阻碍减小）';
+  const against = way > 0 ? '与原磁场相反（阻碍增大）' : '与原磁场相同（阻碍减小）';
   const last = rows.at(-1);
   const deflection = (value: number, side: string, more = '') =>
     `指针 ${side}（${fixed(Math.abs(value), 1)} 格${more}）`;
@@ -94,7 +92,7 @@ export function picture({ p, rows, now, isRecorded, t, running }: Look<typeof PA
   return {
     title: '探究影响感应电流方向的因素',
     lines: ['楞次定律：感应电流的磁场总要阻碍原磁通量的变化（增反减同）'],
-    apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, magnet, mA) },
+    apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, phase, way, mA) },
     readings: [
       ['感应电流 I', `${fixed(mA, 4)} mA`, BLUE],
       ['灵敏电流计', deflection(divisions, sense(divisions), isEnlarged ? '，图中放大' : ''), RED],

@@ -4,7 +4,7 @@ import { type Concluded, experimentOf } from '../../lesson';
 import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { isSlight, measure, PARAMS, type Row, type Setup } from './model';
-import { offer, picture } from './picture';
+import { picture, turnsAt } from './picture';
 
 /** What the voltages say beside the line; without a load that takes them up altogether. */
 function ratiosOf(all: readonly Row[]): string {
@@ -93,5 +93,5 @@ export const TRANSFORMER = experimentOf('磁场与电磁感应', {
   measure,
   conclude,
   picture,
-  offer,
+  offer: { name: '_hintN2', at: turnsAt },
 });

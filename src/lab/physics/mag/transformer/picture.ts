@@ -112,10 +112,9 @@ function paint(pen: Pen, p: Setup, { U1, U2, I2 }: Row, t: number): void {
 const HINT = '提示：把「铁芯状态」调成“未闭合”，可见漏磁使 U₂ 显著下降（电压比与匝数比明显不等）';
 
 /** The higher, the more. */
-export const offer = ({ y }: Place): string =>
-  offerOf('副线圈匝数 n₂', `${clamp(50 + 50 * Math.round(7 * (1 - y)), 50, 400)} 匝`);
+export const turnsAt = ({ y }: Place): number => clamp(50 + 50 * Math.round(7 * (1 - y)), 50, 400);
 
-export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>): Sheet {
+export function picture({ p, now, t, offered }: Look<typeof PARAMS, Row>): Sheet {
   const { U1, U2, k, ratioU, dev, I2 } = now;
   return {
     title: '探究变压器电压与匝数的关系',
@@ -131,7 +130,7 @@ export function picture({ p, now, t, offered = HINT }: Look<typeof PARAMS, Row>)
     ],
     notes: [
       U2 > SAFE && ['warning', `U₂ 超过 ${SAFE} V 安全电压：不能接触裸露的导线和接线柱`],
-      ['faint', offered],
+      ['faint', offered === undefined ? HINT : offerOf('副线圈匝数 n₂', `${offered} 匝`)],
     ],
   };
 }
