@@ -202,9 +202,9 @@ test.describe('a large cloud', () => {
     }
     await expect.poll(named).toBeGreaterThanOrEqual(48);
     expect(await named()).toBeLessThanOrEqual(96);
-    await page.locator('#searchResults [data-id]').first().click();
-    await expect(card(page)).toHaveClass(/open/);
-    expect(await named()).toBeGreaterThan(0);
+    await page.evaluate(() => window.__yc3D!.select('eng-w-0722'));
+    const unit = () => record(page, 'eng-u-bx3-2');
+    await expect.poll(async () => (await unit()).labelVisible).toBe(true);
   });
 });
 

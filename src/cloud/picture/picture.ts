@@ -9,8 +9,8 @@ import { type DisplayState, emphasisOf, type Looks, looksOf, type OwnLook } from
 import { createNames } from './names';
 import { drawReferenceLines } from './reference-lines';
 
-/** A search in a large cloud names its hits nearest the camera only. */
-const HEAVY_SEARCH_LABELS = 48;
+/** Of a search's hits and of a selected point's neighbours a large cloud names only those nearest the camera. */
+const HEAVY_NEW_LABELS = 48;
 
 /** On a narrow screen only points of this importance show their names unasked. */
 const NARROW_LABEL_MIN_IMP = 4;
@@ -83,19 +83,21 @@ export function createPicture(options: PictureOptions): Picture {
   /** In a large cloud no other names have a label; in a small one these don't wait for theirs. */
   function labelAsked(): void {
     if (state.found) {
-      if (isLarge) names.makeSoon(nearestHits(state.found));
+      const hits = network.points.filter(({ entry }) => state.found!.has(entry.id));
+      if (isLarge) names.makeSoon(nearest(hits));
       return;
     }
     for (const id of [state.selectedId, state.hoverId]) {
       const point = network.find(id);
       if (point) names.make(point);
     }
+    if (isLarge) names.makeSoon(nearest(network.find(state.selectedId)?.neighbours ?? []));
   }
 
-  function nearestHits(found: ReadonlySet<string>): CloudPoint[] {
-    const hits = network.points.filter(point => point.shown && found.has(point.entry.id));
-    const distances = new Map(hits.map(hit => [hit, camera.position.distanceToSquared(hit)]));
-    return hits.sort((a, b) => distances.get(a)! - distances.get(b)!).slice(0, HEAVY_SEARCH_LABELS);
+  function nearest(points: readonly CloudPoint[]): CloudPoint[] {
+    const shown = points.filter(point => point.shown);
+    const distances = new Map(shown.map(point => [point, camera.position.distanceToSquared(point)]));
+    return shown.sort((a, b) => distances.get(a)! - distances.get(b)!).slice(0, HEAVY_NEW_LABELS);
   }
 
   const picture: Picture = {
