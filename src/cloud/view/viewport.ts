@@ -74,6 +74,7 @@ export function wireViewControls({ reset }: CameraFlights): void {
   document.getElementById('resetViewBtn')?.addEventListener('click', reset);
   const tip = document.getElementById('tip');
   if (tip && (isNarrow() || usesFingers())) {
-    tip.innerHTML = '👆 单指拖动旋转&nbsp;· 双指捏合缩放&nbsp;· <b>轻触光点</b>弹出详情&nbsp;· 双击聚焦';
+    tip.innerHTML =
+      '<span>👆 单指拖动旋转 ·</span> <span>双指捏合缩放 ·</span> <span><b>轻触光点</b>弹出详情 ·</span> <span>双击聚焦</span>';
   }
 }
