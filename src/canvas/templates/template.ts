@@ -25,8 +25,10 @@ export const template = <Key extends string>({
 }): Template => ({
   ...entry,
   build(values) {
-    const scene = build(new Given(entry.params, (values || {}) as Values));
+    const given = new Given(entry.params, (values || {}) as Values);
+    const scene = build(given);
     const { id } = scene.objects!.find(object => object.id.endsWith('legend'))!;
-    return { ...scene, looks: [...(scene.looks ?? []), look(id, { caption: true })] };
+    const looks = [...(scene.looks ?? []), look(id, { caption: true })];
+    return { ...scene, looks, ...(given.held.length && { held: given.held }) };
   },
 });

@@ -27,6 +27,8 @@ interface PlayedTemplate {
   ok: true;
   name: string;
   objects: number;
+  /** what it draws otherwise than asked, such as `试验次数 n = 20` */
+  held: readonly string[];
 }
 
 interface PlayedScene {
@@ -79,9 +81,10 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
       const build = window.YC_TEMPLATES?.build[entry?.id ?? wanted];
       if (!build) return { ok: false, err: `模板不存在:${wanted}` };
       const name = entry?.name ?? wanted;
-      load(build(entry ? parametersFrom(params, entry) : params));
+      const scene = build(entry ? parametersFrom(params, entry) : params);
+      load(scene);
       play(demonstration, `画布:《${name}》 播放中…`);
-      return { ok: true, name, objects: engine.getState().objects };
+      return { ok: true, name, objects: engine.getState().objects, held: scene.held ?? [] };
     },
 
     playScene(demonstration) {

@@ -60,6 +60,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       lines(
         `🎬 已生成动态演示《${result.name}》`,
         demonstration.caption,
+        result.held.length ? `⚠ 图中${result.held.join(',')}:画布能画的数目有限。` : '',
         '(画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)',
       ),
     );
