@@ -23,6 +23,7 @@ export interface Range {
 /** One of several kinds; a number that isn't among them means the nearest one. */
 interface Choice<Value extends number | string = number | string> {
   label: string;
+  unit?: string;
   options: readonly { value: Value; label: string }[];
   value: Value;
 }

@@ -35,7 +35,7 @@ const METALS: Readonly<Record<string, { name: string; W: number }>> = {
 };
 
 export const PARAMS = {
-  lambda: { label: '入射光波长 λ', value: 435.8, options: LINES },
+  lambda: { label: '入射光波长 λ', unit: 'nm', value: 435.8, options: LINES },
   material: {
     label: '阴极材料',
     value: 'na',
