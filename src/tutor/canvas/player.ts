@@ -1,6 +1,7 @@
 /** Brings demonstrations onto the canvas and sets them in motion. */
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { SceneDescriptor, UncheckedScene } from '../../canvas/scene';
+import { withCurvesApart } from './scene/curve-colours';
 import { asMeant } from './scene/meaning';
 import { polarMismatch, validateScene } from './scene/validate';
 import { parametersFrom } from './template-request';
@@ -90,7 +91,7 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
     playScene(demonstration) {
       const checked = validateScene(asMeant(demonstration.scene, engine.calcConst));
       if (!checked.ok) return checked;
-      load(checked.scene);
+      load({ ...checked.scene, objects: withCurvesApart(checked.scene.objects) });
       const objects = engine.__xw.objects.length;
       const okObjects = engine.__xw.objects.filter(entry => entry._ok).length;
       if (!objects || okObjects * 2 < objects) {
