@@ -6,7 +6,7 @@ const ADVICE: readonly [fault: RegExp, text: string][] = [
   [/HTTP 5\d\d|\(502\)/, 'AI 服务暂时连不上,过一会儿再试。'],
   [
     /Failed to fetch|Load failed|NetworkError/,
-    '没有连上服务器:请检查网络,以及电脑上的本地服务器是否还开着。',
+    '没有连上服务器:请检查网络;页面来自电脑上的本地服务器时,请确认它还开着。',
   ],
   [/^题目未通过检查/, '这是 AI 的回答不合格:可以再试一次,或换一种题型。'],
 ];

@@ -8,6 +8,7 @@ import {
   moveWindow,
   wireSizeButtons,
 } from '../../kit/window-frame';
+import { mayLeave } from './busy';
 
 const MAIN_PAGE = 'index.html?skip=1';
 const TYPED_INTO = 'input, textarea, select';
@@ -20,6 +21,7 @@ function mainPage(): string {
 
 /** Without a host the same view goes back to the cloud. */
 function close(): void {
+  if (!mayLeave()) return;
   if (hostChannel()) askWindow('close');
   else window.location.href = mainPage();
 }
@@ -29,6 +31,9 @@ export function setUpWindowFrame(): void {
   wireSizeButtons('winMin', 'winMax');
   button('winClose').addEventListener('click', close);
   button('ycBack').setAttribute('href', mainPage());
+  button('ycBack').addEventListener('click', event => {
+    if (!mayLeave()) event.preventDefault();
+  });
   document.addEventListener('keydown', event => {
     const isEscape = event.key === 'Escape' || event.keyCode === 27;
     if (isEscape && !document.activeElement?.matches(TYPED_INTO)) close();
