@@ -23,7 +23,7 @@ export const LEADING = 1.5;
 
 /** Formulas and reaction signs stay whole, numbers keep their unit; closing punctuation never begins a line. */
 const PIECES =
-  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=~−-]+(?: [℃g价])?|.)[，。；：、）」！？]*/gu;
+  /\s*(?:--[^>]+?--+>|==[^=]+==|<=[^=]+=>)\s*|[（「]?(?:[\w()[\]{}₀-₉⁰-⁹¹²³⁺⁻↑↓.,:%/×·+=~−-]+(?: [℃g价]| ∝ \w+)?|.)[，。；：、）」！？]*/gu;
 
 function lineOf(pen: Pen, cells: Line['cells'], style: TextStyle): Line {
   const reaches = cells.map(({ text }) => pen.reachOf(text, style));
@@ -36,7 +36,11 @@ function lineOf(pen: Pen, cells: Line['cells'], style: TextStyle): Line {
 
 function broken(pen: Pen, paragraph: string, width: number, style: TextStyle): string[] {
   const lines: string[][] = [[]];
-  for (const piece of paragraph.match(PIECES) ?? []) {
+  // an equation that no line has room for goes on behind its sign
+  const pieces = (paragraph.match(PIECES) ?? []).flatMap(piece =>
+    pen.widthOf(piece, style) > width ? piece.match(/[^=]*=|[^=]+/g)! : piece,
+  );
+  for (const piece of pieces) {
     const line = lines.at(-1)!;
     if (line.length && pen.widthOf(line.join('') + piece, style) > width) lines.push([piece.trimStart()]);
     else line.push(piece);
@@ -53,26 +57,34 @@ export const linesOf = (pen: Pen, text: string, width: number, style: TextStyle)
     .flatMap(paragraph => broken(pen, paragraph, width, style))
     .map(line => lineOf(pen, [{ text: line, x: 0 }], style));
 
-/** Columns that don't fit are left out from the right. */
-export function tableLines(
-  pen: Pen,
-  { heading, columns, rows }: Table,
-  width: number,
-  style: TextStyle,
-): Line[] {
-  const starts: number[] = [];
-  let next = 0;
+/** Where each column begins, and where a further one would. */
+function startsOf(pen: Pen, { columns, rows }: Table, style: TextStyle): number[] {
+  const starts = [0];
   columns.forEach((name, i) => {
-    const widest = Math.max(
-      ...[name, ...rows.map(row => row[i] ?? '')].map(text => pen.widthOf(text, style)),
-    );
-    if (next + widest <= width) starts.push(next);
-    next += widest + style.size!;
+    const texts = [name, ...rows.map(row => row[i] ?? '')];
+    const widest = Math.max(...texts.map(text => pen.widthOf(text, style)));
+    starts.push(starts[i] + widest + style.size!);
   });
-  const set = (row: readonly string[]) => starts.map((x, i) => ({ text: row[i] ?? '', x }));
+  return starts;
+}
+
+/** The smallest letters that are read with ease, CSS pixels. */
+const SMALLEST = 11;
+
+/** A wide table has smaller letters; columns that don't fit even so are left out from the right. */
+export function tableLines(pen: Pen, table: Table, width: number, style: TextStyle): Line[] {
+  const usual = style.size!;
+  const needed = startsOf(pen, table, style).at(-1)! - usual;
+  const fitting = Math.max(SMALLEST, Math.floor((usual * width) / needed));
+  const size = needed > width ? Math.min(usual, fitting) : usual;
+  const starts = startsOf(pen, table, { ...style, size });
+  const set = (row: readonly string[]) =>
+    table.columns.flatMap((_, i) =>
+      starts[i + 1] - size <= width ? { text: row[i] ?? '', x: starts[i] } : [],
+    );
   return [
-    ...linesOf(pen, heading, width, style),
-    ...[columns, ...rows].map(row => lineOf(pen, set(row), style)),
+    ...linesOf(pen, table.heading, width, style),
+    ...[table.columns, ...table.rows].map(row => lineOf(pen, set(row), { ...style, size })),
   ];
 }
 

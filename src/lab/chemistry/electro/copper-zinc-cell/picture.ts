@@ -44,7 +44,7 @@ function paint(pen: Pen, m: ReturnType<typeof dischargedCell>, strength: number,
   pen.text(cation, MIDDLE, height, { ...centred, color: RED });
   pen.text(anion, MIDDLE, height + 22, { ...centred, color: BLUE });
   if (m.hasBridge) {
-    pen.text('Cu 析出', copper + 62, SURFACE + 16, { align: 'right', color: COPPER });
+    pen.text('Cu 析出', copper + 72, SURFACE + 16, { bold: true, color: COPPER });
     pen.text(['盐桥（饱和 KCl 琼胶）', '盐桥'], MIDDLE, 84, centred);
     pen.text('ZnSO4', zinc, BOTTOM + 16, centred);
     pen.text('CuSO4', copper, BOTTOM + 16, centred);

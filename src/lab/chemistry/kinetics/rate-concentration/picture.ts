@@ -36,7 +36,7 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
       mark: { at: now.cMix, label: `${short(now.cMix, 4)} mol/L` },
     }),
     readings: [
-      ['出现浑浊时间 t', last ? `${fixed(last.t, 1)} s（${short(last.c1)} mol/L）` : '—', RED],
+      ['上次出现浑浊用时', last ? `${fixed(last.t, 1)} s` : '—', RED],
       ['相对速率 1/t', last ? `${figures(last.rate, 3)}×10⁻³ s⁻¹` : '—'],
       ['混合后 c(Na2S2O3)', `${short(now.cMix, 4)} mol/L`],
       ['混合后 c(H2SO4)', `${short(now.cAcid, 4)} mol/L`],

@@ -27,7 +27,7 @@ const LOOKS = {
     reached: '生成糊精',
     cloudy: 45,
     iodine: { seen: '蓝紫→棕红', color: 'rgba(118,58,110,.75)' },
-    copper: { seen: '少量砖红色', share: 0.25 },
+    copper: { seen: ['少量砖红色', '砖红色'], share: 0.25 },
   },
   maltose: {
     name: '麦芽糖',
