@@ -141,3 +141,16 @@ test('what has slid out can’t be reached with the Tab key', async ({ page }) =
     ].sort(),
   );
 });
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('the tutor can be asked about the chosen point', async ({ page }) => {
+    await openSmallCloud(page);
+    await page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
+    await page.locator('#sideToggle').tap();
+    await page.locator('#xiwangSec .sec-head').tap(); // the open card lies under the drawer
+    await page.locator('#xiwangOpen').tap();
+    await expect(page.locator('#xwCtx')).toContainText('椭圆');
+  });
+});
