@@ -1,5 +1,5 @@
-/** Places, distances and angles on the stage, what is nearest, and what a hand holds. */
-import type { Body, Box, Glyph, Point, World } from './world';
+/** Places, distances and angles on the stage, and what is nearest. */
+import type { Box, Point, World } from './world';
 
 /** An angle's difference, brought into −π to π. */
 export function shortestTurn(d: number): number {
@@ -11,32 +11,17 @@ export function shortestTurn(d: number): number {
 
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** What a hand carries; a thing that it only turns stays in its place. */
-export const carried = ({ grab }: World): Body | Glyph | undefined =>
-  grab?.kind === 'body' || grab?.kind === 'letter' ? grab.held : undefined;
-
-export const isHeld = (world: World, one: Body | Glyph): boolean => carried(world) === one;
-
-/** Whether a hand holds or drags anything. */
-export const isBusy = ({ grab, pillDrag, isTrashDragged }: World): boolean =>
-  Boolean(grab || pillDrag || isTrashDragged);
-
-export function remove<T>(list: T[], one: T): void {
-  const at = list.indexOf(one);
-  if (at >= 0) list.splice(at, 1);
-}
-
-/** The candidate that is nearest and nearer than the limit; of equals the first. */
+/** The candidate that is nearest and nearer than the limit; of equals the first. One without a distance doesn't count. */
 export function nearest<T>(
   list: Iterable<T>,
-  measure: (one: T) => number,
+  measure: (one: T) => number | undefined,
   limit = Number.POSITIVE_INFINITY,
 ): T | undefined {
   let best: T | undefined;
   let least = limit;
   for (const one of list) {
     const d = measure(one);
-    if (d >= least) continue;
+    if (d === undefined || d >= least) continue;
     least = d;
     best = one;
   }

@@ -2,8 +2,9 @@
 import { clamp } from '../../kit/numbers';
 import { isFormula } from '../bodies/kinds';
 import { change } from '../change';
-import { isHeld, nearest } from '../geometry';
+import { nearest } from '../geometry';
 import { placeLetter, showRing } from '../glyphs/glyph';
+import { isHeld } from '../hand';
 import type { Arrow, Body, Box, Glyph, Point, World } from '../world';
 import { isArrow } from './ray';
 

@@ -6,7 +6,7 @@ import { burstParticles } from '../effects/particles';
 import { shake } from '../effects/shake';
 import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
-import { isHeld } from '../geometry';
+import { isHeld } from '../hand';
 import type { Arrow, Body, FormulaBody, Glyph, Point, World } from '../world';
 import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 

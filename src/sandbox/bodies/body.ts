@@ -1,9 +1,8 @@
 /** Making bodies, and the ways in which a symbol joins or leaves one. */
 import { clamp } from '../../kit/numbers';
-import { change } from '../change';
+import { change, remove } from '../change';
 import { DIV, isMass, SQ } from '../constants';
 import { lettersOf } from '../formulas/recognition';
-import { remove } from '../geometry';
 import { killLetter, newGlyph, placeLetter, placeOf, showRing, toStage, unbind } from '../glyphs/glyph';
 import { inReach } from '../motion/edges';
 import { assignRow, startFraction } from '../typesetting/division';

@@ -1,10 +1,11 @@
 /** Taking bodies off the stage. */
+
+import { remove } from '../change';
 import { endFinale, landFinale } from '../effects/finale';
 import { dropFragment } from '../effects/fragments';
 import { burstParticles } from '../effects/particles';
 import { stopShake } from '../effects/shake';
 import { lettersOf } from '../formulas/recognition';
-import { remove } from '../geometry';
 import { returnTrash } from '../gestures/trash';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { dockLetter, sortTray } from '../glyphs/tray';

@@ -1,6 +1,6 @@
 /** What moves by itself: the pop of a changed body, and the growth and turning of its orbit. */
 import { clamp } from '../../kit/numbers';
-import { isHeld } from '../geometry';
+import { isHeld } from '../hand';
 import type { World } from '../world';
 
 /** Eases out with an overshoot of a tenth. */

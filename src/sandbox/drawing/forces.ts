@@ -3,7 +3,7 @@ import { has } from '../bodies/letters';
 import { signOf } from '../dynamics/rules';
 import { stateNumber } from '../dynamics/state';
 import { quantityOf } from '../formulas/values';
-import { isHeld } from '../geometry';
+import { isHeld } from '../hand';
 import { halfExtents } from '../motion/edges';
 import { magneticSourceAt } from '../motion/fields';
 import type { Body, Point, World } from '../world';

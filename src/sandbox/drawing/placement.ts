@@ -1,7 +1,7 @@
 /** Moves the symbols' elements to where their bodies are, after the canvas is drawn. */
 import { followHosts } from '../arrow/host';
-import { carried } from '../geometry';
 import { opacity, place, placeLetter, placeOf } from '../glyphs/glyph';
+import { carried } from '../hand';
 import { findMergeTarget } from '../merging/targets';
 import { drawnOffset } from '../motion/free-motion';
 import { followPills } from '../pills/pills';

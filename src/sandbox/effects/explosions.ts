@@ -1,8 +1,9 @@
 /** mc² swells and bursts; the blast drives bodies away and breaks them. */
 import { clamp } from '../../kit/numbers';
 import { killBody } from '../bodies/removal';
-import { distance, isHeld } from '../geometry';
+import { distance } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
+import { isHeld } from '../hand';
 import type { Point, Velocity, World } from '../world';
 import { spawnExplosion } from './particles';
 import { shake } from './shake';

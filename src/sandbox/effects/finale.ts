@@ -3,13 +3,14 @@
  * and the first fifteen symbols fly back to their cells.
  */
 import { isHole } from '../bodies/kinds';
-import { change } from '../change';
+import { change, remove } from '../change';
 import { HORIZON } from '../constants';
-import { distance, isBusy, middleOf, remove, worldRect } from '../geometry';
+import { distance, middleOf, worldRect } from '../geometry';
 import { returnTrash, trashTo } from '../gestures/trash';
 import { killLetter, place, showRing } from '../glyphs/glyph';
 import { CELL_OF, DRIVING_SYMBOLS } from '../glyphs/symbols';
 import { dockedGlyphs, dockLetter, newTrayGlyph, trayColumns } from '../glyphs/tray';
+import { isBusy } from '../hand';
 import { moveOn, slow } from '../motion/velocity';
 import type { Finale, Point, World } from '../world';
 import { burstParticles, puff } from './particles';

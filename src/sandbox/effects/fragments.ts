@@ -1,7 +1,7 @@
 /** When ½mv² breaks on a wall, it leaves the speeds after a collision as flying formulas. */
 import { clamp } from '../../kit/numbers';
+import { remove } from '../change';
 import { SYMBOL_SIZE } from '../constants';
-import { remove } from '../geometry';
 import { glyphElement } from '../glyphs/glyph';
 import { inkOf } from '../glyphs/metrics';
 import { holdInside } from '../motion/edges';

@@ -1,5 +1,5 @@
 /** Dots that fly apart and fade. */
-import { remove } from '../geometry';
+import { remove } from '../change';
 import { moveOn, slow } from '../motion/velocity';
 import type { Point, World } from '../world';
 

@@ -6,22 +6,20 @@ import { E_FIELD_RANGE } from '../constants';
 import { distance, nearest } from '../geometry';
 import type { Body, World } from '../world';
 
-const NEVER = Number.POSITIVE_INFINITY;
-
 /** The handle belongs to its body, or it would vanish under the pointer that comes for it. */
 function isOnHandle(world: World, body: Body): boolean {
   const handle = handleInReach(world, body);
   return handle !== undefined && distance(handle, world.pointer) < HANDLE_RADIUS;
 }
 
-function hoverDistance(world: World, body: Body): number {
+function hoverDistance(world: World, body: Body): number | undefined {
   const { pointer } = world;
   const isField = body.kind === 'E';
   const d = isField
     ? Math.max(Math.abs(pointer.x - body.x), Math.abs(pointer.y - body.y))
     : distance(anchorOf(body), pointer);
   const reach = isField ? E_FIELD_RANGE / 2 : Math.max(34, body.hw) + 18;
-  return d < reach || isOnHandle(world, body) ? d : NEVER;
+  return d < reach || isOnHandle(world, body) ? d : undefined;
 }
 
 export function refreshHover(world: World): void {
@@ -29,7 +27,7 @@ export function refreshHover(world: World): void {
   const isTurning = grab?.kind === 'turnBody' || grab?.kind === 'turnArrow';
   if (!isTurning) {
     world.hoveredBody =
-      grab?.kind === 'body' ? grab.held : nearest(world.bodies, b => hoverDistance(world, b), NEVER);
+      grab?.kind === 'body' ? grab.held : nearest(world.bodies, b => hoverDistance(world, b));
     world.hoveredArrow = world.hoveredBody
       ? undefined
       : world.looseGlyphs.find(

@@ -1,6 +1,7 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
 import { takeFlicks } from '../../kit/input/flicks';
-import { distance, isBusy, isHeld, pointOf } from '../geometry';
+import { distance, pointOf } from '../geometry';
+import { isBusy, isHeld } from '../hand';
 import type { World } from '../world';
 import { createCopyMenu } from './copy';
 import { move, wheel } from './dragging';

@@ -2,9 +2,9 @@
 import { attach, splitOne } from '../bodies/body';
 import { isSource } from '../bodies/kinds';
 import { dockBody, killBody } from '../bodies/removal';
-import { change } from '../change';
+import { change, remove } from '../change';
 import { dropLetter } from '../drop';
-import { distance, pointOf, remove } from '../geometry';
+import { distance, pointOf } from '../geometry';
 import { killLetter } from '../glyphs/glyph';
 import { findFreeLetterTarget } from '../merging/targets';
 import { inReach } from '../motion/edges';

@@ -1,8 +1,7 @@
 /** Making, placing and removing symbols. */
 import { element } from '../../kit/element';
-import { change } from '../change';
+import { change, remove } from '../change';
 import { SYMBOL_SIZE, TRAY_SIZE } from '../constants';
-import { remove } from '../geometry';
 import type { Body, Glyph, Point, World } from '../world';
 import { inkOf } from './metrics';
 

@@ -1,8 +1,7 @@
 /** The tray holds one symbol of each kind, every one in its own cell; taking one out makes a copy. */
 import { isNarrow, STACKED } from '../../kit/narrow-screen';
-import { change } from '../change';
+import { change, remove } from '../change';
 import { TRAY_SIZE } from '../constants';
-import { remove } from '../geometry';
 import type { Glyph, World } from '../world';
 import { killLetter, toTray, unbind, unmeasuredGlyph } from './glyph';
 import { CELL_OF, type PaletteEntry, SYMBOLS } from './symbols';

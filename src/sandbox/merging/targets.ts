@@ -12,20 +12,18 @@ import { canMerge } from './grammar';
 const MASS_REACH = 200;
 const FIELD_REACH = 160;
 
-const NEVER = Number.POSITIVE_INFINITY;
-
 /** Distance to a body's box; 0 on it. */
 function distanceToBox(body: Body, { x, y }: Glyph): number {
   return Math.hypot(Math.max(0, Math.abs(x - body.x) - body.hw), Math.max(0, Math.abs(y - body.y) - body.hh));
 }
 
 /** The distance of a symbol, if a body takes it from there: from farther away when it completes a formula. */
-const takenFrom = (d: number, completes: unknown): number =>
-  d < (completes ? COMPLETING_REACH : MERGE_REACH) ? d : NEVER;
+const takenFrom = (d: number, completes: unknown): number | undefined =>
+  d < (completes ? COMPLETING_REACH : MERGE_REACH) ? d : undefined;
 
 export function findMergeTarget(world: World, glyph: Glyph): Body | undefined {
   const reach = (body: Body) => {
-    if (body === glyph.body || !canMerge(body, glyph)) return NEVER;
+    if (body === glyph.body || !canMerge(body, glyph)) return undefined;
     return takenFrom(distanceToBox(body, glyph), formulaWith(body, glyph.ch));
   };
   return nearest(world.bodies, reach, COMPLETING_REACH);
@@ -42,11 +40,11 @@ function wouldTake(loose: Glyph, glyph: Glyph): Body | undefined {
 function joinLoose(
   world: World,
   glyph: Glyph,
-  reach: (d: number, body: Body, loose: Glyph) => number,
+  reach: (d: number, body: Body, loose: Glyph) => number | undefined,
 ): Body | undefined {
   const toLoose = (g: Glyph) => {
     const body = g !== glyph && g.state === 'free' ? wouldTake(g, glyph) : undefined;
-    return body ? reach(distance(g, glyph), body, g) : NEVER;
+    return body ? reach(distance(g, glyph), body, g) : undefined;
   };
   const loose = nearest(world.looseGlyphs, toLoose, MASS_REACH);
   if (!loose) return undefined;
@@ -59,7 +57,7 @@ export const joinFreeFormula = (world: World, glyph: Glyph): Body | undefined =>
   joinLoose(world, glyph, (d, body) => takenFrom(d, formulaWith(body, glyph.ch)));
 
 export const joinFreeMass = (world: World, glyph: Glyph): Body | undefined =>
-  joinLoose(world, glyph, (d, _, { ch }) => (isMass(ch) ? d : NEVER));
+  joinLoose(world, glyph, (d, _, { ch }) => (isMass(ch) ? d : undefined));
 
 /**
  * A field, charge or current whose symbol starts a formula with the dropped one. Among themselves

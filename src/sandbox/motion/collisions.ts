@@ -1,6 +1,6 @@
 /** Bodies of letters push each other apart; planks and gravity wells stand firm. */
 import { has, isWell } from '../bodies/letters';
-import { isHeld } from '../geometry';
+import { isHeld } from '../hand';
 import type { Body, World } from '../world';
 import { halfExtents } from './edges';
 import { drawnOffset } from './free-motion';

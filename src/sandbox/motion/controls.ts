@@ -2,7 +2,7 @@
 import { isArrow } from '../arrow/ray';
 import { arrowHandleOf, HANDLE_RADIUS, handleOf } from '../bodies/handle';
 import { isSource } from '../bodies/kinds';
-import { isHeld } from '../geometry';
+import { isHeld } from '../hand';
 import { footOfPills } from '../pills/rows';
 import type { Body, Box, Point, Velocity, World } from '../world';
 import { roomOf } from './edges';

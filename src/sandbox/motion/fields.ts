@@ -5,24 +5,29 @@
  */
 import { isSource } from '../bodies/kinds';
 import { B_FIELD_RANGE, CHARGE_PUSH, CHARGE_TURNING, CURRENT_PUSH, E_FIELD_RANGE } from '../constants';
-import { distance, isHeld, nearest } from '../geometry';
+import { distance, nearest } from '../geometry';
+import { isHeld } from '../hand';
 import type { Body, World } from '../world';
 import { holdInside } from './edges';
 import { slow, turnVelocity } from './velocity';
 
 const BOUNCE = 0.5;
-const NEVER = Number.POSITIVE_INFINITY;
 
-export const magneticSourceAt = (world: World, body: Body): Body | undefined =>
-  nearest(
+export function magneticSourceAt(world: World, body: Body): Body | undefined {
+  const reach = (b: Body) => {
+    const d = distance(b, body);
+    return d <= B_FIELD_RANGE ? d : undefined;
+  };
+  return nearest(
     world.bodies.filter(b => b.kind === 'B'),
-    b => (distance(b, body) <= B_FIELD_RANGE ? distance(b, body) : NEVER),
+    reach,
   );
+}
 
 function electricSourceAt(world: World, body: Body): Body | undefined {
   const reach = (b: Body) => {
     const [dx, dy] = [Math.abs(b.x - body.x), Math.abs(b.y - body.y)];
-    return Math.max(dx, dy) <= E_FIELD_RANGE / 2 ? dx + dy : NEVER;
+    return Math.max(dx, dy) <= E_FIELD_RANGE / 2 ? dx + dy : undefined;
   };
   return nearest(
     world.bodies.filter(b => b.kind === 'E'),

@@ -5,11 +5,12 @@
 import { freeLetter } from '../bodies/body';
 import { isSource } from '../bodies/kinds';
 import { count, has } from '../bodies/letters';
+import { remove } from '../change';
 import { FALLING, HALF, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { canBecomeFormula, lettersOf, symbolsOf } from '../formulas/recognition';
-import { isHeld, remove } from '../geometry';
 import { killLetter, showRing } from '../glyphs/glyph';
+import { isHeld } from '../hand';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, Point, World } from '../world';
 import { halfExtents } from './edges';

@@ -3,7 +3,8 @@ import { clamp } from '../../kit/numbers';
 import { count, has, isWell } from '../bodies/letters';
 import { change } from '../change';
 import { WELL_PULL, WELL_REACH } from '../constants';
-import { distance, isHeld, nearest } from '../geometry';
+import { distance, nearest } from '../geometry';
+import { isHeld } from '../hand';
 import type { BinaryOrbit, Body, World } from '../world';
 
 const isStar = (body: Body): boolean =>

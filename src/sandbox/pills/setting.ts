@@ -2,7 +2,7 @@
 import { clamp } from '../../kit/numbers';
 import { setQuantity } from '../dynamics/state';
 import { type ParamDef, QUANTITIES, quantityOf } from '../formulas/values';
-import { isBusy } from '../geometry';
+import { isBusy } from '../hand';
 import type { Body, Pill, PillDrag, World } from '../world';
 import { shownValue, write } from './text';
 

@@ -123,7 +123,7 @@ export function layoutFraction(body: Body, fraction: HandwrittenFraction): (Glyp
 export function previewRow(world: World, { x, y }: Glyph): void {
   const toLine = (body: Body) => {
     const line = lineOf(body);
-    return line ? Math.hypot(line.cx - x, line.y - y) : Number.POSITIVE_INFINITY;
+    return line && Math.hypot(line.cx - x, line.y - y);
   };
   const body = nearest(world.bodies, toLine, PREVIEW_REACH);
   if (body !== world.previewedBody) clearPreview(world);
