@@ -1,5 +1,4 @@
 /** All that one canvas knows. Every concern has a file of its own that works on this record. */
-import type { Lettering } from './drawing/pen';
 import { noRows, type UserRows } from './rows/row';
 import type { AnimationMode, AxesKind } from './scene';
 import { type Box, Room } from './words/room';
@@ -59,11 +58,12 @@ export interface OverlayLabel {
   lastVis: boolean;
 }
 
-/** Set anew only when the words or the canvas's width change. */
+/** Set anew only when the words or the canvas's size change. */
 export interface CaptionLayout {
   key: string;
   lines: string[];
-  style: Lettering;
+  /** of its letters, px */
+  size: number;
   width: number;
   height: number;
 }

@@ -1,5 +1,4 @@
 /** What a scene says about itself: a plate along the canvas's lower edge that no figure and no label lies under. */
-
 import { isText } from '../../kit/kinds-of-value';
 import { roundedRectangle } from '../../kit/rounded-rectangle';
 import { PAL } from '../drawing/palette';
@@ -7,23 +6,11 @@ import { fillLines, widthOf } from '../drawing/pen';
 import { letterSize } from '../size';
 import type { CaptionLayout, Engine, Entry } from '../state';
 import { breakLines } from './lines';
+import { tidy } from './tidy';
 
 export const isCaption = (entry: Entry): boolean => entry.type === 'text' && entry.caption === true;
 
-const SPELLINGS: readonly [RegExp, string][] = [
-  [/log_a /g, 'logₐ '],
-  [/\(x − 0\)/g, 'x'],
-  [/\+ -(?=\d)/g, '− '],
-  [/− -(?=\d)/g, '+ '],
-  [/(^|[^\w)])-(?=\d)/g, '$1−'],
-  [/(^|[^\d.])1(?=\(?x)/g, '$1'],
-  [/ [+−] 0x?(?![\d.x])/g, ''],
-];
-
-/** Formulas with numbers put in, as a student writes them: `1x² + -2x` is x² − 2x. */
-export const tidy = (text: string): string =>
-  SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
-
+const COLOR = PAL.white;
 const SIZE = 13;
 const LINE_HEIGHT = 1.5;
 /** Between the words and the plate's edge, and between the plate and the canvas's, px. */
@@ -34,18 +21,17 @@ const PLATE_EDGE = 'rgba(143,163,192,0.28)';
 
 function layoutOf(engine: Engine): CaptionLayout | undefined {
   const { pen, cssW } = engine;
-  const style = { color: PAL.white, size: letterSize(engine, SIZE) };
-  const texts = engine.objList
-    .filter(isCaption)
-    .flatMap(({ text }) => (isText(text) && text ? [tidy(text)] : []));
+  const size = letterSize(engine, SIZE);
+  const texts = engine.objList.filter(isCaption).flatMap(({ text }) => (isText(text) && text ? [text] : []));
   if (texts.length === 0) return undefined;
-  const key = [cssW, style.size, ...texts].join('\n');
+  const key = [cssW, size, ...texts].join('\n');
   if (engine.caption?.key !== key) {
+    const style = { color: COLOR, size };
     const most = Math.max(40, cssW - 2 * (MARGIN + PADDING.x));
-    const lines = texts.flatMap(text => breakLines(text, most, piece => widthOf(pen, piece, style)));
+    const lines = texts.flatMap(text => breakLines(tidy(text), most, piece => widthOf(pen, piece, style)));
     const width = Math.max(...lines.map(line => widthOf(pen, line, style))) + 2 * PADDING.x;
-    const height = lines.length * style.size * LINE_HEIGHT + 2 * PADDING.y;
-    engine.caption = { key, lines, width, height, style };
+    const height = lines.length * size * LINE_HEIGHT + 2 * PADDING.y;
+    engine.caption = { key, lines, size, width, height };
   }
   return engine.caption;
 }
@@ -60,7 +46,7 @@ export function paintCaption(engine: Engine): void {
   const { pen, cssW, cssH } = engine;
   const layout = layoutOf(engine);
   if (!layout) return;
-  const { lines, width, height, style } = layout;
+  const { lines, size, width, height } = layout;
   const x = (cssW - width) / 2;
   const y = cssH - MARGIN - height;
   pen.beginPath();
@@ -70,5 +56,5 @@ export function paintCaption(engine: Engine): void {
   pen.strokeStyle = PLATE_EDGE;
   pen.lineWidth = 1;
   pen.stroke();
-  fillLines(pen, { x, y: y + PADDING.y, width, lines }, style, LINE_HEIGHT);
+  fillLines(pen, { x, y: y + PADDING.y, width, lines }, { color: COLOR, size }, LINE_HEIGHT);
 }

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { tidy } from './caption';
+import { tidy } from './tidy';
 
 test('numbers in a caption’s formulas are written as a student writes them', () => {
   const cases: [text: string, written: string][] = [
