@@ -16,7 +16,7 @@ import {
   segment,
   text,
 } from './entries';
-import { graphPts } from './figures';
+import { barPts, graphPts } from './figures';
 import { fixed, fmt } from './numerals';
 import { template } from './template';
 
@@ -79,10 +79,8 @@ export const funcMonotonicExtrema = template({
   build(p) {
     const x = between(p.number('xs'), p.number('xe'));
     const bands = (outermost: number, bottom: number, top: number) => {
-      const band = (id: string, from: number, to: number, fill: string) => {
-        const corners = [lit(from, bottom), lit(from, top), lit(to, top), lit(to, bottom)];
-        return polygon(id, corners, TRANSPARENT, { fill, width: 1 });
-      };
+      const band = (id: string, from: number, to: number, fill: string) =>
+        polygon(id, barPts(lit(from, bottom), lit(to, top)), TRANSPARENT, { fill, width: 1 });
       return [
         band('me-inc1', -outermost, -1, faint('teal', '0.12')),
         band('me-dec', -1, 1, faint('red', '0.10')),
@@ -188,7 +186,7 @@ export const funcIntegralArea = template({
         curve('ia-curve', expression, [a - 0.2, b + 0.2], CYAN, { width: 2.2 }),
         polygon('ia-area', outline, CYAN, { fill: faint('cyan', '0.12'), width: 1.6 }),
         ...bars.map(({ from, to, height }, i) =>
-          polygon(`ia-r${i}`, [lit(from, 0), lit(from, height), lit(to, height), lit(to, 0)], GOLD, {
+          polygon(`ia-r${i}`, barPts(lit(from, 0), lit(to, height)), GOLD, {
             fill: faint('gold', '0.14'),
             width: 1,
           }),

@@ -2,7 +2,7 @@
 import { clamp } from '../../kit/numbers';
 import { CYAN, faint, GOLD, RED } from './colours';
 import { curve, dot, line, lit, look, polygon, polyline, segment, still, text } from './entries';
-import { comb, graphPts, integrate } from './figures';
+import { barPts, comb, graphPts, integrate } from './figures';
 import { fixed, fmt } from './numerals';
 import type { Given, Point } from './parameters';
 import { template } from './template';
@@ -30,7 +30,7 @@ export const probBinomial = template({
     const objects = [
       line('pb-base', lit(-0.6, 0), lit(n + 0.6, 0), faint('gray', '0.5')),
       ...tops.map(({ x, y }) =>
-        polygon(`pb-bar${x}`, [lit(x - BAR, 0), lit(x - BAR, y), lit(x + BAR, y), lit(x + BAR, 0)], CYAN, {
+        polygon(`pb-bar${x}`, barPts(lit(x - BAR, 0), lit(x + BAR, y)), CYAN, {
           fill: faint('cyan', '0.22'),
           width: 1.2,
         }),
@@ -72,16 +72,9 @@ export const probNormal = template({
     const upright = (id: string, x: number, color: string) =>
       line(id, lit(x, 0), lit(x, density(x)), color, { dash: true });
     const peak = lit(mu, density(mu));
+    const bell = `exp(-pow(x-${fmt(mu)},2)/${fmt(2 * sigma * sigma)})/${fmt(scale)}`;
     return still('free', [
-      curve(
-        'pn-curve',
-        `exp(-pow(x-${fmt(mu)},2)/${fmt(2 * sigma * sigma)})/${fmt(scale)}`,
-        [left, right],
-        CYAN,
-        {
-          width: 2,
-        },
-      ),
+      curve('pn-curve', bell, [left, right], CYAN, { width: 2 }),
       polygon('pn-area', [lit(from, 0), ...graphPts(density, from, to, 60), lit(to, 0)], GOLD, {
         fill: faint('gold', '0.22'),
         width: 1.6,
@@ -95,9 +88,10 @@ export const probNormal = template({
   },
 });
 
+const squareOf = (s: number): Point[] => [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)];
+
 /** Where x + y < t inside a square of side s: outline, area and the boundary inside the square. */
 function belowDiagonal(s: number, t: number) {
-  const square = [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)];
   if (t <= s) {
     const boundary = [lit(t, 0), lit(0, t)] as const;
     return { outline: [lit(0, 0), ...boundary], area: (t * t) / 2, boundary };
@@ -107,7 +101,7 @@ function belowDiagonal(s: number, t: number) {
     const outline = [lit(0, 0), lit(s, 0), ...boundary, lit(0, s)];
     return { outline, area: s * s - (2 * s - t) ** 2 / 2, boundary };
   }
-  return { outline: square, area: s * s, boundary: undefined };
+  return { outline: squareOf(s), area: s * s, boundary: undefined };
 }
 
 /** A probability as a ratio of areas. */
@@ -128,7 +122,7 @@ export const probGeometricArea = template({
       `几何概型:正方形面积 ${fmt(s * s)},事件区域面积 ${fixed(area, 3)}` +
       ` → P(x + y < ${fmt(t)}) = ${fixed(area / (s * s), 4)}`;
     return still('equal', [
-      polygon('ga-square', [lit(0, 0), lit(s, 0), lit(s, s), lit(0, s)], CYAN, {
+      polygon('ga-square', squareOf(s), CYAN, {
         fill: faint('cyan', '0.06'),
         width: 2,
       }),

@@ -27,6 +27,9 @@ export function ellipsePts(rx: number, ry: number, steps = 96): Point[] {
   });
 }
 
+/** Corners of an upright rectangle, from one to the opposite one; the first side goes up. */
+export const barPts = (from: Point, to: Point): Point[] => [from, lit(from.x, to.y), to, lit(to.x, from.y)];
+
 /** Samples of a function from a to b, both ends included. */
 export const graphPts = (f: (x: number) => number, a: number, b: number, steps: number): Point[] =>
   Array.from({ length: steps + 1 }, (_, i) => {

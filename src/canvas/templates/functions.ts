@@ -114,7 +114,7 @@ const SINE_X = '(-6.283+12.566*u)';
 /** So much of a sine is shown to each side: at least one period, and at most eight. */
 function sineReach(w: number): number {
   const period = (2 * Math.PI) / Math.max(Math.abs(w), 1 / 8);
-  return Math.min(Math.max(2 * Math.PI, period), 8 * period);
+  return clamp(2 * Math.PI, period, 8 * period);
 }
 
 /** The period between the crests on both sides of the y-axis, and the amplitude below one of them. */
