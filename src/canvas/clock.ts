@@ -1,5 +1,4 @@
 /** The phase u runs while the scene plays; nothing runs while nothing moves. */
-
 import { isNumber } from '../kit/kinds-of-value';
 import { clamp } from '../kit/numbers';
 import { clearOverrides, releaseMoving } from './evaluation';

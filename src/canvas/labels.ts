@@ -1,5 +1,4 @@
 /** TeX labels: elements of the page that lie over the canvas and follow their points. */
-
 import { isText } from '../kit/kinds-of-value';
 import { clamp } from '../kit/numbers';
 import { typesetFormulas } from '../kit/typeset';
@@ -7,6 +6,7 @@ import { onScreen } from './camera';
 import { objCompute } from './evaluation';
 import { pixelOffset } from './objects/dot';
 import type { Engine, Entry, OverlayLabel, Point } from './state';
+import type { Box } from './words/room';
 
 const hasTex = (entry: Entry | undefined): entry is Entry & { tex: string } =>
   entry?.type === 'text' && isText(entry.tex);
@@ -116,11 +116,9 @@ const MARGIN = 6;
 function inSight({ cssW, cssH, covered }: Engine, anchor: Point, { w, h }: OverlayLabel): Point {
   if (anchor.x < 0 || anchor.x > cssW || anchor.y < 0 || anchor.y > cssH) return anchor;
   const x = clamp(anchor.x, MARGIN + w / 2, Math.max(MARGIN + w / 2, cssW - MARGIN - w / 2));
-  const over = covered.filter(box => x + w / 2 > box.x && x - w / 2 < box.x + box.width);
-  const top = Math.max(
-    0,
-    ...over.filter(box => anchor.y - h < box.y + box.height).map(box => box.y + box.height),
-  );
+  const isOver = (box: Box) =>
+    x + w / 2 > box.x && x - w / 2 < box.x + box.width && anchor.y - h < box.y + box.height;
+  const top = Math.max(0, ...covered.filter(isOver).map(box => box.y + box.height));
   return { x, y: Math.max(anchor.y, top + h) };
 }
 

@@ -1,5 +1,4 @@
 /** A scene's whole run, looked at before it plays. */
-
 import { isText } from '../kit/kinds-of-value';
 import { invalidateGeom, objCompute } from './evaluation';
 import { mentions } from './language/tokens';

@@ -18,7 +18,21 @@ const GAP = 2;
 /** A number that a line would cross stands on its right or above it, at this distance, px. */
 const ASIDE = 3;
 
-/** A number gives way to whatever takes its place already. */
+/** The room that a number needs, px. */
+const boxOf = (text: string, size: number) => ({
+  width: text.length * DIGIT * size + 2 * GAP,
+  height: size + 2 * GAP,
+});
+
+/** Takes the first place that no line crosses; a number gives way to whatever stands there already. */
+function writeNumber(engine: Engine, room: Room, text: string, places: Point[], color = AXIS_TEXT): void {
+  const size = letterSize(engine, SIZE);
+  const { width, height } = boxOf(text, size);
+  const around = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2, width, height });
+  const place = places.find(one => !room.isCrossed(around(one))) ?? places[0];
+  if (room.isFree(around(place))) write(engine.pen, text, place.x, place.y, { color, size });
+}
+
 export function drawAxes(engine: Engine, room: Room): void {
   const { pen, cssW, cssH, cam } = engine;
   if (engine.axes === 'none' && engine.user.rows.length === 0) return;
@@ -35,14 +49,6 @@ export function drawAxes(engine: Engine, room: Room): void {
     pen.lineTo(x1, y1);
   };
   const size = letterSize(engine, SIZE);
-  const height = size + 2 * GAP;
-  const widthOf = (text: string) => text.length * DIGIT * size + 2 * GAP;
-  const number = (text: string, places: Point[], color = AXIS_TEXT) => {
-    const width = widthOf(text);
-    const box = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2, width, height });
-    const place = places.find(one => !room.isCrossed(box(one))) ?? places[0];
-    if (room.isFree(box(place))) write(pen, text, place.x, place.y, { color, size });
-  };
 
   if (engine.gridOn) {
     draw(GRID_COLOR, () => {
@@ -61,11 +67,11 @@ export function drawAxes(engine: Engine, room: Room): void {
     const y = axisY + size / 2 + (engine.axes === 'counted' ? 11 : 5);
     for (const tick of xTicks) {
       const text = tick.toFixed(tickDigits(xStep));
-      const aside = widthOf(text) / 2 + ASIDE;
-      number(
-        text,
-        [0, aside].map(by => ({ x: screenX(engine, tick) + by, y })),
-      );
+      const x = screenX(engine, tick);
+      writeNumber(engine, room, text, [
+        { x, y },
+        { x: x + boxOf(text, size).width / 2 + ASIDE, y },
+      ]);
     }
   }
   if (axisX >= 0 && axisX <= cssW) {
@@ -73,18 +79,20 @@ export function drawAxes(engine: Engine, room: Room): void {
     draw(AXIS_TEXT, () => {
       for (const y of yTicks) straight(axisX - 3, screenY(engine, y), axisX + 3, screenY(engine, y));
     });
-    const aside = height / 2 + ASIDE;
     for (const tick of yTicks) {
       const text = tick.toFixed(tickDigits(yStep));
-      const x = axisX - 3 - widthOf(text) / 2;
-      number(
-        text,
-        [0, -aside].map(by => ({ x, y: screenY(engine, tick) + by })),
-      );
+      const { width, height } = boxOf(text, size);
+      const x = axisX - 3 - width / 2;
+      const y = screenY(engine, tick);
+      writeNumber(engine, room, text, [
+        { x, y },
+        { x, y: y - height / 2 - ASIDE },
+      ]);
     }
   }
   if (isInside(engine, origin, 8, 8)) {
-    number('0', [{ x: origin.x + 4 + (DIGIT * size) / 2, y: origin.y + 4 + size / 2 }], ORIGIN_TEXT);
+    const beside = { x: origin.x + 4 + (DIGIT * size) / 2, y: origin.y + 4 + size / 2 };
+    writeNumber(engine, room, '0', [beside], ORIGIN_TEXT);
   }
 }
 

@@ -1,5 +1,4 @@
 /** Lines and texts on the canvas, in CSS pixels. */
-
 import { isNumber, isText } from '../../kit/kinds-of-value';
 import type { Entry } from '../state';
 import { PAL } from './palette';

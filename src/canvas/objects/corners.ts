@@ -1,5 +1,4 @@
 /** Polylines and polygons. */
-
 import { isText } from '../../kit/kinds-of-value';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';

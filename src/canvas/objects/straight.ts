@@ -1,5 +1,4 @@
 /** Segments, arrows, lines and rays. */
-
 import { isText } from '../../kit/kinds-of-value';
 import { onScreen, screenX, screenY, viewRect } from '../camera';
 import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip';
@@ -28,15 +27,18 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
   });
 }
 
+/** Words beside a line have its colour. */
+const letteringOf = (engine: Engine, entry: Entry, color: string, size: number): Lettering => ({
+  color: colToA(strokeOf(entry, color).color, 0.95),
+  size: letterSize(engine, size),
+});
+
 const betweenPoints = {
   yields: 'line',
   label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
     if (!isText(entry.label) || !entry.label) return undefined;
     const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
-    const style = {
-      color: colToA(isText(entry.color) ? entry.color : PAL.gray, 0.95),
-      size: letterSize(engine, 12),
-    };
+    const style = letteringOf(engine, entry, PAL.gray, 12);
     const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },
@@ -100,10 +102,7 @@ const endless = (from: number): ObjectKind<Line> => ({
   label(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
     if (!seen || !isText(entry.label) || !entry.label) return undefined;
-    const style = {
-      color: colToA(isText(entry.color) ? entry.color : PAL.cyan, 0.95),
-      size: letterSize(engine, 11),
-    };
+    const style = letteringOf(engine, entry, PAL.cyan, 11);
     return { entry, style, places: placesAlong(engine, seen, entry.label, style) };
   },
   paint(engine, entry, line, clip) {

@@ -20,17 +20,12 @@ const NEAR = 5;
 /** Whether a sample belongs into the picture. */
 type Counts = (values: Samples, i: number, kind: Graph['kind']) => boolean;
 
-const upTo =
-  (largest: number): Counts =>
-  (values, i) =>
-    Math.abs(values[i]) <= largest;
-
 const isTelling: Counts = (values, i, kind) => {
   const value = values[i];
-  if (!(Math.abs(value) <= LARGEST_FITTED)) return false;
   const [before, after] = [value - values[i - 1], values[i + 1] - value];
   const isTurn = before * after <= 0 && Math.abs(before - after) < NEAR; // a pole turns too, but leaps
-  return kind === 'r' || Math.abs(value) <= NEAR || isTurn || i === (values.length - 1) / 2;
+  const isAtZero = i === (values.length - 1) / 2;
+  return kind === 'r' || Math.abs(value) <= NEAR || isTurn || isAtZero;
 };
 
 /** Shows the student's curves and the origin. */
@@ -43,21 +38,21 @@ export function ueFit(engine: Engine): void {
 export const viewOfRows = (engine: Engine): View => extentOf(engine).view(engine.cssW, engine.cssH);
 
 function extentOf(engine: Engine): Extent {
-  const usual = extentWith(engine, upTo(LARGEST_FITTED), LARGEST_FITTED);
-  if (usual.isEmpty) return extentWith(engine, upTo(LARGEST), LARGEST);
-  return usual.size > LARGEST_PICTURE ? extentWith(engine, isTelling, LARGEST_FITTED) : usual;
+  const usual = extentWith(engine, LARGEST_FITTED);
+  if (usual.isEmpty) return extentWith(engine, LARGEST);
+  return usual.size > LARGEST_PICTURE ? extentWith(engine, LARGEST_FITTED, isTelling) : usual;
 }
 
-function extentWith(engine: Engine, counts: Counts, largestLoop: number): Extent {
+function extentWith(engine: Engine, largest: number, counts: Counts = () => true): Extent {
   const box = new Extent();
   for (const row of engine.user.rows) {
-    if (row.kind === 'implicit') includeLoop(engine, row, largestLoop, box);
-    else if (row.graph) includeGraph(engine, row.graph, counts, box);
+    if (row.kind === 'implicit') includeLoop(engine, row, largest, box);
+    else if (row.graph) includeGraph(engine, row.graph, largest, counts, box);
   }
   return box;
 }
 
-function includeGraph(engine: Engine, graph: Graph, counts: Counts, box: Extent): void {
+function includeGraph(engine: Engine, graph: Graph, largest: number, counts: Counts, box: Extent): void {
   const { kind, fn } = graph;
   const { thetaA, thetaB } = engine.user;
   const places = kind === 'r' ? evenly(thetaA, thetaB, 320) : evenly(-10, 10, 160);
@@ -65,7 +60,7 @@ function includeGraph(engine: Engine, graph: Graph, counts: Counts, box: Extent)
   evaluate(fn, bindingsFor(engine, graph)(places), values);
   places.forEach((place, i) => {
     const value = values[i];
-    if (!counts(values, i, kind)) return;
+    if (!(Math.abs(value) <= largest) || !counts(values, i, kind)) return;
     if (kind === 'y') box.include(place, value);
     else if (kind === 'x') box.include(value, place);
     else box.include(value * Math.cos(place), value * Math.sin(place));

@@ -116,14 +116,16 @@ export const ueParams = ({ user }: Engine): ParameterSnapshot[] =>
   });
 
 /** A number, or a text that is one. */
-const numberFrom = (value: unknown): number =>
-  isText(value) && value.trim() ? Number(value) : isNumber(value) ? value : Number.NaN;
+function numberFrom(value: unknown): number | undefined {
+  const number = isText(value) && value.trim() ? Number(value) : value;
+  return isNumber(number) ? number : undefined;
+}
 
 export function ueSetParam(engine: Engine, name: unknown, value: unknown): boolean {
   const { params, ranges } = engine.user;
   const key = String(name);
   const wanted = numberFrom(value);
-  if (!params.has(key) || !isNumber(wanted)) return false;
+  if (!params.has(key) || wanted === undefined) return false;
   params.set(key, limited({ v: wanted, touched: true }, ranges.get(key) ?? USUAL_RANGE));
   showChange(engine);
   return true;
@@ -141,10 +143,13 @@ export function ueSetParamRange(
   const key = String(name);
   const parameter = params.get(key);
   if (!parameter) return false;
-  const range = { ...(ranges.get(key) ?? USUAL_RANGE) };
-  if (isNumber(numberFrom(min))) range.min = numberFrom(min);
-  if (isNumber(numberFrom(max))) range.max = numberFrom(max);
-  if (isNumber(numberFrom(step)) && numberFrom(step) > 0) range.step = numberFrom(step);
+  const before = ranges.get(key) ?? USUAL_RANGE;
+  const wantedStep = numberFrom(step) ?? 0;
+  const range = {
+    min: numberFrom(min) ?? before.min,
+    max: numberFrom(max) ?? before.max,
+    step: wantedStep > 0 ? wantedStep : before.step,
+  };
   if (!(range.max > range.min)) range.max = range.min + range.step;
   ranges.set(key, range);
   const changed = limited(parameter, range);
@@ -158,8 +163,8 @@ export const ueTheta = ({ user }: Engine): { a: number; b: number } => ({ a: use
 /** The angles over which polar rows are drawn. */
 export function ueSetTheta(engine: Engine, a: unknown, b: unknown): { a: number; b: number } {
   const { user } = engine;
-  if (isNumber(numberFrom(a))) user.thetaA = numberFrom(a);
-  if (isNumber(numberFrom(b))) user.thetaB = numberFrom(b);
+  user.thetaA = numberFrom(a) ?? user.thetaA;
+  user.thetaB = numberFrom(b) ?? user.thetaB;
   showChange(engine);
   return ueTheta(engine);
 }
