@@ -1,5 +1,4 @@
-/** A right click on a body offers its copy. */
-import { clamp } from '../../kit/numbers';
+/** Makes a second body like the first. */
 import { addBody, spawnField } from '../bodies/body';
 import { change } from '../change';
 import { lettersOf } from '../formulas/recognition';
@@ -12,7 +11,7 @@ function copyField(world: World, src: Body, kind: 'B' | 'E' | 'q' | 'I'): void {
   change(spawnField(world, kind, at), { turn: src.turn, sign: src.sign, pop: 1 });
 }
 
-function copyBody(world: World, src: Body): void {
+export function copyBody(world: World, src: Body): void {
   if (src.kind && src.kind !== 'T') copyField(world, src, src.kind);
   if (src.kind) return;
   const copies = new Map(
@@ -33,22 +32,4 @@ function copyBody(world: World, src: Body): void {
     body.y += from.y - to.y;
   }
   showRing(world, body);
-}
-
-export function createCopyMenu(world: World) {
-  const { menu } = world.elements;
-  let body: Body | undefined;
-  return {
-    open(x: number, y: number, one: Body): void {
-      body = one;
-      menu.style.left = `${clamp(x, 0, Math.max(0, world.width - 90))}px`;
-      menu.style.top = `${clamp(y, 0, Math.max(0, world.height - 40))}px`;
-      menu.classList.add('on');
-    },
-    close: () => menu.classList.remove('on'),
-    copy(): void {
-      if (body && world.bodies.includes(body)) copyBody(world, body);
-      menu.classList.remove('on');
-    },
-  };
 }

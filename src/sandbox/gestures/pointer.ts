@@ -1,22 +1,15 @@
 /** Everything on the stage is done with one pointer; here its events find what they do. */
 import { takeFlicks } from '../../kit/input/flicks';
-import { distance, pointOf } from '../geometry';
-import { isBusy, isHeld } from '../hand';
+import { isBusy } from '../hand';
 import type { World } from '../world';
-import { createCopyMenu } from './copy';
+import { offerCopies } from './copy-menu';
 import { move, wheel } from './dragging';
 import { cancel, release } from './releasing';
-import { bodyAt, glyphAt, press, pressHandle, pressTrash } from './taking';
-
-/** ms, and px that the finger may slip; some phones tell the page nothing of a long press */
-const LONG_PRESS = { ms: 600, px: 10 };
-/** px: the finger doesn't hide the menu */
-const ABOVE_FINGER = 70;
+import { press, pressHandle, pressTrash } from './taking';
 
 /** The listeners end with the signal. */
 export function listen(world: World, clearAll: () => void, signal: AbortSignal): void {
-  const { table, panel, handle, trash, menu: menuElement } = world.elements;
-  const menu = createCopyMenu(world);
+  const { table, panel, handle, trash } = world.elements;
 
   /** The one that holds something: another, or the ball of the hand, would take over and leave its symbol stuck. */
   let finger: number | undefined;
@@ -38,30 +31,5 @@ export function listen(world: World, clearAll: () => void, signal: AbortSignal):
   table.addEventListener('wheel', event => wheel(world, event), { signal, passive: false });
   trash.addEventListener('dblclick', clearAll, { signal });
   panel.addEventListener('dragstart', event => event.preventDefault(), { signal });
-
-  const openMenu = (event: MouseEvent) => {
-    const body = bodyAt(world, event);
-    if (!body && !glyphAt(world, event)) return;
-    event.preventDefault();
-    const { x, y } = pointOf(world, event);
-    if (body) menu.open(x, y, body);
-  };
-  let longPress = 0;
-  const awaitLongPress = ({ pointerType }: PointerEvent) => {
-    clearTimeout(longPress);
-    const { x, y } = world.pointer;
-    if (pointerType !== 'touch' || world.grab?.kind !== 'body') return;
-    const body = world.grab.held;
-    longPress = window.setTimeout(() => {
-      const isStill = isHeld(world, body) && distance(world.pointer, { x, y }) < LONG_PRESS.px;
-      if (isStill) menu.open(x, y - ABOVE_FINGER, body);
-    }, LONG_PRESS.ms);
-  };
-  const closeMenu = ({ target }: Event) => {
-    if (target !== menuElement) menu.close();
-  };
-  table.addEventListener('contextmenu', openMenu, { signal });
-  table.addEventListener('pointerdown', awaitLongPress, { signal }); // after the press has taken the body
-  menuElement.addEventListener('click', menu.copy, { signal });
-  document.addEventListener('pointerdown', closeMenu, { signal, capture: true });
+  offerCopies(world, signal); // a long press waits for the press above to take the body
 }
