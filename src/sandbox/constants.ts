@@ -25,28 +25,14 @@ export const isMark = (ch: string): boolean => MARKS.has(ch);
 export const isFieldSymbol = (ch: string): ch is 'B' | 'E' | 'q' | 'I' => 'BEqI'.includes(ch);
 export const isMass = (ch: string): boolean => ch === 'm' || ch === 'M';
 
-/** acceleration of a body with g, and of one with a, px/s² */
-export const FALLING = 2600;
-export const THRUST = 1300;
 /** radius of a magnetic region and side of an electric one */
 export const B_FIELD_RANGE = 320;
 export const E_FIELD_RANGE = 320;
-/** turning rate of a charge in a magnetic field, rad/s */
-export const CHARGE_TURNING = 2.2;
-/** acceleration of a current in a magnetic field, and of a charge in an electric one, px/s² */
-export const CURRENT_PUSH = 900;
-export const CHARGE_PUSH = 1500;
-/** reach and strength of a gravity well */
+/** reach of a gravity well */
 export const WELL_REACH = 360;
-export const WELL_PULL = 52000;
-/** speed at which a body breaks on a wall, px/s */
-export const SHATTER_SPEED = 1100;
 /** horizon of a black hole */
 export const HORIZON = 105;
 
-/** A released symbol joins a body this near; farther away only when that completes a formula. */
-export const MERGE_REACH = 80;
-export const COMPLETING_REACH = 160;
 /** length of a stage pixel between charged plates, m */
 export const GAP_PIXEL = 1e-7;
 /** A plank's length. */

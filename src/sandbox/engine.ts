@@ -20,7 +20,7 @@ import { listen } from './gestures/pointer';
 import { refillTray, sortTray } from './glyphs/tray';
 import { collideBodies } from './motion/collisions';
 import { keepOffControls } from './motion/controls';
-import { MARGIN, within } from './motion/edges';
+import { looseArea, MARGIN, within } from './motion/edges';
 import { stepField } from './motion/fields';
 import { stepPhysics } from './motion/free-motion';
 import { stepGravity } from './motion/gravity';
@@ -98,9 +98,10 @@ function resize(world: World): void {
     body.x = within(body.x, MARGIN, width);
     body.y = within(body.y, MARGIN, groundY);
   }
+  const { left, right, top, bottom } = looseArea(world);
   for (const glyph of world.looseGlyphs) {
-    glyph.x = clamp(glyph.x, 20, width - 20);
-    glyph.y = clamp(glyph.y, 20, groundY - 8);
+    glyph.x = clamp(glyph.x, left, right);
+    glyph.y = clamp(glyph.y, top, bottom);
   }
 }
 

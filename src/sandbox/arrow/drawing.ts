@@ -2,7 +2,7 @@
 import { FONT_FAMILY, SYMBOL_SIZE } from '../constants';
 import { arc, disc, INK, line } from '../drawing/pen';
 import type { Arrow, Point, World } from '../world';
-import { directionOf, isArrow } from './ray';
+import { ahead, isArrow } from './ray';
 
 const ROOM = 16;
 /** Nothing shows its temperature until it is warmer than its surroundings. */
@@ -21,15 +21,13 @@ function spark(from: Point, to: Point): Point[] {
 function drawRay({ canvas }: World, arrow: Arrow): void {
   const { at, life, waveT, photonT, spark: sparkT } = arrow.ray;
   if (!at) return;
-  const d = directionOf(arrow);
-  const along = (px: number): Point => ({ x: arrow.x + d.x * px, y: arrow.y + d.y * px });
-  const from = along(ROOM);
+  const from = ahead(arrow, ROOM);
   if (waveT > 0) {
     const ink = INK((0.5 * waveT) / 0.6);
     for (let i = 0; i < 3; i++) arc(canvas, at, 8 + 14 * i + (0.6 - waveT) * 46, 0, 2 * Math.PI, ink, 1.6);
   }
   if (photonT > 0) {
-    for (let i = 0; i < 4; i++) disc(canvas, along(18 + 9 * i), 1.6, INK((0.4 * photonT) / 0.5));
+    for (let i = 0; i < 4; i++) disc(canvas, ahead(arrow, 18 + 9 * i), 1.6, INK((0.4 * photonT) / 0.5));
   }
   if (sparkT > 0) line(canvas, spark(from, at), { color: INK((0.75 * sparkT) / 0.4), width: 1.5 });
   if (life > 0) {

@@ -7,8 +7,8 @@ import { shake } from '../effects/shake';
 import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
 import { isHeld } from '../hand';
-import type { Arrow, Body, FormulaBody, Glyph, Point, World } from '../world';
-import { directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
+import type { Arrow, Body, FormulaBody, World } from '../world';
+import { ahead, directionOf, emitterOf, type Hit, isArrow, rayHit } from './ray';
 
 /** Heat flows this much faster than in the formula, or nobody would see it. */
 const HASTE = 1000;
@@ -36,11 +36,6 @@ function isDue({ world, arrow }: Output, kind: string, seconds: number): boolean
 }
 
 const targetName = ({ body, letter }: Hit): string => letter?.ch ?? body?.formula?.id ?? body?.kind ?? 'body';
-
-const ahead = ({ x, y, turn }: Glyph, px: number): Point => ({
-  x: x + px * Math.cos(turn),
-  y: y + px * Math.sin(turn),
-});
 
 /** Warms the target by so many degrees and answers its temperature. */
 function warm(hit: Hit, degrees: number): number {

@@ -28,6 +28,12 @@ export function emitterOf(world: World, arrow: Arrow): FormulaBody | undefined {
 
 export const directionOf = ({ turn }: Glyph): Point => ({ x: Math.cos(turn), y: Math.sin(turn) });
 
+/** The point of the ray that lies so many pixels before the arrow's middle. */
+export function ahead(arrow: Glyph, px: number): Point {
+  const { x, y } = directionOf(arrow);
+  return { x: arrow.x + px * x, y: arrow.y + px * y };
+}
+
 /** A thing in the ray's way: along the ray to its middle, aside from it, and its half extents. */
 type Target = Hit & { ex: number; ey: number; room: number };
 
@@ -59,6 +65,6 @@ export function rayHit(world: World, arrow: Glyph, emitter: Body | undefined): H
   const hit = nearest(inWay, surface);
   if (!hit) return undefined;
   const t = along(hit);
-  const end = { x: arrow.x + d.x * t, y: arrow.y + d.y * t };
+  const end = ahead(arrow, t);
   return hit.body ? { ...end, body: hit.body } : { ...end, letter: hit.letter };
 }

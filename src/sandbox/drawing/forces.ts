@@ -6,6 +6,7 @@ import { quantityOf } from '../formulas/values';
 import { isHeld } from '../hand';
 import { halfExtents } from '../motion/edges';
 import { magneticSourceAt } from '../motion/fields';
+import { directionOfThrust } from '../motion/velocity';
 import type { Body, Point, World } from '../world';
 import { arrow, INK } from './pen';
 
@@ -22,12 +23,9 @@ export function drawCurrentForce(world: World, current: Body): void {
   arrow(world.canvas, from, { x: current.x, y: from.y + down * LENGTH }, INK(0.57));
 }
 
-/** The letter a drives a body to the left, as long as nobody has turned it. */
-const byAcceleration = ({ turn }: Body): Point => ({ x: -Math.cos(turn), y: -Math.sin(turn) });
-
 /** Which way F points, for the formulas whose body feels it. */
 const FORCES: Readonly<Record<string, (body: Body) => Point>> = {
-  newton2: byAcceleration,
+  newton2: directionOfThrust,
   hooke(body) {
     const back = -Math.sign(stateNumber(body, 'sx'));
     return { x: back * Math.cos(body.turn), y: back * Math.sin(body.turn) };
@@ -41,7 +39,7 @@ const FORCES: Readonly<Record<string, (body: Body) => Point>> = {
 };
 
 export function forceOn(body: Body): Point | undefined {
-  if (!body.formula) return has(body, 'a') ? byAcceleration(body) : undefined;
+  if (!body.formula) return has(body, 'a') ? directionOfThrust(body) : undefined;
   return quantityOf(body, 'F') > 0 ? FORCES[body.formula.id]?.(body) : undefined;
 }
 

@@ -12,7 +12,7 @@ import { decimals, report } from '../events';
 import { quantityOf } from '../formulas/values';
 import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
-import { turnVelocity } from '../motion/velocity';
+import { thrust, turnVelocity } from '../motion/velocity';
 import type { Body, FormulaState, World } from '../world';
 import { METRE, setTempOf, showValue, stateNumber, tempOf } from './state';
 
@@ -42,12 +42,6 @@ function once({ world, body }: Step, type: string, data: Record<string, unknown>
 const showValues = (body: Body, values: Record<string, number | string>): void => {
   for (const [key, value] of Object.entries(values)) showValue(body, key, value);
 };
-
-/** Speeds the body up the way its letter a drives it: to the left, as long as nobody has turned it. */
-function accelerate(body: Body, a: number): void {
-  body.vx -= a * Math.cos(body.turn) * dt;
-  body.vy -= a * Math.sin(body.turn) * dt;
-}
 
 /** A formula without a motion of its own: its left symbol follows from the others. */
 const follows =
@@ -140,7 +134,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   newton2({ body, state, n }) {
     const a = n('F') / Math.max(0.01, n('m'));
     state.a = a;
-    accelerate(body, a);
+    thrust(body, a, dt);
   },
   momentum(step) {
     step.state.p = step.n('m') * ownSpeed(step);
@@ -298,7 +292,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const p = F * t;
     const isAnew = ['F', 't', 'p'].some(ch => body.justSet.has(ch));
     const acted = isAnew ? 0 : stateNumber(body, 'acted');
-    if (acted < t) accelerate(body, F / m);
+    if (acted < t) thrust(body, F / m, dt);
     change(state, { p, dp: p, acted: acted + dt });
     showValues(body, { dp: decimals(p, 3) });
     once(step, 'impulse', { dp: p, F, t });

@@ -3,12 +3,15 @@ import { attach, bodyAround, newBody } from '../bodies/body';
 import { isField } from '../bodies/kinds';
 import { readLetters } from '../bodies/letters';
 import { change } from '../change';
-import { COMPLETING_REACH, isFieldSymbol, isMark, isMass, MERGE_REACH } from '../constants';
+import { isFieldSymbol, isMark, isMass } from '../constants';
 import { formulaWith, shortestWith } from '../formulas/recognition';
 import { distance, nearest } from '../geometry';
 import type { Body, FieldBody, Glyph, World } from '../world';
 import { canMerge } from './grammar';
 
+/** A released symbol joins a body this near; farther away only when that completes a formula. */
+const MERGE_REACH = 80;
+const COMPLETING_REACH = 160;
 const MASS_REACH = 200;
 const FIELD_REACH = 160;
 

@@ -1,9 +1,17 @@
 /** The stage's edges and its floor, which hold everything in. */
 import { clamp } from '../../kit/numbers';
-import type { Body, Point, Velocity, World } from '../world';
+import type { Body, Box, Point, Velocity, World } from '../world';
 
 /** px: nothing comes nearer to an edge with its middle. */
 export const MARGIN = 24;
+
+/** Where the middle of a loose symbol may lie. */
+export const looseArea = ({ width, groundY }: World): Box => ({
+  left: 20,
+  right: width - 20,
+  top: 20,
+  bottom: groundY - 8,
+});
 
 /** Half the width and half the height of a body's box, turned as the body is. */
 export function halfExtents({ turn, hw, hh }: Pick<Body, 'turn' | 'hw' | 'hh'>): Point {

@@ -4,13 +4,18 @@
  * a current to the right is pushed down, both by F = qv × B.
  */
 import { isSource } from '../bodies/kinds';
-import { B_FIELD_RANGE, CHARGE_PUSH, CHARGE_TURNING, CURRENT_PUSH, E_FIELD_RANGE } from '../constants';
+import { B_FIELD_RANGE, E_FIELD_RANGE } from '../constants';
 import { distance, nearest } from '../geometry';
 import { isHeld } from '../hand';
 import type { Body, World } from '../world';
 import { holdInside } from './edges';
 import { slow, turnVelocity } from './velocity';
 
+/** turning rate of a charge in a magnetic field, rad/s */
+const CHARGE_TURNING = 2.2;
+/** acceleration of a current in a magnetic field, and of a charge in an electric one, px/s² */
+const CURRENT_PUSH = 900;
+const CHARGE_PUSH = 1500;
 const BOUNCE = 0.5;
 
 export function magneticSourceAt(world: World, body: Body): Body | undefined {

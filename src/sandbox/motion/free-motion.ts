@@ -6,16 +6,21 @@ import { freeLetter } from '../bodies/body';
 import { isSource } from '../bodies/kinds';
 import { count, has } from '../bodies/letters';
 import { remove } from '../change';
-import { FALLING, HALF, MU, PLANK_LENGTH, SHATTER_SPEED, THRUST } from '../constants';
+import { HALF, MU, PLANK_LENGTH } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
 import { canBecomeFormula, lettersOf, symbolsOf } from '../formulas/recognition';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { isHeld } from '../hand';
 import { dropStructure } from '../typesetting/structure';
 import type { Body, Glyph, Point, World } from '../world';
-import { halfExtents } from './edges';
-import { moveOn, slow } from './velocity';
+import { halfExtents, looseArea } from './edges';
+import { moveOn, slow, thrust } from './velocity';
 
+/** acceleration of a body with g, and of one with a, px/s² */
+const FALLING = 2600;
+const THRUST = 1300;
+/** speed at which a body breaks on a wall, px/s */
+const SHATTER_SPEED = 1100;
 /** Factors per sixtieth of a second. */
 const AIR = 0.9992;
 const LOOSE_DRAG = 0.94;
@@ -127,10 +132,7 @@ function moveBody(world: World, body: Body, dt: number): void {
     }
   }
   if (has(body, 'g')) body.vy += FALLING * dt;
-  if (has(body, 'a')) {
-    body.vx -= THRUST * Math.cos(body.turn) * dt;
-    body.vy -= THRUST * Math.sin(body.turn) * dt;
-  }
+  if (has(body, 'a')) thrust(body, THRUST, dt);
   if (body.kind !== 'q') slow(body, AIR, 60 * dt);
   moveOn(body, dt);
   if (body.kind === 'T') plankWalls(world, body);
@@ -145,10 +147,11 @@ function between(from: number, to: number, at: number, v: number): [number, numb
   return at > to ? [to, -Math.abs(v) * LOOSE_BOUNCE] : [at, v];
 }
 
-function moveLoose({ width, groundY }: World, glyph: Glyph, dt: number): void {
+function moveLoose(world: World, glyph: Glyph, dt: number): void {
+  const { left, right, top, bottom } = looseArea(world);
   slow(glyph, LOOSE_DRAG, 60 * dt);
-  [glyph.x, glyph.vx] = between(20, width - 20, glyph.x + glyph.vx * dt, glyph.vx);
-  [glyph.y, glyph.vy] = between(20, groundY - 8, glyph.y + glyph.vy * dt, glyph.vy);
+  [glyph.x, glyph.vx] = between(left, right, glyph.x + glyph.vx * dt, glyph.vx);
+  [glyph.y, glyph.vy] = between(top, bottom, glyph.y + glyph.vy * dt, glyph.vy);
 }
 
 export function stepPhysics(world: World, dt: number): void {

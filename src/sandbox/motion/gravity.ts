@@ -2,10 +2,14 @@
 import { clamp } from '../../kit/numbers';
 import { count, has, isWell } from '../bodies/letters';
 import { change } from '../change';
-import { WELL_PULL, WELL_REACH } from '../constants';
+import { WELL_REACH } from '../constants';
 import { distance, nearest } from '../geometry';
 import { isHeld } from '../hand';
 import type { BinaryOrbit, Body, World } from '../world';
+import { within } from './edges';
+
+/** strength of a gravity well */
+const WELL_PULL = 52000;
 
 const isStar = (body: Body): boolean =>
   !body.kind && !body.formula && !body.hole && count(body, 'v') >= 2 && has(body, 'r');
@@ -41,8 +45,7 @@ function pairUp(body: Body, partner: Body): BinaryOrbit {
 }
 
 /** How far a body must move to lie wholly on the stage. */
-const inward = (at: number, half: number, end: number): number =>
-  at > end - half ? end - half - at : at < half ? half - at : 0;
+const inward = (at: number, half: number, length: number): number => within(at, half, length) - at;
 
 function turn(world: World, body: Body, pair: BinaryOrbit, dt: number): void {
   const { partner } = pair;

@@ -1,9 +1,18 @@
-/** How a thing moves on, slows down and turns. */
-import type { Point, Velocity } from '../world';
+/** How a thing moves on, speeds up, slows down and turns. */
+import type { Body, Point, Velocity } from '../world';
 
 export function moveOn(one: Point & Velocity, dt: number): void {
   one.x += one.vx * dt;
   one.y += one.vy * dt;
+}
+
+/** The letter a drives its body to the left, as long as nobody has turned it. */
+export const directionOfThrust = ({ turn }: Body): Point => ({ x: -Math.cos(turn), y: -Math.sin(turn) });
+
+export function thrust(body: Body, acceleration: number, dt: number): void {
+  const { x, y } = directionOfThrust(body);
+  body.vx += acceleration * x * dt;
+  body.vy += acceleration * y * dt;
 }
 
 /** Leaves a thing this share of its speed, so many times over. */
