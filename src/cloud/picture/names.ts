@@ -31,7 +31,7 @@ export interface Names {
   /** also while the label is still being drawn */
   isVisible(point: CloudPoint): boolean;
   /** the point whose name is read at this place of the canvas, px */
-  pointAt(x: number, y: number): CloudPoint | undefined;
+  pointNamedAt(x: number, y: number): CloudPoint | undefined;
   /** hides names far away and keeps the others in place; `now` in seconds */
   follow(now: number): void;
 }
@@ -85,7 +85,7 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
       const hasLabel = !isLarge || name.label !== null || awaited.includes(name);
       return hasLabel && name.on && isNear(name);
     },
-    pointAt: (x, y) => labels.names.find(name => isReadAt(name, x, y))?.point,
+    pointNamedAt: (x, y) => labels.names.find(name => isReadAt(name, x, y))?.point,
     follow(now) {
       const end = performance.now() + LABEL_TIME;
       while (awaited.length && performance.now() < end) {

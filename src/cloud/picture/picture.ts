@@ -35,7 +35,7 @@ export interface Picture {
   /** `now` in seconds */
   animate(now: number): void;
   /** the point whose name is read at this place of the canvas, px */
-  nameAt(x: number, y: number): CloudPoint | undefined;
+  pointNamedAt(x: number, y: number): CloudPoint | undefined;
   /** for checks: what a point looks like */
   lookOf(point: CloudPoint): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
@@ -82,9 +82,9 @@ export function createPicture(options: PictureOptions): Picture {
 
   /** In a large cloud no other names have a label; in a small one these don't wait for theirs. */
   function labelAsked(): void {
-    if (state.found) {
-      const hits = network.points.filter(({ entry }) => state.found!.has(entry.id));
-      if (isLarge) names.makeSoon(nearest(hits));
+    const { found } = state;
+    if (found) {
+      if (isLarge) names.makeSoon(nearest(network.points.filter(({ entry }) => found.has(entry.id))));
       return;
     }
     for (const id of [state.selectedId, state.hoverId]) {
@@ -118,7 +118,7 @@ export function createPicture(options: PictureOptions): Picture {
       glows.breathe(now);
       names.follow(now);
     },
-    nameAt: names.pointAt,
+    pointNamedAt: names.pointNamedAt,
     lookOf(point) {
       const { color, glow } = currentLooks().points[point.index];
       return { color, glow, nameOn: names.isOn(point), nameVisible: names.isVisible(point) };

@@ -13,7 +13,7 @@ export interface Ray {
 }
 
 /** How far from a point's middle it can be hit, scene units. */
-type Reach = (point: CloudPoint) => number;
+export type Reach = (point: CloudPoint) => number;
 
 /** The bright middle of its glow. */
 export const MIDDLE: Reach = ({ glowRadius }) => glowRadius / 4;
