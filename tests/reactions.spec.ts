@@ -50,6 +50,19 @@ for (const group of GROUPS) {
   });
 }
 
+test('a picture needs no bench, only a canvas', async ({ page }) => {
+  const painted = await page.evaluate(() => {
+    const c = Object.assign(document.createElement('canvas'), { width: 640, height: 420 }).getContext('2d')!;
+    const { list, spec } = window.YC_CLAB!;
+    return list().filter(({ id }) => {
+      c.clearRect(0, 0, 640, 420);
+      spec(id)!.draw!({ c } as never, {}, { rows: [{ phenomena: [], measures: {} }] } as never);
+      return c.getImageData(0, 0, 640, 420).data.some(Boolean);
+    }).length;
+  });
+  expect(painted).toBe(REACTIONS.length);
+});
+
 test('a burette adds each portion, however large the ones before were', async ({ page }) => {
   for (const id of ['acid-base-titration', 'kmno4-titration']) {
     const volumes = await page.evaluate(id => {

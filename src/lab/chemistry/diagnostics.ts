@@ -47,13 +47,18 @@ export function diagnosticsOf(
   return {
     state() {
       const open = session();
+      const { open: isOpen, id, warnings, canvas, ...clock } = stateOf(bench, shown);
       return {
-        ...stateOf(bench, shown),
+        open: isOpen,
+        id,
         name: open ? nameOf(open.spec, open.id) : '',
         group: open ? groupOf(open.spec) : '',
+        ...clock,
+        canvas,
         columns: open?.spec.columns.length ?? 0,
         qualitative: !hasGraph(open?.spec.graph),
         params: open && { ...open.params },
+        warnings,
         lastError: open?.lastError ?? '',
         drawErrors: faults.count('draw', open?.id).since,
         drawErrorsTotal: faults.count('draw').total,

@@ -3,6 +3,7 @@
  * Of all arrangements it takes the one that shows the apparatus largest.
  */
 import type { DrawContext } from '../contract';
+import { fontCss } from '../fonts';
 import { clamp } from '../numbers';
 import { apart } from './apart';
 import type { TextStyle } from './lettering';
@@ -128,7 +129,15 @@ function writeHeading(
   return { x: margin, y: y + 6, w: width, h: h - y - 6 - margin };
 }
 
-export function drawSheet(g: DrawContext, sheet: Sheet): void {
+/** Who draws an experiment without the bench may give a canvas alone. */
+function stageOf(g: Partial<DrawContext> & Pick<DrawContext, 'c'>): DrawContext {
+  const { width, height } = g.c.canvas;
+  const dpr = g.dpr || 1;
+  return { ...(g as DrawContext), w: g.w || width / dpr, h: g.h || height / dpr, font: g.font ?? fontCss };
+}
+
+export function drawSheet(given: DrawContext, sheet: Sheet): void {
+  const g = stageOf(given);
   const { c, w, h } = g;
   const size = clamp(12.5 * Math.sqrt((w * h) / (760 * 470)), 11, 16);
   const worthOf = ({ apparatus, aside, words }: Arrangement) => {
