@@ -34,9 +34,12 @@ const OPERATIONS = {
   pressure: '加压',
 };
 
-/** The control keeps one red; a deeper or paler mixture stands out from it more than its absorbance alone would show. */
-const redOf = (complex: number, control: number): string =>
-  `rgba(152,14,22,${clamp(0.5 * (complex / control) ** 1.8, 0.02, 0.97)})`;
+/**
+ * The control keeps one red, unless it is next to colourless; a deeper or paler mixture stands out from it more than
+ * its absorbance alone would show.
+ */
+const redOf = (complex: number, { before, absRef }: Equilibrium): string =>
+  `rgba(152,14,22,${clamp(0.5 * (complex / before) ** 1.8, 0.02, 0.97) * Math.min(1, 10 * absRef)})`;
 
 /** Complexes that wander through the liquid: the more of them, the redder. */
 function drift(pen: Pen, tube: typeof CONTROL, surface: number, depth: number, clock: number): void {
@@ -64,7 +67,7 @@ function paint(pen: Pen, m: Equilibrium, clock: number): void {
     testTube(pen, tube, () => {
       const surface = surfaceOf(tube, 0.55) - (tube === CHANGED ? Math.min(50, 12 * Vadd) : 0);
       liquid(pen, tube, surface, '#F6F1EC');
-      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(complex, before), stroke: null });
+      pen.box(tube.x - tube.w / 2, surface, tube.w, tube.h, { fill: redOf(complex, m), stroke: null });
       drift(pen, tube, surface, depth, clock);
       if (hasPrecipitate && tube === CHANGED) precipitate(pen, tube, 4 * drops, IRON_HYDROXIDE);
     });

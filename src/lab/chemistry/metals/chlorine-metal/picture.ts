@@ -67,7 +67,7 @@ function paint(pen: Pen, wire: Wire, t: number): void {
 
 const notes = ({ burns, name, isIron, chloride }: Wire): (Note | false)[] => [
   !burns && ['warning', '预热不足：金属丝只表面变黑'],
-  `棕黄色的烟 = ${chloride} 固体小颗粒`,
+  burns && `棕黄色的烟 = ${chloride} 固体小颗粒`,
   '黄绿色气体 = 未反应的 Cl2',
   `${name}被氧化成 ${isIron ? '+3' : '+2'} 价（${chloride}）`,
   ['faint', '对比：Fe + 盐酸/硫 → 只到 +2 价'],
