@@ -26,7 +26,7 @@ const OPPOSITES: readonly [id: string, one: RegExp, other: RegExp][] = [
   ['agcl-precip', /还没加稀硝酸/, /加稀硝酸后沉淀溶解/],
   ['baso4-precip', /^常温(?!、水浴)/m, /水浴(加热|冷却)/],
   ['carbonate-acid', /大量气泡|剧烈冒气泡/, /慢而少/],
-  ['carbonate-acid', /^常温(?!、水浴加热)/m, /水浴(加热|冷却)/],
+  ['carbonate-acid', /^常温/m, /水浴(加热|冷却)/],
   ['ammonium-alkali', /^加热|加热到/m, /没有加热/],
   ['hydrolysis', /^常温(?!、水浴)/m, /加热到/],
   ['precipitate-convert', /AgCl 没有转化/, /^AgCl \+ K/m],

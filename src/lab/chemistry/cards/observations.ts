@@ -21,6 +21,9 @@ function remark(equation: string, { status, note }: BalanceSummary): HTMLElement
 
 const NOT_GIVEN = '（未给出）';
 
+/** A bath takes the place of the room's temperature, which a record may name before it. */
+const withoutRoom = (conditions: string): string => conditions.replace(/^常温、(?=水浴)/, '');
+
 function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
   const { phenomena, equation, [OVER]: over, ionic, balanced, conditions, type, measures } = row;
   const line = element('tr', 'cl-tr');
@@ -43,7 +46,11 @@ function rowOf(row: ObservationRow, spec: ReactionSpec): HTMLElement {
     ),
     cell(
       '',
-      formulaElement('div', '', `${row[NEEDED] ? '所需条件' : '条件'}：${conditions || NOT_GIVEN}`),
+      formulaElement(
+        'div',
+        '',
+        `${row[NEEDED] ? '所需条件' : '条件'}：${withoutRoom(conditions) || NOT_GIVEN}`,
+      ),
       ...(type ? [formulaElement('span', 'cl-cond2', type)] : []),
       ...spec.columns.map(column => {
         const { key, label } = column;

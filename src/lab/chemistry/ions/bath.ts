@@ -1,7 +1,10 @@
 import { isRoom, ROOM } from '../../room';
 
-/** How warm a tube was kept, as its record says it. */
+/** How warm a tube was kept. */
 export function bathText(celsius: number): string {
   if (isRoom(celsius)) return '常温';
-  return celsius > ROOM ? `常温、水浴加热至 ${celsius} ℃` : `水浴冷却至 ${celsius} ℃`;
+  return `水浴${celsius > ROOM ? '加热' : '冷却'}至 ${celsius} ℃`;
 }
+
+/** The same in records that name the room's temperature first. The page leaves it out: the bath takes its place. */
+export const bathFromRoom = (celsius: number): string => (celsius > ROOM ? '常温、' : '') + bathText(celsius);

@@ -1,7 +1,7 @@
 import { figures, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { bathText } from '../bath';
+import { bathFromRoom } from '../bath';
 import { countText, readingErrors } from '../counting';
 import { ACIDS, type BariumModel, bariumModel } from './model';
 import { picture } from './picture';
@@ -36,7 +36,7 @@ const phenomena = (m: BariumModel) => [
 ];
 
 const conditionsOf = ({ acid, temperature }: BariumModel) => [
-  bathText(temperature),
+  bathFromRoom(temperature),
   acid !== 'none' && `；再滴加${ACIDS[acid]}酸化`,
 ];
 

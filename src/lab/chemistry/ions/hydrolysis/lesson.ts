@@ -1,7 +1,7 @@
 import { figures, percent, short, significant } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Equation, Lesson } from '../../lesson';
-import { bathText } from '../bath';
+import { bathFromRoom } from '../bath';
 import { countText, readingErrors } from '../counting';
 import { ADDED_SALT, type Character, type HydrolysisModel, hydrolysisModel, type Salt } from './model';
 import { INDICATOR_TEXTS, SALT_NAMES } from './names';
@@ -112,7 +112,7 @@ const EQUATIONS: Readonly<Record<Salt, Equation>> = {
 const REAGENTS: Readonly<Record<string, string>> = { hcl: '少量盐酸', naoh: '少量 NaOH', salt: '同离子盐' };
 
 const conditionsOf = ({ temperature, isDiluted, dilution, reagent }: HydrolysisModel) => [
-  bathText(temperature),
+  bathFromRoom(temperature),
   isDiluted && `、稀释 ${dilution} 倍`,
   reagent !== 'none' && `、加入${REAGENTS[reagent]}`,
 ];
