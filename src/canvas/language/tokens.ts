@@ -1,11 +1,13 @@
+import { type Rules, rewritten } from '../../kit/rewritten';
+
 export type Token =
   | { k: 'num'; v: number }
   | { k: 'id'; s: string }
   /** one of + - * / ^ ( ) , */
   | { k: 'op'; s: string };
 
-/** What people and an AI type besides ASCII, and what it means; in this order. */
-const SPELLINGS: readonly [RegExp, string][] = [
+/** What people and an AI type besides ASCII, and what it means. */
+const SPELLINGS: Rules = [
   [/[θΘ]/g, 'theta'],
   [/[πΠ]/g, 'PI'],
   // cos²2x isn't cos^22x
@@ -31,7 +33,7 @@ export function normExpr(source: unknown): string {
   const text = String(source ?? '');
   // biome-ignore lint/suspicious/noControlCharactersInRegex: the range is all of ASCII
   if (/^[\x00-\x7f]*$/.test(text)) return text;
-  return SPELLINGS.reduce((spelt, [pattern, meaning]) => spelt.replace(pattern, meaning), text);
+  return rewritten(text, SPELLINGS);
 }
 
 /** A Greek letter is a name by itself: ωx is a product. */

@@ -1,5 +1,6 @@
 /** Reads what an AI or a student gives for a template's parameters; what can't be read takes the default. */
 import { clamp } from '../../kit/numbers';
+import { type Rules, rewritten } from '../../kit/rewritten';
 import { evaluateOne } from '../language/evaluator';
 import { compileExpr } from '../language/expression';
 
@@ -19,7 +20,7 @@ export interface Parameter<Key extends string = string> {
 export type Values = Readonly<Record<string, unknown>>;
 
 /** What the canvas's expressions write in another way. */
-const SPELLINGS: readonly [RegExp, string][] = [
+const SPELLINGS: Rules = [
   [/√([\d.]+)/g, 'sqrt($1)'],
   [/√(?=\()/g, 'sqrt'],
   [/pi/gi, 'PI'],
@@ -29,8 +30,7 @@ const SPELLINGS: readonly [RegExp, string][] = [
 /** The value of `1/3`, `√2`, `e` or `π/6`, else the number at the start of the text: `3.5kg` is 3.5. Else NaN. */
 function numberFrom(value: unknown): number {
   const text = String(value).trim();
-  const spelt = SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
-  const constant = compileExpr(spelt);
+  const constant = compileExpr(rewritten(text, SPELLINGS));
   const computed = constant?.constant ? evaluateOne(constant, {}) : Number.NaN;
   return Number.isFinite(computed) ? computed : Number.parseFloat(text);
 }

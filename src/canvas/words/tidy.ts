@@ -1,5 +1,7 @@
+import { type Rules, rewritten } from '../../kit/rewritten';
+
 /** Formulas with numbers put in, as a student writes them: `1x² + -2x` is x² − 2x. */
-const SPELLINGS: readonly [RegExp, string][] = [
+const SPELLINGS: Rules = [
   [/log_a /g, 'logₐ '],
   [/\(x − 0\)/g, 'x'],
   [/\+ -(?=\d)/g, '− '],
@@ -9,5 +11,4 @@ const SPELLINGS: readonly [RegExp, string][] = [
   [/ [+−] 0x?(?![\d.x])/g, ''],
 ];
 
-export const tidy = (text: string): string =>
-  SPELLINGS.reduce((sofar, [written, meant]) => sofar.replace(written, meant), text);
+export const tidy = (text: string): string => rewritten(text, SPELLINGS);

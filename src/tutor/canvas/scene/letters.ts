@@ -1,4 +1,5 @@
 /** The canvas can't set formulas in its labels: what an AI writes there as TeX is spelt in plain letters. */
+import { type Rules, rewritten } from '../../../kit/rewritten';
 
 const pairs = (list: string): ReadonlyMap<string, string> =>
   new Map(list.split(/\s{2,}/).map(pair => pair.split(' ') as [string, string]));
@@ -28,8 +29,8 @@ function shifted(_: string, mark: string, grouped = '', single = ''): string {
 }
 
 /** From the innermost braces outwards. */
-const RULES: readonly [RegExp, (...found: string[]) => string][] = [
-  [/\^\{?\\circ\}?/g, () => '°'],
+const RULES: Rules = [
+  [/\^\{?\\circ\}?/g, '°'],
   [/([_^])(?:\{([^{}\\]*)\}|(\d[+-](?!\w)|[A-Za-z\d+-]|[\u4e00-\u9fff]+))/g, shifted],
   [/\\[dt]?frac\{([^{}]*)\}\{([^{}]*)\}/g, (_, over, under) => `${bracketed(over)}/${bracketed(under)}`],
   [/\\sqrt\{([^{}]*)\}/g, (_, root) => `√${bracketed(root)}`],
@@ -37,13 +38,10 @@ const RULES: readonly [RegExp, (...found: string[]) => string][] = [
   [/\\(?!.?frac|sqrt)[A-Za-z]+\{([^{}]*)\}/g, (_, inner) => inner], // \vec{a}, \mathrm{m}
 ];
 
-export function inLetters(tex: string): string {
-  const step = (text: string) =>
-    RULES.reduce((sofar, [pattern, spell]) => sofar.replace(pattern, spell), text);
-  let text = tex.replace(/\$|\\[()]/g, '').replace(/\\[,:;! ]/g, ' ');
-  for (let before = ''; before !== text; ) {
-    before = text;
-    text = step(text);
-  }
-  return text;
+function spelt(tex: string): string {
+  const less = rewritten(tex, RULES);
+  return less === tex ? tex : spelt(less);
 }
+
+export const inLetters = (tex: string): string =>
+  spelt(tex.replace(/\$|\\[()]/g, '').replace(/\\[,:;! ]/g, ' '));
