@@ -8,8 +8,7 @@ import { respelt } from './spelling';
 type ReadConstant = (text: string) => number;
 
 /** The range of a polar curve is two numbers: of the text 2*PI only the 2 would count, and half of a rose be missing. */
-function withThetaRange(entry: unknown, read: ReadConstant): unknown {
-  if (!isRecord(entry)) return entry;
+function withThetaRange(entry: Raw, read: ReadConstant): Raw {
   const made: Raw = { ...entry };
   for (const bound of ['thetaMin', 'thetaMax']) {
     const value = typeof made[bound] === 'string' ? read(made[bound]) : Number.NaN;
@@ -20,8 +19,7 @@ function withThetaRange(entry: unknown, read: ReadConstant): unknown {
 
 export function asMeant(scene: unknown, read: ReadConstant): unknown {
   if (!isRecord(scene)) return scene;
-  const meant = respelt(withOwnNames(scene));
-  const ranged = (list: unknown) =>
-    Array.isArray(list) ? list.map(entry => withThetaRange(entry, read)) : list;
-  return { ...meant, defs: ranged(meant.defs), objects: ranged(meant.objects) };
+  const entry = (raw: unknown) => (isRecord(raw) ? withThetaRange(respelt(withOwnNames(raw)), read) : raw);
+  const entries = (list: unknown) => (Array.isArray(list) ? list.map(entry) : list);
+  return { ...scene, defs: entries(scene.defs), objects: entries(scene.objects) };
 }

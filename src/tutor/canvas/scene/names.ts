@@ -1,5 +1,4 @@
 /** An AI may name the kinds and fields of a scene as other drawing libraries do; the canvas has its own names. */
-import { isRecord } from '../../../kit/kinds-of-value';
 import type { Raw } from './fields';
 
 const KINDS: ReadonlyMap<unknown, string> = new Map([
@@ -33,8 +32,7 @@ const OTHERS: Readonly<Record<string, readonly string[]>> = {
   tex: ['latex'],
 };
 
-function renamed(entry: unknown): unknown {
-  if (!isRecord(entry)) return entry;
+export function withOwnNames(entry: Raw): Raw {
   const { x, y, type, op } = entry;
   const fields: Raw = x === undefined || y === undefined ? { ...entry } : { center: [x, y], ...entry };
   for (const [name, others] of Object.entries(OTHERS)) {
@@ -43,11 +41,3 @@ function renamed(entry: unknown): unknown {
   }
   return { ...fields, type: KINDS.get(type) ?? type, op: OPERATIONS.get(op) ?? op };
 }
-
-const renamedAll = (list: unknown): unknown => (Array.isArray(list) ? list.map(renamed) : list);
-
-export const withOwnNames = (scene: Raw): Raw => ({
-  ...scene,
-  defs: renamedAll(scene.defs),
-  objects: renamedAll(scene.objects),
-});

@@ -1,28 +1,26 @@
 /** Brings formulas that an AI writes as in other languages into the canvas's spelling. */
 import { isRecord } from '../../../kit/kinds-of-value';
+import { type Rules, rewritten } from '../../../kit/rewritten';
+import type { Raw } from './fields';
 
-const SPELLINGS: readonly [RegExp, string][] = [
+const SPELLINGS: Rules = [
   [/^\s*(?:y|r|f\(x\))\s*=/, ''],
   [/\bMath\./g, ''],
   [/\*\*/g, '^'],
   [/\b(?:log10|lg)(?=\s*\()/g, 'log'],
   [/(^|[^A-Za-z])pi(?![A-Za-z0-9])/g, '$1PI'],
-  [/(\d)e(?=[-+]?\d)/g, '$1*10^'],
+  [/(\d)e(?=[-+]?\d)/g, '$1*10^'], // 1e-3
   [/(^|[^A-Za-z])e(?![A-Za-z0-9])/g, '$1E'],
 ];
 
 const FORMULAS: readonly string[] = ['x', 'y', 't', 'r', 'fn', 'x0', 'x1', 'thetaMin', 'thetaMax'];
-/** Lists whose texts are names; in any other list they are coordinates. */
-const NAMES: readonly string[] = ['pts', 'defs', 'objects'];
 
-export function respelt<Value>(value: Value, field = ''): Value {
-  const change = (): unknown => {
-    if (typeof value === 'string' && FORMULAS.includes(field))
-      return SPELLINGS.reduce((text, [pattern, meaning]) => text.replace(pattern, meaning), value as string);
-    if (Array.isArray(value)) return value.map(item => respelt(item, NAMES.includes(field) ? '' : 'x'));
-    if (isRecord(value))
-      return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, respelt(part, name)]));
-    return value;
-  };
-  return change() as Value;
+function respeltField(name: string, value: unknown): unknown {
+  if (typeof value === 'string') return FORMULAS.includes(name) ? rewritten(value, SPELLINGS) : value;
+  // texts in a list are coordinates, but in a list of points they are names
+  if (Array.isArray(value)) return value.map(item => respeltField(name === 'pts' ? '' : 'x', item));
+  return isRecord(value) ? respelt(value) : value;
 }
+
+export const respelt = (entry: Raw): Raw =>
+  Object.fromEntries(Object.entries(entry).map(([name, value]) => [name, respeltField(name, value)]));
