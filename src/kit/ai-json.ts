@@ -46,25 +46,25 @@ function withQuotedTexts(json: string): string {
   });
 }
 
+const readStrictly = (json: string): Reading => ({ value: JSON.parse(json), isWhole: true });
+
+/** The first reading that is whole, else the first at all. */
 function read(json: string): Reading {
   const spelt = [json, withQuotedTexts(json)];
-  for (const text of spelt) {
-    try {
-      return { value: JSON.parse(text), isWhole: true };
-    } catch {
-      // perhaps in the other spelling, or in a looser one
+  let partial: Reading | undefined;
+  for (const reader of [readStrictly, readLooseJson]) {
+    for (const text of spelt) {
+      try {
+        const reading = reader(text);
+        if (reading.isWhole) return reading;
+        partial ??= reading;
+      } catch {
+        // perhaps in another way
+      }
     }
   }
-  const readings = spelt.flatMap(text => {
-    try {
-      return readLooseJson(text);
-    } catch {
-      return [];
-    }
-  });
-  const best = readings.find(({ isWhole }) => isWhole) ?? readings[0];
-  if (!best) throw new Error(DAMAGED);
-  return best;
+  if (!partial) throw new Error(DAMAGED);
+  return partial;
 }
 
 /** The first object or list of objects in the reply, which may have been cut off: then it holds what came. */
