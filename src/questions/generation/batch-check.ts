@@ -1,4 +1,5 @@
 /** Accepts or rejects a batch as a whole; nothing is repaired but the notation of the answers. */
+import { isRecord, isText } from '../../kit/kinds-of-value';
 import type { Question } from '../contract';
 import { hasOptions } from './question-types';
 
@@ -9,8 +10,6 @@ export const LETTERS = 'ABCDE';
 const LABEL = /^\s*([A-E])[.．、:：)）\s]+/;
 
 export const withoutSpaces = (text: string): string => text.replace(/\s/g, '');
-
-const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** `$5.` and, in another line, `$10` are no formula. */
 const INLINE_FORMULA = /\$[^$]+\$(?!\d)/g;
@@ -55,7 +54,7 @@ function questionFault(
   difficulty: number,
   earlierStems: Set<string>,
 ): string {
-  if (!question || typeof question !== 'object' || Array.isArray(question)) return '格式无效';
+  if (!isRecord(question)) return '格式无效';
   if (question.type !== jsonType || question.difficulty !== difficulty) return '题型或难度与选择不一致';
   for (const field of ['stem', 'answer', 'analysis'] as const) {
     const text: unknown = question[field];
