@@ -41,7 +41,6 @@ export function createToolbar(engine: DrawingCanvas, { stage, stageTip, toolbar 
     if (height) stage.style.setProperty('--xw-tb-h', `${Math.round(height) + 14}px`);
   }
 
-  /** An active canvas keeps what was said of it. */
   function refresh(describe: (rows: number, objects: number) => string, keepsLine = isActive): void {
     publishHeight();
     const disable = (id: string, disabled: boolean) => {
