@@ -1,38 +1,13 @@
 /** Reads the JSON that an AI was asked for, whatever stands around it. */
+import { withRightBackslashes } from './ai-backslashes';
 import { type Reading, readLooseJson } from './loose-json';
 
 const DAMAGED = 'AI 的回答不完整或格式有误';
 
-const FORMULA_OR_BREAK = /\$\$[^$]+\$\$|\$[^$]+\$|\\\([^$]+?\\\)|\\\[[^$]+?\\\]|\\\\n(?![a-z])/g;
-
-/** In a formula these begin a TeX command (`\frac`, `\neq`), though JSON would read a form feed or a line break. */
-const COMMAND =
-  /(\\\\)|\\(?=[bf][a-z]|(?:n(?:abla|e|eq|eg|mid|ot|otin|u)|r(?:angle|ceil|floor|ho|ight\w*|m)|t(?:an|au|ext\w*|frac|heta|herefore|ilde|imes|o|riangle\w*))(?![a-z]))/gi;
-
-const ESCAPE = /(\\["'\\/bfnrt]|\\u[\da-f]{4})|\\/gi;
-
-/** `\\` before what can't be a command */
-const ROW_END = /\\\\(?![a-z]{2}|[{}|,;:!>%&#_])/gi;
-
-/** Between the rows of a `\begin{cases}` stand two backslashes, for which JSON wants four: AIs often write two. */
-function withRowEnds(formula: string): string {
-  if (!formula.includes('begin{') || formula.includes('\\\\\\\\')) return formula;
-  const isPlainTex = /(^|[^\\])\\begin/.test(formula);
-  return formula.replace(isPlainTex ? /\\\\/g : ROW_END, '\\\\\\\\');
-}
-
-/** AIs often write TeX with one backslash, where JSON wants two; and a line break with two, where it wants one. */
-const withRightBackslashes = (json: string): string =>
-  json
-    .replace(FORMULA_OR_BREAK, piece =>
-      piece === '\\\\n' ? '\\n' : withRowEnds(piece).replace(COMMAND, (_, right) => right ?? '\\\\'),
-    )
-    .replace(ESCAPE, (_, right) => right ?? '\\\\');
-
 /** What can follow the quotation mark that ends a text. */
 const AFTER_TEXT = /^\s*(?:[\]}:]|,\s*(?:["{[\d-]|true|false|null)|$)/;
 
-/** AIs also forget the backslash before a quotation mark or a line break within a text. */
+/** AIs often forget the backslash before a quotation mark or a line break within a text. */
 function withQuotedTexts(json: string): string {
   let isInText = false;
   return json.replace(/\\.|["\n\r\t]/g, (sign, offset: number) => {
