@@ -1,12 +1,11 @@
 /** Accepts or rejects a batch as a whole; nothing is repaired but the notation of the answers. */
 import { isRecord, isText } from '../../kit/kinds-of-value';
 import type { Question } from '../contract';
-import { hasOptions } from './question-types';
+import { hasOptions, OPTION_LETTERS } from './question-types';
 
 const LONGEST_TEXT = 12000;
 const OPTION_COUNTS: Readonly<Record<string, readonly number[]>> = { 单选: [4], 多选: [4, 5] };
 const BROKEN_FORMULA = '公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)';
-export const LETTERS = 'ABCDE';
 const LABEL = /^\s*([A-E])[.．、:：)）\s]+/;
 
 export const withoutSpaces = (text: string): string => text.replace(/\s/g, '');
@@ -30,7 +29,7 @@ function optionsFault(options: unknown, jsonType: string): string {
   for (const [position, option] of options.entries()) {
     if (!isText(option)) return '选项格式错误';
     const label = option.match(LABEL)?.[1];
-    if (label && label !== LETTERS[position]) return '选项标号或顺序错误';
+    if (label && label !== OPTION_LETTERS[position]) return '选项标号或顺序错误';
     const text = withoutSpaces(option.replace(LABEL, ''));
     if (!text || seen.has(text)) return '选项为空或重复';
     seen.add(text);
@@ -44,7 +43,7 @@ function answerFault(letters: string, jsonType: string, optionCount: number): st
   const hasRightCount = jsonType === '单选' ? letters.length === 1 : letters.length >= 2;
   if (!/^[A-E]+$/.test(letters) || !hasRightCount) return '答案必须为正确选项字母';
   const isRepeated = new Set(letters).size < letters.length;
-  const isBeyond = [...letters].some(letter => LETTERS.indexOf(letter) >= optionCount);
+  const isBeyond = [...letters].some(letter => OPTION_LETTERS.indexOf(letter) >= optionCount);
   return isRepeated || isBeyond ? '答案选项越界或重复' : '';
 }
 

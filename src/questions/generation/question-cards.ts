@@ -3,7 +3,7 @@ import { renderAiText } from '../../kit/ai-text';
 import { element } from '../../kit/element';
 import { typesetFormulas } from '../../kit/typeset';
 import type { Question } from '../contract';
-import { LETTERS } from './batch-check';
+import { OPTION_LETTERS } from './question-types';
 import { AI_MADE } from './source-check';
 
 /** An element with a text of the AI's. */
@@ -45,10 +45,10 @@ const OWN_LETTER = /^[\s(（[【]*([A-E])(?![A-Za-z])/;
 
 /** The answer names the options by their letters: where the AI has left these out, the style sheet sets them. */
 function optionList(options: readonly string[]): HTMLElement {
-  const haveLetters = options.every((option, i) => option.match(OWN_LETTER)?.[1] === LETTERS[i]);
+  const haveLetters = options.every((option, i) => option.match(OWN_LETTER)?.[1] === OPTION_LETTERS[i]);
   const items = options.map((option, i) => {
     const item = written('li', '', option);
-    if (!haveLetters) item.dataset.letter = LETTERS[i];
+    if (!haveLetters) item.dataset.letter = OPTION_LETTERS[i];
     return item;
   });
   const list = element('ul', 'q-opts');

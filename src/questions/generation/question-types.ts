@@ -16,4 +16,6 @@ export const TYPES: Readonly<Record<string, TypeConfig>> = {
 export const typeOf = (value: string): TypeConfig =>
   Object.hasOwn(TYPES, value) ? TYPES[value] : TYPES.single;
 
+export const OPTION_LETTERS = 'ABCDE';
+
 export const hasOptions = (jsonType: string): boolean => jsonType === '单选' || jsonType === '多选';

@@ -1,4 +1,5 @@
 import { addressPairs } from '../../kit/address';
+import { byId } from '../../kit/element';
 import { hostChannel } from '../../kit/host';
 import {
   askWindow,
@@ -27,11 +28,10 @@ function close(): void {
 }
 
 export function setUpWindowFrame(): void {
-  const button = (id: string) => document.getElementById(id)!;
   wireSizeButtons('winMin', 'winMax');
-  button('winClose').addEventListener('click', close);
-  button('ycBack').setAttribute('href', mainPage());
-  button('ycBack').addEventListener('click', event => {
+  byId('winClose').addEventListener('click', close);
+  byId('ycBack').setAttribute('href', mainPage());
+  byId('ycBack').addEventListener('click', event => {
     if (!mayLeave()) event.preventDefault();
   });
   document.addEventListener('keydown', event => {
@@ -40,10 +40,10 @@ export function setUpWindowFrame(): void {
   });
   if (!hostChannel()) {
     // a browser's window has its own
-    button('winMin').hidden = true;
-    button('winMax').hidden = true;
+    byId('winMin').hidden = true;
+    byId('winMax').hidden = true;
     return;
   }
-  dragByTitleBar({ bar: button('top'), except: CONTROLS, move: moveWindow });
+  dragByTitleBar({ bar: byId('top'), except: CONTROLS, move: moveWindow });
   drawWindowEdge();
 }

@@ -1,5 +1,6 @@
 /** The toolbar over the canvas: which buttons can do something, and a line that says what is on the canvas. */
 import type { DrawingCanvas } from '../../canvas/contract';
+import { byId } from '../../kit/element';
 import type { PanelElements } from '../elements';
 
 export interface Toolbar {
@@ -30,7 +31,7 @@ export function createToolbar(engine: DrawingCanvas, { stage, stageTip, toolbar 
   let isActive = false;
   /** what the line last said by itself */
   let described = '';
-  const line = document.getElementById('xwDemoState')!;
+  const line = byId('xwDemoState');
   const say = (text: string) => {
     line.textContent = text;
   };
@@ -44,7 +45,7 @@ export function createToolbar(engine: DrawingCanvas, { stage, stageTip, toolbar 
   function refresh(describe: (rows: number, objects: number) => string, keepsLine = isActive): void {
     publishHeight();
     const disable = (id: string, disabled: boolean) => {
-      (document.getElementById(id) as HTMLButtonElement).disabled = disabled;
+      byId<HTMLButtonElement>(id).disabled = disabled;
     };
     const { objects } = engine.getState();
     const rows = engine.ueCount();

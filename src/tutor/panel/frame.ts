@@ -1,4 +1,5 @@
 /** The window of its own moves by the panel's head, and draws its edge and its buttons itself. */
+import { byId } from '../../kit/element';
 import { hostChannel } from '../../kit/host';
 import {
   CONTROLS,
@@ -10,7 +11,7 @@ import {
 import type { PanelElements } from '../elements';
 
 export function frameWindow({ head }: PanelElements): void {
-  for (const id of ['xwMin', 'xwMax']) document.getElementById(id)!.hidden = !hostChannel();
+  for (const id of ['xwMin', 'xwMax']) byId(id).hidden = !hostChannel();
   wireSizeButtons('xwMin', 'xwMax');
   dragByTitleBar({ bar: head, except: CONTROLS, move: moveWindow });
   drawWindowEdge();
