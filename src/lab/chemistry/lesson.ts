@@ -121,7 +121,7 @@ export function reactionOf(group: string, lesson: Lesson): Reaction {
       if (!g?.c) return; // a stage without a canvas
       const { equation, over, shown = equation, ionic = '' } = equationOf(p);
       const set = { equation: withConditions(shown, over), ionic: withConditions(ionic, over) };
-      drawSheet(g, picture({ p, rows, all: conditionsOf(rows, p), t, ...set }));
+      drawSheet(g, texts.name, picture({ p, rows, all: conditionsOf(rows, p), t, ...set }));
     },
   };
 }

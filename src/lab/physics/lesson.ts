@@ -179,7 +179,7 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
         offered: offer && (state[offer.name] as number | undefined),
         state,
       });
-      drawSheet(g, recorded && !stands ? { ...sheet, notice: OUTDATED } : sheet);
+      drawSheet(g, texts.name, recorded && !stands ? { ...sheet, notice: OUTDATED } : sheet);
     },
   };
   return { id: texts.id, spec };

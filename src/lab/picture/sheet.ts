@@ -24,7 +24,8 @@ const present = <Part extends object | string>(parts: readonly Optional<Part>[] 
   parts.filter(part => part !== false && part !== undefined);
 
 export interface Sheet {
-  title: string;
+  /** the experiment's name when absent */
+  title?: string;
   /** the equation or the law, then the conditions */
   lines?: readonly string[];
   /** stands out above the first line; the last one gives way to it */
@@ -106,7 +107,8 @@ function paintScene(g: DrawContext, box: Box, scene: Scene, letter: number): voi
 /** Writes title and lines, and answers the room below them. */
 function writeHeading(
   pen: Pen,
-  { title, lines = [], notice }: Sheet,
+  name: string,
+  { title = name, lines = [], notice }: Sheet,
   size: number,
   { w, h }: DrawContext,
 ): Box {
@@ -136,7 +138,7 @@ function stageOf(g: Partial<DrawContext> & Pick<DrawContext, 'c'>): DrawContext 
   return { ...(g as DrawContext), w: g.w || width / dpr, h: g.h || height / dpr, font: g.font ?? fontCss };
 }
 
-export function drawSheet(given: DrawContext, sheet: Sheet): void {
+export function drawSheet(given: DrawContext, name: string, sheet: Sheet): void {
   const g = stageOf(given);
   const { c, w, h } = g;
   const size = clamp(12.5 * Math.sqrt((w * h) / (760 * 470)), 11, 16);
@@ -149,7 +151,7 @@ export function drawSheet(given: DrawContext, sheet: Sheet): void {
     c.lineCap = 'round';
     c.lineJoin = 'round';
     const pen = createPen(g, 1, { x: 0, y: 0, w, h });
-    const area = writeHeading(pen, sheet, size, g);
+    const area = writeHeading(pen, name, sheet, size, g);
     const words = { readings: present(sheet.readings), notes: present(sheet.notes) };
     const best = [...arrangementsOf(area, sheet, box => wordsOf(pen, words, size, box))].reduce(
       (one, other) => (worthOf(other) > worthOf(one) ? other : one),

@@ -59,7 +59,6 @@ export function picture({ p, rows }: Look): Sheet {
   const { solvent, conc, ratio } = m;
   if (m.isStarch) {
     return {
-      title: '碘与淀粉显蓝 · 碘的萃取（CCl₄ / 苯）',
       lines: [`显色实验：淀粉溶液 + 碘水 ${short(conc, 3)} mol/L`],
       apparatus: { x: -24, y: 10, w: 412, h: 260, paint: pen => starch(pen, m) },
       readings: [['蓝色深浅', `${short(m.blue, 0)}%`]],

@@ -65,7 +65,6 @@ function paint(pen: Pen, p: Conditions, t: number): void {
 export function picture({ p, rows, t, equation }: Look): Sheet {
   const { conc, temp, isWarm, time, isPolished, delay, share } = aluminiumInAlkali(p);
   return {
-    title: '铝与氢氧化钠溶液的反应',
     lines: [
       equation,
       `NaOH ${short(conc, 1)} mol/L · ${short(temp, 0)} ℃ · ${isPolished ? '铝片已打磨' : '铝片未打磨（有 Al2O3 膜）'} · 观察 ${short(time, 0)} s`,

@@ -58,7 +58,6 @@ export function picture({ p, t, equation }: Look): Sheet {
   const { isWater, isColourless, needed, volume } = tube;
   const faded = isColourless ? '褪色后' : '';
   return {
-    title: '乙烯与溴的加成反应',
     lines: [
       equation,
       `${isWater ? '溴水' : '溴的四氯化碳溶液'}（恰好与 ${short(needed, 0)} mL 乙烯反应）· 通入 ${short(volume)} mL`,

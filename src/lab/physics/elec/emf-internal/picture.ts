@@ -83,7 +83,6 @@ export function picture({ p, rows, now, mixture, t }: Look<typeof PARAMS, Row>):
   const warning = mixture();
   const result = resultOf(rows, Boolean(warning));
   return {
-    title: '测量电池的电动势和内阻',
     lines: [
       'U = E − Ir：U–I 图线的纵轴截距是 E，斜率的绝对值是 r',
       isAcrossCell(p) ? '甲图：电压表并在电池两端' : '乙图：电压表并在变阻器两端',

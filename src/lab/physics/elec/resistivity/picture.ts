@@ -70,7 +70,6 @@ function paint(pen: Pen, p: Setup, { U, I }: Row, t: number): void {
 export function picture({ p, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
   const { material, inside, warming } = circuitOf(p);
   return {
-    title: '导体电阻率的测量',
     lines: [
       'ρ = RS/L = πd²U/(4LI)',
       `材料：${material.name}，电流表${inside ? '内接' : '外接'}，电压表 R_v ≈ ${VOLTMETER.resistance / 1000} kΩ`,

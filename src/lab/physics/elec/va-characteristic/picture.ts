@@ -66,7 +66,6 @@ function paint(pen: Pen, p: Setup, { U, I }: Row, t: number): void {
 export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row>): Sheet {
   const { bulb, T, R, inside } = circuitOf(p);
   return {
-    title: '描绘小灯泡的伏安特性曲线',
     lines: [
       '灯丝电阻随温度升高而增大：I–U 图线是曲线',
       `分压接法：滑片 P 与 B 之间输出 0~E 连续可调的电压；电流表${inside ? '内接（电压表读数含电流表分压）' : '外接（灯泡电阻小，采用外接）'}`,

@@ -170,7 +170,6 @@ export const lengthAt = ({ x }: Place): number => 0.07 + 0.05 * clamp((x - 0.47)
 
 export function picture({ p, now, t, offered }: Look<typeof PARAMS, Row>): Sheet {
   return {
-    title: '探究影响通电导线受力的因素',
     lines: [
       '安培力 F = BILsinθ，方向：左手定则',
       p.theta === 0

@@ -90,7 +90,6 @@ export function picture({ p, rows, now, running, state }: Look<typeof PARAMS, Ro
     `指针 ${side}（${fixed(Math.abs(value), 1)} 格${more}）`;
   const isEnlarged = divisions && Math.abs(divisions) < FEWEST_SEEN;
   return {
-    title: '探究影响感应电流方向的因素',
     lines: ['楞次定律：感应电流的磁场总要阻碍原磁通量的变化（增反减同）'],
     apparatus: { x: -12, y: 0, w: 396, h: 308, paint: pen => paint(pen, p, phase, way, mA) },
     readings: [

@@ -117,7 +117,6 @@ export const turnsAt = ({ y }: Place): number => clamp(50 + 50 * Math.round(7 * 
 export function picture({ p, now, t, offered }: Look<typeof PARAMS, Row>): Sheet {
   const { U1, U2, k, ratioU, dev, I2 } = now;
   return {
-    title: '探究变压器电压与匝数的关系',
     lines: [`理想变压器 U₁/U₂ = n₁/n₂；漏磁与铜损使实测 U₂ ${isSlight(now) ? '略' : ''}低于 U₁·n₂/n₁`],
     apparatus: { x: 8, y: 22, w: 450, h: 230, paint: pen => paint(pen, p, now, t) },
     readings: [

@@ -113,7 +113,6 @@ function paint(pen: Pen, { F1, F2, th, Fexp }: Row): void {
 export function picture({ now, next }: SeriesLook<typeof PARAMS, Row>): Sheet {
   const { F, phi } = resultant(now.F1, now.F2, now.th);
   return {
-    title: '探究两个互成角度的力的合成规律',
     lines: [upNext(` θ = ${fixed(next.th, 1)}°`, '自动增大', SERIES), 'F = √(F₁² + F₂² + 2F₁F₂cosθ)'],
     apparatus: { x: 0, y: 0, w: BOARD.w, h: BOARD.h, paint: pen => paint(pen, now) },
     readings: [

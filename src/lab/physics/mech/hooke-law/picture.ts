@@ -41,7 +41,6 @@ function paint(pen: Pen, now: Row, rows: readonly Row[]): void {
 
 export function picture({ p, now, next, rows }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
-    title: '探究弹簧弹力与形变量的关系',
     lines: ['F = kx：F–x 图线过原点，斜率是劲度系数 k', upNext(`挂 ${next.n} 个钩码`, '多挂一个', SERIES)],
     apparatus: { x: 4, y: 0, w: 276, h: 328, paint: pen => paint(pen, now, rows) },
     aside: plot({ x: 'x / cm', y: 'F / N', measured: rows.map(({ x, F }) => [x, F]) }),

@@ -89,7 +89,6 @@ export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row
   const isAtRest = stopTime(p) === 0;
   const a = isAtRest ? 0 : acceleration(p);
   return {
-    title: '探究小车速度随时间变化的规律',
     lines: [
       'v = v₀ + at：v–t 图线是倾斜的直线，斜率是加速度 a',
       '打点计时器（4~6 V 交流，50 Hz）每 0.02 s 打一个点，每 5 个间隔取一个计数点，T = 0.10 s',

@@ -46,7 +46,6 @@ function paint(pen: Pen, { L, r, th0 }: Row, rows: readonly Row[], t: number): v
 
 export function picture({ now, next, rows, t }: SeriesLook<typeof PARAMS, Row>): Sheet {
   return {
-    title: '用单摆测量重力加速度',
     lines: [
       upNext(`摆线长 l = ${fixed(next.l, 3)} m`, '自动增大', SERIES),
       'T = 2π√(L/g)：T²–L 图线过原点，斜率是 4π²/g',

@@ -133,7 +133,6 @@ export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>):
   const { nu, eps, W, Uc, emits, cutOff, name } = photoelectric(p);
   const last = rows.at(-1);
   return {
-    title: '探究光电效应的规律',
     lines: ['E_k = hν − W₀，eU_c = E_k'],
     apparatus: {
       x: 8,

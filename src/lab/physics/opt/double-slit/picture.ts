@@ -139,7 +139,6 @@ export function picture({ p, rows, now, t }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
   const { a, dy } = now;
   return {
-    title: '用双缝干涉测量光的波长',
     lines: ['Δy = Lλ/d：d 越大、L 越小、λ 越短，条纹越密'],
     apparatus: {
       x: 0,

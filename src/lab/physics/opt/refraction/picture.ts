@@ -156,7 +156,6 @@ function paint(pen: Pen, p: Setup, measured: Row, t: number, running: boolean): 
 export function picture({ p, rows, now, t, running }: Look<typeof PARAMS, Row>): Sheet {
   const last = rows.at(-1);
   return {
-    title: '测量玻璃的折射率',
     lines: ['n = sinθ1/sinθ2', '插针法：P1P2 定入射光线，P3 挡住 P1、P2 的像，P4 挡住 P3 和它们的像'],
     apparatus: { x: 0, y: 0, w: WIDTH, h: HEIGHT, paint: pen => paint(pen, p, now, t, running) },
     readings: [

@@ -138,7 +138,6 @@ export function picture({ p: set, rows, now, isRecorded, t, running }: Look<type
   const last = rows.at(-1);
   const errors = `±${fixed(VOLUME_ERROR * set.readErr, 2)} mL / ${fixed(100 * PRESSURE_ERROR * set.readErr, 2)}%`;
   return {
-    title: '探究气体等温变化的规律',
     lines: ['玻意耳定律 pV = C：温度与质量不变时，p 与 1/V 成正比'],
     apparatus: { x: 0, y: 0, w: 372, h: 221, paint: pen => paint(pen, set, V, p, t) },
     readings: [

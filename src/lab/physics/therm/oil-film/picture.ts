@@ -139,7 +139,6 @@ export function picture({ p, rows, now, isRecorded, t }: Look<typeof PARAMS, Row
   const { V, N, d } = now;
   const last = rows.at(-1);
   return {
-    title: '用油膜法估测油酸分子的大小',
     lines: ['d = V/S：把油酸分子看成球形、油膜看成单分子层'],
     apparatus: { x: 0, y: 0, w: 374, h: 246, paint: pen => paint(pen, p, now, t % CYCLE) },
     readings: [
