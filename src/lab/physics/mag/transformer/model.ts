@@ -64,8 +64,7 @@ function secondary({ U1, n1, n2, j, core }: Setup) {
   const ratio = n2 / n1;
   const I2 = FULL_LOAD * (j / 100) * ratio;
   const drop = I2 * PER_TURN * (n2 + n1 / ratio);
-  const ideal = U1 * ratio;
-  return { ratio, I2, drop, ideal, U2: Math.max(0, ideal * core - drop) };
+  return { ratio, I2, drop, U2: Math.max(0, U1 * ratio * core - drop) };
 }
 
 export function measure(p: Setup, _noise: Noise, { rnd, index }: Chance): Row {
