@@ -1,6 +1,7 @@
 /** The magnetism experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
 import type { BenchLiveState } from '../../contract';
+import { defaultParams } from '../../params';
 import { createContext } from '../../random';
 import { AMPERE_FORCE } from './ampere-force/lesson';
 import { LENZ_LAW } from './lenz-law/lesson';
@@ -8,8 +9,7 @@ import { magnetNow } from './lenz-law/magnet';
 import { TRANSFORMER } from './transformer/lesson';
 
 const exact = { ...createContext(1), rnd: () => 0.5 };
-const standard = ({ spec }: typeof LENZ_LAW) =>
-  Object.fromEntries((spec.params ?? []).map(({ key, value }) => [key, value ?? null]));
+const standard = ({ spec }: typeof LENZ_LAW) => defaultParams(spec.params);
 
 const MEASURED: readonly [typeof LENZ_LAW, object, Record<string, unknown>][] = [
   // 200 turns · 2·10⁻⁵ Wb/m · 1 m/s = 4 mV, over 50 Ω

@@ -1,6 +1,7 @@
 /** The mechanics experiments against values worked out by hand; readings may differ by their stated error. */
 import { expect, test } from '@playwright/test';
 import type { DataRow } from '../../contract';
+import { defaultParams } from '../../params';
 import { createContext } from '../../random';
 import type { Experiment } from '../lesson';
 import { FORCE_COMPOSITION } from './force-composition/lesson';
@@ -104,7 +105,7 @@ const SERIES: Record<string, Expected> = {
 for (const [name, { experiment, settings = {}, columns, conclusion }] of Object.entries(SERIES)) {
   test(`${experiment.id}: ${name}`, () => {
     const { spec } = experiment;
-    const standard = Object.fromEntries(spec.params!.map(({ key, value }) => [key, value ?? null]));
+    const standard = defaultParams(spec.params);
     const set = { ...standard, ...settings };
     const length = Object.values(columns)[0].values.length;
     const rows: DataRow[] = Array.from({ length }, () => spec.measure(set, context));
