@@ -93,3 +93,4 @@ export function tickText(value: number, step: number): string {
 }
 
 export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+export const degrees = (radians: number): number => (radians * 180) / Math.PI;

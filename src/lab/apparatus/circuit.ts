@@ -1,5 +1,5 @@
 /** Circuits. Symbols lie on a wire that is drawn before them, and cover it where they have to. */
-import { clamp } from '../numbers';
+import { clamp, radians } from '../numbers';
 import { BLUE, faded, GREY, INK, PAPER, RED, WHITE } from '../picture/palette';
 import type { Box, Pen, Point } from '../picture/pen';
 
@@ -88,7 +88,7 @@ export function closedSwitch(pen: Pen, x: number, y: number): void {
 export function meter(pen: Pen, x: number, y: number, letter: 'A' | 'V' | 'G' | 'μA', share: number): void {
   const r = 16;
   const at = (part: number, length: number): Point => {
-    const angle = ((-140 + 100 * part) * Math.PI) / 180;
+    const angle = radians(-140 + 100 * part);
     return [x + length * Math.cos(angle), y + 2 + length * Math.sin(angle)];
   };
   pen.circle(x, y, r, { fill: WHITE });

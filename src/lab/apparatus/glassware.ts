@@ -2,7 +2,7 @@
  * Glass in cross-section, and what is in it. A vessel stands about the axis `x` with the middle of its mouth at
  * (x, y); whatever `fill` paints stays inside.
  */
-import { clamp } from '../numbers';
+import { clamp, radians } from '../numbers';
 import { apart } from '../picture/apart';
 import { GLASS, INK, WATER } from '../picture/palette';
 import type { Box, Pen, Point } from '../picture/pen';
@@ -14,11 +14,11 @@ export interface Vessel extends Box {
 
 type Fill = () => void;
 
-const radians = ({ lean = 0 }: Vessel): number => (lean * Math.PI) / 180;
+const slopeOf = ({ lean = 0 }: Vessel): number => radians(lean);
 
 /** Where a place `down` from the mouth, along the axis, comes to lie; `aside` is to the right of an upright vessel. */
 export function placeOn(vessel: Vessel, down: number, aside = 0): Point {
-  const [sin, cos] = [Math.sin(radians(vessel)), Math.cos(radians(vessel))];
+  const [sin, cos] = [Math.sin(slopeOf(vessel)), Math.cos(slopeOf(vessel))];
   return [vessel.x + aside * cos - down * sin, vessel.y + aside * sin + down * cos];
 }
 
@@ -26,7 +26,7 @@ export function placeOn(vessel: Vessel, down: number, aside = 0): Point {
 export function leaning(pen: Pen, vessel: Vessel, draw: () => void): void {
   apart(pen.c, () => {
     pen.c.translate(vessel.x, vessel.y);
-    pen.c.rotate(radians(vessel));
+    pen.c.rotate(slopeOf(vessel));
     pen.c.translate(-vessel.x, -vessel.y);
     draw();
   });
@@ -67,7 +67,7 @@ function glass(pen: Pen, vessel: Vessel, trace: () => void, fill: Fill = () => {
   const placed = (outline: () => void) => () => {
     c.save();
     c.translate(vessel.x, vessel.y);
-    c.rotate(radians(vessel));
+    c.rotate(slopeOf(vessel));
     outline();
     c.restore();
   };

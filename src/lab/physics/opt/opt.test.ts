@@ -1,6 +1,7 @@
 /** The optics experiments against values worked out by hand. */
 import { expect, test } from '@playwright/test';
 import { MIXTURE } from '../../hidden';
+import { degrees } from '../../numbers';
 import { createContext } from '../../random';
 import { colourName, waveColor } from '../light-colour';
 import { DOUBLE_SLIT } from './double-slit/lesson';
@@ -9,7 +10,6 @@ import { REFRACTION } from './refraction/lesson';
 import { angleError, angleOfRefraction, lightPath, type Spot, sidewaysShift } from './refraction/model';
 
 const exact = { ...createContext(1), noise: () => 0 };
-const degrees = (angle: number) => (angle * 180) / Math.PI;
 const BLOCK = { theta1: 45, nTrue: 1.5, t: 40, pinGap: 60 };
 const SLITS = { L: 0.8, d: 0.2, lambda: 650, nFringe: 6, blur: 0.15 };
 

@@ -164,8 +164,7 @@ function angle(p: Setup): Scene {
 
 const HINT = '提示：θ = 0°（导线与磁感线平行）时 sinθ = 0，天平示数不变 —— 这是“B ∥ I 时 F = 0”的直接证据';
 
-/** From 2 cm at the left end of the wire to 12 cm at its right end. */
-/** m */
+/** From 2 cm at the left end of the wire to 12 cm at its right end, in m. */
 export const lengthAt = ({ x }: Place): number => 0.07 + 0.05 * clamp((x - 0.47) / 0.3, -1, 1);
 
 export function picture({ p, now, t, offered }: Look<typeof PARAMS, Row>): Sheet {

@@ -5,7 +5,7 @@
  * φ       angle between F and F₁, °
  * F′      what a single balance reads when it pulls the knot to the same place, N
  */
-import { radians, rounded } from '../../../numbers';
+import { degrees, radians, rounded } from '../../../numbers';
 import type { Settings } from '../../settings';
 import { noise } from '../noise';
 import { raised } from '../series';
@@ -29,7 +29,7 @@ const EXCESS = 0.003;
 export function resultant(F1: number, F2: number, theta: number): { F: number; phi: number } {
   const along = F1 + F2 * Math.cos(radians(theta));
   const across = F2 * Math.sin(radians(theta));
-  return { F: Math.hypot(along, across), phi: (Math.atan2(across, along) * 180) / Math.PI };
+  return { F: Math.hypot(along, across), phi: degrees(Math.atan2(across, along)) };
 }
 
 export type Row = { F1: number; F2: number; th: number; F: number; phi: number; Fexp: number; dev: number };

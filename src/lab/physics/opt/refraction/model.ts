@@ -7,7 +7,7 @@
  * d   distance between the two pins on each side, mm (20 to 150)
  * Δ   sideways shift of the emergent ray, mm: Δ = t sin(θ1 − θ2) / cos θ2
  */
-import { radians } from '../../../numbers';
+import { degrees, radians } from '../../../numbers';
 import type { Noise } from '../../lesson';
 import type { Settings } from '../../settings';
 
@@ -44,8 +44,6 @@ const PLACING_ERROR = 0.5;
 /** of the protractor: reading, and base line beside the normal, radians */
 const READING_ERROR = radians(0.3);
 const BASE_LINE_ERROR = radians(0.2);
-
-const degrees = (angle: number): number => (angle * 180) / Math.PI;
 
 /** radians */
 const refracted = ({ theta1, nTrue }: Setup): number => Math.asin(Math.sin(radians(theta1)) / nTrue);
