@@ -1,4 +1,4 @@
-import { mixed } from '../../../mixed';
+import { mixed } from '../../../doubtful-line';
 import { powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';

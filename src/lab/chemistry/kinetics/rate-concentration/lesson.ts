@@ -1,5 +1,5 @@
+import { mixed } from '../../../doubtful-line';
 import { differ } from '../../../fits';
-import { mixed } from '../../../mixed';
 import { fixed } from '../../../numbers';
 import { quantity } from '../../conditions';
 import type { Lesson } from '../../lesson';

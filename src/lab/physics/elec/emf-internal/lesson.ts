@@ -1,7 +1,8 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { differ, meanOf } from '../../../fits';
 import { deviation, fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
 import { isAcrossCell, lineOf, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';

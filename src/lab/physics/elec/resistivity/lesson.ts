@@ -1,7 +1,8 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { deviation, fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
 import { circuitOf, FEW_OHMS, measure, PARAMS, READABLE, type Row, type Setup, sectionOf } from './model';
 import { picture } from './picture';

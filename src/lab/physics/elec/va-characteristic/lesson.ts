@@ -1,7 +1,8 @@
+import { mixed } from '../../../doubtful-line';
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { AMMETER, VOLTMETER } from '../instruments';
 import { circuitOf, measure, PARAMS, type Row, type Setup, WIDE_ENOUGH } from './model';
 import { picture } from './picture';

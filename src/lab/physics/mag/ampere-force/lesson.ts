@@ -1,7 +1,8 @@
+import { alike, forcedLine, mixed } from '../../../doubtful-line';
 import { fixed, significant } from '../../../numbers';
 import { G } from '../../constants';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { lengthAt, picture } from './picture';

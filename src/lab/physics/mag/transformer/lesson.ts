@@ -1,7 +1,8 @@
+import { alike, forcedLine, mixed } from '../../../doubtful-line';
 import { meanOf } from '../../../fits';
 import { fixed, significant } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { proportionOf } from '../proportion';
 import { isSlight, measure, PARAMS, type Row, type Setup } from './model';
 import { picture, turnsAt } from './picture';

@@ -1,7 +1,7 @@
+import { alike } from '../../../doubtful-line';
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { alike } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES } from './model';
 import { picture } from './picture';

@@ -1,7 +1,8 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { forcedLine, mixed, settingText, type Taken, varied } from '../../taken';
+import { settingText, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';

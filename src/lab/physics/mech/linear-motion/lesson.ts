@@ -1,7 +1,8 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
-import { forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { AGREES, acceleration, ID, LEVEL, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';

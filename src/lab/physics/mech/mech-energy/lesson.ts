@@ -1,8 +1,9 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { differ, fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Concluded } from '../../lesson';
-import { forcedLine, mixed, settingText, type Taken } from '../../taken';
+import { settingText, type Taken } from '../../taken';
 import { seriesOf } from '../series';
 import { acceleration, ID, model, PARAMS, type Row, SERIES, type Setup, TOO_FAR } from './model';
 import { picture } from './picture';

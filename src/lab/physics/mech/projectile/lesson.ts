@@ -1,8 +1,9 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { fitLinear, meanOf, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import { G } from '../../constants';
 import type { Concluded } from '../../lesson';
-import { forcedLine, mixed, settingText, type Taken, varied } from '../../taken';
+import { settingText, type Taken, varied } from '../../taken';
 import { seriesOf } from '../series';
 import { ID, launchSpeed, model, PARAMS, type Row, SERIES, type Setup } from './model';
 import { picture } from './picture';

@@ -1,7 +1,7 @@
+import { forcedLine, mixed } from '../../../doubtful-line';
 import { differ, fitLinear, pointsOf } from '../../../fits';
 import { fixed, powerText } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { forcedLine, mixed } from '../../taken';
 import { AGREES, E, H, measure, PARAMS, type Row } from './model';
 import { picture } from './picture';
 

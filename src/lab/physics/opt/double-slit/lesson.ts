@@ -1,7 +1,8 @@
+import { alike, forcedLine, mixed } from '../../../doubtful-line';
 import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 

@@ -1,8 +1,9 @@
+import { alike, forcedLine, mixed } from '../../../doubtful-line';
 import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, forcedLine, mixed, type Taken, varied } from '../../taken';
+import { type Taken, varied } from '../../taken';
 import { isCoarse, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 

@@ -1,7 +1,8 @@
+import { alike, mixed } from '../../../doubtful-line';
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, settingText, type Taken, varied } from '../../taken';
+import { settingText, type Taken, varied } from '../../taken';
 import { measure, PARAMS, PRESSURE_ERROR, type Row, type Setup, STEADY, VOLUME_ERROR } from './model';
 import { picture } from './picture';
 import { glide } from './piston';

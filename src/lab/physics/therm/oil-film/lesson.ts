@@ -1,8 +1,9 @@
+import { alike, mixed } from '../../../doubtful-line';
 import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
-import { alike, mixed, type Taken } from '../../taken';
+import type { Taken } from '../../taken';
 import { hindranceOf, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
