@@ -1,6 +1,6 @@
+/** Counts what plug-ins throw, and warns once of each distinct fault: a drawing may fail on every frame. */
 import { messageOf } from '../kit/message-of';
 
-/** Counts what plug-ins throw, and warns once of each distinct fault: a drawing may fail on every frame. */
 export type FaultKind = 'draw' | 'react' | 'step' | 'pointer' | 'conclude';
 
 export interface FaultCounts {

@@ -5,5 +5,5 @@
 
 /** the settings that a row was taken with */
 export const SETTINGS: unique symbol = Symbol.for('settings');
-/** how a conclusion's text ends where its rows, of different conditions or too few, give no meaningful value */
+/** the part of a conclusion's text that says why its rows, mixed or too few, give no meaningful value */
 export const MIXTURE: unique symbol = Symbol.for('mixture');

@@ -1,5 +1,4 @@
 /** Where a bench is shown: in one place at a time, or nowhere. */
-
 import { messageOf } from '../kit/message-of';
 import type { AnyBench } from './bench';
 import type { MountOptions } from './contract';

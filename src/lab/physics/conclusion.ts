@@ -1,5 +1,6 @@
+/** The card with what the rows show: the value, what it means, and what makes it uncertain. */
 import { element } from '../../kit/element';
-import type { ExperimentConclusion, ExperimentSpec } from '../contract';
+import type { ExperimentSpec } from '../contract';
 import { MIXTURE } from '../hidden';
 import { fmtNum } from '../numbers';
 import type { Card } from '../view/bench';
@@ -11,20 +12,6 @@ export const CONCLUSION_STYLE = `
 .pl-cmix { margin: 4px 0; color: var(--bad); }
 .pl-cmix + .pl-ctext { color: var(--dim); }
 `;
-
-const listOf = (errors: ExperimentConclusion['errors']): string[] => {
-  if (Array.isArray(errors)) return [...errors];
-  return errors == null || errors === '' ? [] : [String(errors)];
-};
-
-export const normalised = (given: ExperimentConclusion): Conclusion => ({
-  value: given.value ?? null,
-  unit: String(given.unit ?? ''),
-  text: String(given.text ?? ''),
-  errors: listOf(given.errors ?? given.errorSources),
-  ...(given[MIXTURE] && { [MIXTURE]: given[MIXTURE] }),
-  ...(given.note !== undefined && { note: String(given.note ?? '') }),
-});
 
 export function createConclusionCard(
   open: () => { spec: ExperimentSpec; rows: readonly unknown[] } | null,

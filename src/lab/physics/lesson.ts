@@ -42,7 +42,7 @@ function random(): number {
 }
 
 export interface Concluded extends Pick<ExperimentConclusion, 'value' | 'unit' | 'text'> {
-  /** what the text ends with where the rows give no meaningful value: the card shows it first */
+  /** the part of the text that says why the rows give no meaningful value, if so: the card shows it first */
   mixture?: string;
 }
 

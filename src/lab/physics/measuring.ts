@@ -1,11 +1,24 @@
 /** Measures in the open experiment, and asks it what the rows show. */
-
 import { messageOf } from '../../kit/message-of';
 import type { Bench } from '../bench';
-import type { DataRow, ExperimentSpec } from '../contract';
+import type { DataRow, ExperimentConclusion, ExperimentSpec } from '../contract';
 import { type GraphData, graphData } from '../graph';
-import { normalised } from './conclusion';
+import { MIXTURE } from '../hidden';
 import type { Conclusion } from './service';
+
+const listOf = (errors: ExperimentConclusion['errors']): string[] => {
+  if (Array.isArray(errors)) return [...errors];
+  return errors == null || errors === '' ? [] : [String(errors)];
+};
+
+const normalised = (given: ExperimentConclusion): Conclusion => ({
+  value: given.value ?? null,
+  unit: String(given.unit ?? ''),
+  text: String(given.text ?? ''),
+  errors: listOf(given.errors ?? given.errorSources),
+  ...(given[MIXTURE] && { [MIXTURE]: given[MIXTURE] }),
+  ...(given.note !== undefined && { note: String(given.note ?? '') }),
+});
 
 export function createMeasuring({ session, context }: Bench<ExperimentSpec, DataRow>) {
   return {
