@@ -6,7 +6,7 @@ import { picture } from './picture';
 
 const THERMITE = { equation: '2Al + Fe2O3 = Al2O3 + 2Fe', over: '高温' };
 
-const UNLIT = [
+const unlit = (): string[] => [
   '只把 Fe₂O₃ 与铝粉混合装进纸漏斗：常温下没有任何反应（铝热反应需要高温引发）',
   '混合物仍是红棕色（Fe₂O₃）与银灰色（铝粉）的混合粉末',
   '铝热反应要在高温下才能发生，必须用镁条引燃（必要时加少量氯酸钾助燃）',
@@ -45,6 +45,23 @@ function fired(charge: Charge): string[] {
       : '纸漏斗没有润湿、底部也没剪孔：熔融物无法顺利落下，容易积在漏斗里烧穿四周（操作缺陷）',
   ];
 }
+
+const whenLit = ({ hasChlorate }: Charge, end: string): string =>
+  `高温（镁条引燃${hasChlorate ? '，氯酸钾作助燃剂' : ''}；${end}）`;
+
+const COURSES = {
+  unlit: { seen: unlit, conditions: () => '未引燃（常温，反应不能发生）', result: () => '' },
+  'gone out': {
+    seen: goneOut,
+    conditions: (charge: Charge) => whenLit(charge, '铝粉太少，反应没有持续'),
+    result: () => '，铝粉太少，反应没有进行下去',
+  },
+  fired: {
+    seen: fired,
+    conditions: (charge: Charge) => whenLit(charge, '反应放热使铁呈熔融态'),
+    result: ({ iron }: Charge) => `，理论生成铁约 ${short(iron)} g`,
+  },
+};
 
 export const thermite: Lesson = {
   id: 'al-thermite',
@@ -90,19 +107,17 @@ export const thermite: Lesson = {
 
   observe(p) {
     const charge = thermiteCharge(p);
-    const { isLit, reacts, hasChlorate } = charge;
+    const { seen, conditions } = COURSES[charge.course];
     return {
-      phenomena: reacts ? fired(charge) : isLit ? goneOut(charge) : UNLIT,
+      phenomena: seen(charge),
       type: '置换反应（铝热反应，高温下的氧化还原反应）',
-      conditions: isLit
-        ? `高温（镁条引燃${hasChlorate ? '，氯酸钾作助燃剂' : ''}；${reacts ? '反应放热使铁呈熔融态' : '铝粉太少，反应没有持续'}）`
-        : '未引燃（常温，反应不能发生）',
+      conditions: conditions(charge),
     };
   },
 
   conclude(p, count) {
-    const { isLit, hasChlorate, reacts, ratio, iron } = thermiteCharge(p);
-    const outcome = reacts ? `，理论生成铁约 ${short(iron)} g` : isLit ? '，铝粉太少，反应没有进行下去' : '';
+    const charge = thermiteCharge(p);
+    const { isLit, hasChlorate, ratio, course } = charge;
     return {
       text: [
         `做了 ${count} 次观察：铝热反应 ${THERMITE.equation} 需要在「高温」下才能发生 —— `,
@@ -110,7 +125,7 @@ export const thermite: Lesson = {
           ? `镁条（引燃剂）${hasChlorate ? '与氯酸钾（助燃剂）' : ''}提供引发温度，`
           : '不引燃时混合物毫无变化，',
         '一旦引燃，铝就把铁从 Fe₂O₃ 中置换出来，放出的热使铁熔化（铁的熔点 1535 ℃）：光芒耀眼、火星四射，纸漏斗被烧穿，红热的铁珠落入细沙，冷却后能被磁铁吸引。',
-        `本次 n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1${outcome}；`,
+        `本次 n(Al) : n(Fe₂O₃) = ${short(ratio)} : 1${COURSES[course].result(charge)}；`,
         '配比接近 2 : 1 时反应最完全（课堂实验用 5 g Fe₂O₃ 配 2 g 铝粉）。工业上用铝热反应焊接钢轨，冶炼钒、铬、锰等高熔点金属。',
       ],
       errors: [

@@ -11,6 +11,14 @@ import { MOLAR_MASS } from '../../molar';
 /** how much aluminium there is, by the proportion of the equation */
 type Proportion = 'too-little' | 'right' | 'too-much';
 
+/** what becomes of the charge */
+type Course = 'unlit' | 'gone out' | 'fired';
+
+function courseOf(igniter: string, ratio: number): Course {
+  if (igniter === 'none') return 'unlit';
+  return igniter === 'mg' && ratio < 1.2 ? 'gone out' : 'fired';
+}
+
 export function thermiteCharge(p: Conditions) {
   const oxideMass = numberWithin(p, 'fe2o3', 5, 0.5, 50); // g
   const aluminiumMass = numberWithin(p, 'al', 2, 0.05, 50); // g
@@ -19,7 +27,7 @@ export function thermiteCharge(p: Conditions) {
   const aluminium = aluminiumMass / MOLAR_MASS.Al; // mol
   const ratio = aluminium / oxide;
   const proportion: Proportion = ratio < 1.6 ? 'too-little' : ratio > 3 ? 'too-much' : 'right';
-  const isLit = igniter !== 'none';
+  const course = courseOf(igniter, ratio);
   return {
     oxideMass,
     aluminiumMass,
@@ -27,10 +35,11 @@ export function thermiteCharge(p: Conditions) {
     aluminium,
     ratio,
     proportion,
-    isLit,
+    course,
+    isLit: course !== 'unlit',
     hasChlorate: igniter === 'kclo3',
     isWetted: choiceOf(p, 'wet', 'yes') === 'yes',
-    reacts: isLit && !(igniter === 'mg' && ratio < 1.2),
+    reacts: course === 'fired',
     lacksAluminium: ratio < 2,
     iron: 2 * Math.min(oxide, aluminium / 2) * MOLAR_MASS.Fe,
   };

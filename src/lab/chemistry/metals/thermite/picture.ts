@@ -57,8 +57,14 @@ function beads(pen: Pen, count: number, t: number): void {
     pen.circle(X + dx, DISH.y - 4 - 0.004 * (40 ** 2 - dx ** 2), 4.5, { fill: '#342A26', stroke: null });
 }
 
+const COURSES = {
+  unlit: ['未点燃：没有反应', '未点燃'],
+  'gone out': ['引燃失败：只局部红热后熄灭', '引燃失败'],
+  fired: ['红热铁珠落入沙中', '红热铁珠'],
+};
+
 function paint(pen: Pen, charge: Charge, t: number): void {
-  const { oxideMass, aluminiumMass, isLit, isWetted, reacts } = charge;
+  const { oxideMass, aluminiumMass, isWetted, course, reacts } = charge;
   const top = TIP - 4 - 84 * clamp((oxideMass + aluminiumMass) / 16, 0.2, 1) ** 0.5;
   const ribbon = RIM - 30;
   stand(pen, 34, TABLE, 300, { y: RING, reach: X, ring: 2 * halfWidth(RING) + 8 });
@@ -68,7 +74,7 @@ function paint(pen: Pen, charge: Charge, t: number): void {
     sparks(pen, [X, RIM], 70, 26, t);
   }
   funnel(pen, charge, top);
-  const hasGoneOut = isLit && !reacts;
+  const hasGoneOut = course === 'gone out';
   if (hasGoneOut) {
     haze(pen, [X, top + 6], 16, '236,90,40', 0.9);
     for (const dx of [-6, 0, 5]) pen.circle(X + dx, top - 1, 3, { fill: WHITE, width: 0.8 });
@@ -85,12 +91,7 @@ function paint(pen: Pen, charge: Charge, t: number): void {
   else pen.text('镁条', X + (reacts ? 44 : 12), ribbon + 8);
   pen.text('Fe2O3 + 铝粉', beside, 130);
   pen.text('纸漏斗', beside - 22, 166, { color: GREY });
-  const outcome = reacts
-    ? ['红热铁珠落入沙中', '红热铁珠']
-    : isLit
-      ? ['引燃失败：只局部红热后熄灭', '引燃失败']
-      : ['未点燃：没有反应', '未点燃'];
-  pen.text(outcome, X + 28, 236, { color: RED, bold: true });
+  pen.text(COURSES[course], X + 28, 236, { color: RED, bold: true });
   pen.text('蒸发皿（细沙）', beside, DISH.y + 10, { color: GREY });
   pen.line(14, TABLE, 356, TABLE, { stroke: INK, width: 2 });
 }

@@ -17,19 +17,18 @@ const BRIGHTNESS = { diffuse: 1, lamp: 0.35, sun: 3, dark: 0 };
 /** extents from which two, three and four atoms are replaced */
 const STEPS = [1.6, 3.2, 5.2];
 
+function courseOf(light: keyof typeof BRIGHTNESS, extent: number): Course {
+  if (light === 'dark') return 'none';
+  if (light === 'sun') return 'violent';
+  return light === 'lamp' && extent < 1 ? 'faint' : 'plain';
+}
+
 export function methaneInChlorine(p: Conditions) {
   const light = keyIn(BRIGHTNESS, p, 'light', 'diffuse');
   const ratio = numberOf(p, 'ratio', 1);
   const time = numberOf(p, 'time', 6);
   const extent = (BRIGHTNESS[light] * (0.6 + 0.7 * ratio) * time) / 6;
-  const course: Course =
-    light === 'dark'
-      ? 'none'
-      : light === 'sun'
-        ? 'violent'
-        : light === 'lamp' && extent < 1
-          ? 'faint'
-          : 'plain';
+  const course = courseOf(light, extent);
   /** share of the chlorine; in direct sunlight it takes no time */
   const used = course === 'violent' ? 0.95 : 1 - Math.exp(-extent / 3);
   const depth = 1 + STEPS.filter(limit => extent >= limit).length;
