@@ -1,13 +1,23 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { wireInChlorine } from './model';
+import { type Wire, wireInChlorine } from './model';
 import { picture } from './picture';
 
-const reactionWith = (isIron: boolean) => ({
-  equation: isIron ? '2Fe + 3Cl2 = 2FeCl3' : 'Cu + Cl2 = CuCl2',
-  over: '△',
-});
+const IRON = {
+  reaction: { equation: '2Fe + 3Cl2 = 2FeCl3', over: '△' },
+  oxidised:
+    '产物中铁为 +3 价（FeCl₃）：氯气的氧化性强，把铁氧化到高价态（对比：铁与盐酸、硫反应只得到 +2 价的亚铁化合物）',
+  inWater: '加少量水振荡后得到棕黄色溶液（FeCl₃ 溶液，Fe³⁺ 呈棕黄色）',
+  result: '铁被氧化成 +3 价。',
+};
+const COPPER = {
+  reaction: { equation: 'Cu + Cl2 = CuCl2', over: '△' },
+  oxidised: '产物是 +2 价的 CuCl₂（铜只有 +1、+2 价，这里被氧化到 +2 价）',
+  inWater: '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）',
+  result: '铜被氧化成 +2 价，加水后溶液呈蓝绿色。',
+};
+const textsOf = ({ isIron }: Wire) => (isIron ? IRON : COPPER);
 
 export const chlorineMetal: Lesson = {
   id: 'cl2-metal',
@@ -46,10 +56,12 @@ export const chlorineMetal: Lesson = {
     }),
   ],
 
-  equationOf: p => reactionWith(wireInChlorine(p).isIron),
+  equationOf: p => textsOf(wireInChlorine(p)).reaction,
 
   observe(p) {
-    const { name, chloride, deposit, isIron, temp, burns, isFull, addsWater } = wireInChlorine(p);
+    const wire = wireInChlorine(p);
+    const { name, chloride, deposit, temp, burns, isFull, addsWater } = wire;
+    const { oxidised, inWater } = textsOf(wire);
     const warmed = short(temp, 0);
     return {
       phenomena: [
@@ -58,9 +70,7 @@ export const chlorineMetal: Lesson = {
               `烧至红热的${name}丝伸入氯气后剧烈燃烧，${isFull ? '集气瓶中充满' : '产生'}棕黄色的烟`,
               `这种"烟"是${chloride}的固体小颗粒（烟 = 固体小颗粒，不是气体，也不是雾）`,
               `瓶壁上附着${deposit}的固体，金属丝变细、变脆`,
-              isIron
-                ? '产物中铁为 +3 价（FeCl₃）：氯气的氧化性强，把铁氧化到高价态（对比：铁与盐酸、硫反应只得到 +2 价的亚铁化合物）'
-                : '产物是 +2 价的 CuCl₂（铜只有 +1、+2 价，这里被氧化到 +2 价）',
+              oxidised,
             ]
           : [
               `金属丝只预热到 ${warmed} ℃，伸进氯气后只是表面变暗、发黑（生成一薄层 ${chloride}），没有剧烈燃烧`,
@@ -68,10 +78,7 @@ export const chlorineMetal: Lesson = {
               '说明铁、铜与氯气的反应需要足够高的温度（教材：在加热条件下反应）',
             ]),
         burns && !isFull && '集气瓶里氯气太少：燃烧很快就停止（氯气不足，反应不能持续）',
-        addsWater &&
-          (isIron
-            ? '加少量水振荡后得到棕黄色溶液（FeCl₃ 溶液，Fe³⁺ 呈棕黄色）'
-            : '加少量水振荡后溶液呈蓝绿色（CuCl₂ 溶液，Cu²⁺ 的水合离子显色）'),
+        addsWater && inWater,
         '尾气必须用 NaOH 溶液吸收（Cl₂ 有毒，不能直接排入空气）',
       ],
       type: '化合反应（氯气与金属，属于氧化还原反应；氯气作氧化剂）',
@@ -85,13 +92,15 @@ export const chlorineMetal: Lesson = {
   },
 
   conclude(p, count) {
-    const { name, chloride, isIron, temp, burns, isFull } = wireInChlorine(p);
+    const wire = wireInChlorine(p);
+    const { name, chloride, temp, burns, isFull } = wire;
+    const { reaction, result } = textsOf(wire);
     const warmed = short(temp, 0);
     return {
       text: [
-        `做了 ${count} 次观察：${reactionWith(isIron).equation}。`,
+        `做了 ${count} 次观察：${reaction.equation}。`,
         burns
-          ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生'}棕黄色的烟（${chloride} 固体小颗粒），瓶壁附着固体；${isIron ? '铁被氧化成 +3 价。' : '铜被氧化成 +2 价，加水后溶液呈蓝绿色。'}`
+          ? `把烧至红热的${name}丝（${warmed} ℃）伸入氯气，金属剧烈燃烧，${isFull ? '瓶内充满' : '产生'}棕黄色的烟（${chloride} 固体小颗粒），瓶壁附着固体；${result}`
           : `预热温度只有 ${warmed} ℃，只看到金属表面变黑（薄层氯化物），没有剧烈燃烧 —— 说明该反应需要足够高的温度。`,
         '氯气是强氧化剂，能把铁直接氧化到 +3 价（FeCl₃），而盐酸和硫只能把铁氧化到 +2 价。氯气有毒，实验要在通风处进行，尾气通入 NaOH 溶液吸收。',
       ],

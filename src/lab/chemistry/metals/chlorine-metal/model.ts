@@ -18,3 +18,5 @@ export function wireInChlorine(p: Conditions) {
     addsWater: choiceOf(p, 'water', 'yes') === 'yes',
   };
 }
+
+export type Wire = ReturnType<typeof wireInChlorine>;

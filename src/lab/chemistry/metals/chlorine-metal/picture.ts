@@ -10,13 +10,11 @@ import type { Note } from '../../../picture/words';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
 import { crucibleTongs } from '../tongs';
-import { wireInChlorine } from './model';
+import { type Wire, wireInChlorine } from './model';
 
 const JAR = { x: 120, y: 76, w: 184, h: 224 };
 const FLOOR = JAR.y + JAR.h;
 const RINSED = { x: 320, y: 186, w: 96, h: 114 };
-
-type Wire = ReturnType<typeof wireInChlorine>;
 
 function gas(pen: Pen, { burns, isFull, isIron }: Wire, end: number): void {
   const left = JAR.x - JAR.w / 2;

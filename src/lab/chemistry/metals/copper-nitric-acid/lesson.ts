@@ -1,17 +1,68 @@
 import { short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
-import { copperInNitricAcid } from './model';
+import { type Copper, copperInNitricAcid } from './model';
 import { picture } from './picture';
 
+/** of gas, if all the copper dissolves */
+const yieldOf = ({ gas, mass, copper }: Copper): string =>
+  `约 ${short(gas, 0)} mL（标准状况，${short(mass)} g Cu = ${short(copper, 4)} mol，按铜完全反应计）`;
+
+function inConcentrated(m: Copper): string[] {
+  const { temp, isDiluted, isAtRoom, isWarm } = m;
+  const t = short(temp, 0);
+  return [
+    '铜片表面立即产生大量气泡，反应剧烈进行（试管发热，铜片逐渐变小、溶解）',
+    '试管内液面上方出现红棕色气体（NO₂），有刺激性气味',
+    '溶液很快变绿（生成 Cu²⁺ 的蓝色与溶在其中的 NO₂ 的颜色叠加）',
+    `理论生成 NO₂ ${yieldOf(m)}`,
+    isWarm
+      ? `温度较高（${t} ℃）：反应更加剧烈，红棕色气体放出得更快`
+      : `${isAtRoom ? `常温（${t} ℃）` : `${t} ℃ `}下浓硝酸与铜反应就已经非常剧烈`,
+    isDiluted
+      ? '加少量水稀释后，溶在溶液里的 NO₂ 与水反应（3NO2 + H2O = 2HNO3 + NO），绿色褪去、溶液变为蓝色'
+      : '若不加水稀释，溶液一直呈绿色，容易被误认为"Cu²⁺ 是绿色的"（Cu²⁺ 的水合离子是蓝色的）',
+  ];
+}
+
+function inDilute(m: Copper): (string | false)[] {
+  const { temp, isDiluted, isWarm } = m;
+  return [
+    `铜片表面${isWarm ? '' : '缓慢'}产生无色气泡（NO），反应明显比浓硝酸慢`,
+    isWarm && `温度较高（${short(temp, 0)} ℃），气泡产生明显加快（升温加快反应速率）`,
+    '试管内上方气体无色（NO 不溶于水，是无色气体）',
+    '把气体暴露在空气中（或鼓入空气）：气体立即由无色变成红棕色（2NO + O2 = 2NO2）',
+    `溶液${isWarm ? '' : '慢慢'}变蓝（Cu²⁺ 的水合离子显蓝色）`,
+    `理论生成 NO ${yieldOf(m)}`,
+    !isWarm && '常温下稀硝酸与铜反应较慢，实验时常微微加热以加快反应',
+    isDiluted
+      ? '加水稀释后溶液仍是蓝色（Cu²⁺），不会出现浓硝酸实验里那种"绿色"'
+      : '不加水的稀硝酸实验里溶液一直是蓝色（Cu²⁺ 的水合离子）',
+  ];
+}
+
 const CONCENTRATED = {
-  equation: 'Cu + 4HNO3 = Cu(NO3)2 + 2NO2↑ + 2H2O',
-  ionic: 'Cu + 4H+ + 2NO3- = Cu2+ + 2NO2↑ + 2H2O',
+  name: '浓硝酸',
+  product: 'NO₂',
+  reaction: {
+    equation: 'Cu + 4HNO3 = Cu(NO3)2 + 2NO2↑ + 2H2O',
+    ionic: 'Cu + 4H+ + 2NO3- = Cu2+ + 2NO2↑ + 2H2O',
+  },
+  seen: inConcentrated,
+  summary: ({ isDiluted }: Copper) =>
+    `反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}`,
 };
 const DILUTE = {
-  equation: '3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O',
-  ionic: '3Cu + 8H+ + 2NO3- = 3Cu2+ + 2NO↑ + 4H2O',
+  name: '稀硝酸',
+  product: 'NO',
+  reaction: {
+    equation: '3Cu + 8HNO3 = 3Cu(NO3)2 + 2NO↑ + 4H2O',
+    ionic: '3Cu + 8H+ + 2NO3- = 3Cu2+ + 2NO↑ + 4H2O',
+  },
+  seen: inDilute,
+  summary: ({ isWarm }: Copper) => `${isWarm ? '' : '缓慢'}放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色`,
 };
+const acidOf = ({ isConcentrated }: Copper) => (isConcentrated ? CONCENTRATED : DILUTE);
 
 export const copperNitricAcid: Lesson = {
   id: 'cu-hno3',
@@ -49,39 +100,15 @@ export const copperNitricAcid: Lesson = {
     }),
   ],
 
-  equationOf: p => (copperInNitricAcid(p).isConcentrated ? CONCENTRATED : DILUTE),
+  equationOf: p => acidOf(copperInNitricAcid(p)).reaction,
 
   observe(p) {
-    const { isConcentrated, mass, temp, copper, isDiluted, isAtRoom, isWarm, gas } = copperInNitricAcid(p);
+    const m = copperInNitricAcid(p);
+    const { isConcentrated, temp, isAtRoom, isWarm } = m;
     const t = short(temp, 0);
-    const produced = `约 ${short(gas, 0)} mL（标准状况，${short(mass)} g Cu = ${short(copper, 4)} mol，按铜完全反应计）`;
     return {
       phenomena: [
-        ...(isConcentrated
-          ? [
-              '铜片表面立即产生大量气泡，反应剧烈进行（试管发热，铜片逐渐变小、溶解）',
-              '试管内液面上方出现红棕色气体（NO₂），有刺激性气味',
-              '溶液很快变绿（生成 Cu²⁺ 的蓝色与溶在其中的 NO₂ 的颜色叠加）',
-              `理论生成 NO₂ ${produced}`,
-              isWarm
-                ? `温度较高（${t} ℃）：反应更加剧烈，红棕色气体放出得更快`
-                : `${isAtRoom ? `常温（${t} ℃）` : `${t} ℃ `}下浓硝酸与铜反应就已经非常剧烈`,
-              isDiluted
-                ? '加少量水稀释后，溶在溶液里的 NO₂ 与水反应（3NO2 + H2O = 2HNO3 + NO），绿色褪去、溶液变为蓝色'
-                : '若不加水稀释，溶液一直呈绿色，容易被误认为"Cu²⁺ 是绿色的"（Cu²⁺ 的水合离子是蓝色的）',
-            ]
-          : [
-              `铜片表面${isWarm ? '' : '缓慢'}产生无色气泡（NO），反应明显比浓硝酸慢`,
-              isWarm && `温度较高（${t} ℃），气泡产生明显加快（升温加快反应速率）`,
-              '试管内上方气体无色（NO 不溶于水，是无色气体）',
-              '把气体暴露在空气中（或鼓入空气）：气体立即由无色变成红棕色（2NO + O2 = 2NO2）',
-              `溶液${isWarm ? '' : '慢慢'}变蓝（Cu²⁺ 的水合离子显蓝色）`,
-              `理论生成 NO ${produced}`,
-              !isWarm && '常温下稀硝酸与铜反应较慢，实验时常微微加热以加快反应',
-              isDiluted
-                ? '加水稀释后溶液仍是蓝色（Cu²⁺），不会出现浓硝酸实验里那种"绿色"'
-                : '不加水的稀硝酸实验里溶液一直是蓝色（Cu²⁺ 的水合离子）',
-            ]),
+        ...acidOf(m).seen(m),
         '注意：铜与浓、稀硝酸反应都不放出氢气（硝酸是氧化性酸，被还原的是氮）',
         'NO、NO₂ 都有毒，尾气必须通入 NaOH 溶液吸收',
       ],
@@ -94,15 +121,13 @@ export const copperNitricAcid: Lesson = {
   },
 
   conclude(p, count) {
-    const { isConcentrated, mass, temp, copper, isDiluted, isWarm, gas } = copperInNitricAcid(p);
-    const { equation } = isConcentrated ? CONCENTRATED : DILUTE;
+    const m = copperInNitricAcid(p);
+    const { name, product, reaction, summary } = acidOf(m);
     return {
       text: [
-        `做了 ${count} 次观察：铜与硝酸反应，浓稀不同产物就不同 —— ${equation}（${isConcentrated ? '浓' : '稀'}硝酸）。`,
-        isConcentrated
-          ? `现象是"反应剧烈、放出红棕色的 NO₂、溶液变绿${isDiluted ? '，加水稀释后变蓝' : ''}"；`
-          : `现象是"${isWarm ? '' : '缓慢'}放出无色的 NO、溶液变蓝、气体遇空气立即变红棕色"；`,
-        `本次铜片 ${short(mass)} g（${short(copper, 4)} mol），温度 ${short(temp, 0)} ℃，理论上放出 ${isConcentrated ? 'NO₂' : 'NO'} 约 ${short(gas, 0)} mL（标准状况）。`,
+        `做了 ${count} 次观察：铜与硝酸反应，浓稀不同产物就不同 —— ${reaction.equation}（${name}）。`,
+        `现象是"${summary(m)}"；`,
+        `本次铜片 ${short(m.mass)} g（${short(m.copper, 4)} mol），温度 ${short(m.temp, 0)} ℃，理论上放出 ${product} 约 ${short(m.gas, 0)} mL（标准状况）。`,
         '两个反应都说明硝酸是氧化性酸：铜与浓、稀硝酸反应都不放出氢气，因为被还原的是氮（浓硝酸 → NO₂，稀硝酸 → NO）。',
         'NO 遇空气变红棕色（2NO + O2 = 2NO2）可以用来检验 NO；浓硝酸实验中的绿色来自溶解的 NO₂，加少量水使 NO₂ 与水反应后，才显出 Cu²⁺ 的蓝色。',
       ],

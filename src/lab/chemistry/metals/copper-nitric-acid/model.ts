@@ -26,3 +26,5 @@ export function copperInNitricAcid(p: Conditions) {
     gas: (isConcentrated ? 2 : 2 / 3) * copper * MOLAR_VOLUME,
   };
 }
+
+export type Copper = ReturnType<typeof copperInNitricAcid>;

@@ -11,7 +11,7 @@ import { ROOM } from '../../../room';
 import { heldTube, TABLE, TUBE, TUBE_BOTTOM } from '../../bathed-tube';
 import type { Look } from '../../lesson';
 import { recordNote } from '../../record';
-import { copperInNitricAcid } from './model';
+import { type Copper, copperInNitricAcid } from './model';
 
 const SURFACE = 166;
 const RED_BROWN = '#963C1E';
@@ -22,8 +22,6 @@ const PIPE = 26;
 const OUTLET: Point = [TUBE.x, TUBE.y + 20];
 /** axis of the absorber for concentrated acid, and of the flask's inlet for dilute acid */
 const [ABSORBER, INLET] = [300, FLASK.x - 6];
-
-type Copper = ReturnType<typeof copperInNitricAcid>;
 
 /** Into the beaker about the axis `x`, with the tubing's level part at the height `top`. */
 function intoAlkali(pen: Pen, from: Point, top: number, x: number): void {

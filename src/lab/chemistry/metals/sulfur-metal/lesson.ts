@@ -4,10 +4,21 @@ import type { Lesson } from '../../lesson';
 import { type Mixture, sulfurWithMetal } from './model';
 import { picture } from './picture';
 
-const reactionWith = (isIron: boolean) => ({
-  equation: isIron ? 'Fe + S = FeS' : '2Cu + S = Cu2S',
-  over: '△',
-});
+const IRON = {
+  reaction: { equation: 'Fe + S = FeS', over: '△' },
+  product: '硫化亚铁',
+  proportion: '1 : 1',
+  magnet: '铁粉能被吸引，而生成的 FeS 不能被磁铁吸引，说明生成了新物质',
+  oxidised: '铁被氧化到 +2 价（FeS）：硫的氧化性比氯气弱，氯气会把铁氧化到 +3 价（FeCl₃）',
+};
+const COPPER = {
+  reaction: { equation: '2Cu + S = Cu2S', over: '△' },
+  product: '硫化亚铜',
+  proportion: '1 : 2',
+  magnet: '铜和 Cu₂S 都不被磁铁吸引（要用其他方法检验）',
+  oxidised: '铜被氧化到 +1 价（Cu₂S，不是 CuS）：硫的氧化性比氯气弱，氯气会把铜氧化到 +2 价（CuCl₂）',
+};
+const textsOf = ({ isIron }: Mixture) => (isIron ? IRON : COPPER);
 
 const magnetText = ({ rest }: Mixture): string =>
   rest === 'metal' ? '，其中剩余的铁粉仍被磁铁吸引，FeS 不被吸引' : '，且该固体不再像铁粉那样被磁铁吸引';
@@ -43,26 +54,21 @@ export const sulfurMetal: Lesson = {
     quantity('metalMass', '金属用量', 'g', [0.5, 5, 0.1], 2),
   ],
 
-  equationOf: p => reactionWith(sulfurWithMetal(p).isIron),
+  equationOf: p => textsOf(sulfurWithMetal(p)).reaction,
 
   observe(p) {
     const mixture = sulfurWithMetal(p);
-    const { isIron, symbol, sulfide, temp, amount, sulfur, reacts, sulfideMass } = mixture;
+    const { symbol, sulfide, temp, amount, sulfur, reacts, sulfideMass } = mixture;
+    const { product, magnet, oxidised } = textsOf(mixture);
     const t = short(temp, 0);
     return {
       phenomena: reacts
         ? [
-            `加热后混合物局部开始红热，随后反应剧烈地进行，生成黑色的${isIron ? '硫化亚铁 FeS' : '硫化亚铜 Cu₂S'}`,
+            `加热后混合物局部开始红热，随后反应剧烈地进行，生成黑色的${product} ${sulfide}`,
             '反应放热：移开酒精灯后红热仍能持续一段时间（反应放出的热维持了反应）',
-            `冷却后得到黑色固体，用磁铁靠近：${
-              isIron
-                ? '铁粉能被吸引，而生成的 FeS 不能被磁铁吸引，说明生成了新物质'
-                : '铜和 Cu₂S 都不被磁铁吸引（要用其他方法检验）'
-            }`,
+            `冷却后得到黑色固体，用磁铁靠近：${magnet}`,
             `理论生成 ${sulfide} 约 ${short(sulfideMass)} g（n(${symbol}) = ${short(amount, 4)} mol，n(S) = ${short(sulfur, 4)} mol）`,
-            isIron
-              ? '铁被氧化到 +2 价（FeS）：硫的氧化性比氯气弱，氯气会把铁氧化到 +3 价（FeCl₃）'
-              : '铜被氧化到 +1 价（Cu₂S，不是 CuS）：硫的氧化性比氯气弱，氯气会把铜氧化到 +2 价（CuCl₂）',
+            oxidised,
             restText(mixture),
           ]
         : [
@@ -80,14 +86,15 @@ export const sulfurMetal: Lesson = {
   conclude(p, count) {
     const mixture = sulfurWithMetal(p);
     const { isIron, symbol, ratio, temp, reacts, sulfideMass } = mixture;
+    const { reaction, product, proportion } = textsOf(mixture);
     const t = short(temp, 0);
     return {
       text: [
-        `做了 ${count} 次观察：${reactionWith(isIron).equation}（黑色${isIron ? '硫化亚铁' : '硫化亚铜'}）。`,
+        `做了 ${count} 次观察：${reaction.equation}（黑色${product}）。`,
         reacts
           ? `加热到 ${t} ℃ 后混合物红热、反应持续进行，冷却得到黑色固体${isIron ? magnetText(mixture) : ''}；本次理论生成产物约 ${short(sulfideMass)} g。`
           : `本次加热温度只有 ${t} ℃，只看到硫熔化，反应没有被引发 —— 硫与铁、铜的反应必须在加热（红热）条件下才能发生。`,
-        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${isIron ? '1 : 1' : '1 : 2'}），硫过量时产物中会混有未反应的硫（黄色）。`,
+        `n(S) : n(${symbol}) = ${short(ratio, 1)} : 1（化学计量比 ${proportion}），硫过量时产物中会混有未反应的硫（黄色）。`,
         '对比氯气：硫的氧化性较弱，只能把铁氧化到 +2 价（FeS）、把铜氧化到 +1 价（Cu₂S，黑色），而氯气能把铁氧化到 +3 价（FeCl₃）、把铜氧化到 +2 价（CuCl₂）。',
       ],
       errors: [
