@@ -94,24 +94,31 @@ function paint(pen: Pen, m: FlameModel): void {
   pen.text('眼睛', EYE_X + 12, line + 26, centred);
 }
 
+function wayOf({ isPotassium, isCobalt }: FlameModel): string {
+  if (isCobalt) return '透过蓝色钴玻璃观察';
+  return isPotassium ? '直接观察' : '直接观察（只有钾才透过蓝色钴玻璃）';
+}
+
+/** What the sodium left on the wire does to the colour. */
+function effectOfSodium({ isClean, isPotassium, isCobalt }: FlameModel): string {
+  if (isClean) return '可忽略';
+  if (!isPotassium) return '严重';
+  return isCobalt ? '严重：直接观察时紫色被掩盖' : '严重：紫色被掩盖';
+}
+
 export function picture({ p, rows }: Look): Sheet {
   const m = flameModel(p);
-  const { metal, conc, isClean, isCobalt, seen, bright, duration } = m;
+  const { metal, conc, isClean, seen, bright, duration } = m;
   return {
     title: '焰色反应 · 观察金属元素的特征焰色',
-    lines: [
-      `${metal.salt} 溶液 ${short(conc)} mol/L · ${isCobalt ? '透过蓝色钴玻璃观察' : `直接观察${m.isPotassium ? '' : '（只有钾才透过蓝色钴玻璃）'}`} · 稀盐酸（${isClean ? '已' : '未'}洗涤）`,
-    ],
+    lines: [`${metal.salt} 溶液 ${short(conc)} mol/L · ${wayOf(m)} · 稀盐酸（${isClean ? '已' : '未'}洗涤）`],
     apparatus: { x: 16, y: 84, w: 400, h: 206, paint: pen => paint(pen, m) },
     readings: [
       ['实际看到', seen, m.proof === 'sure' ? GREEN : RED],
       ['特征焰色', metal.color],
       ['火焰本征亮度', `${short(bright, 1)} %（洗净铂丝时）`],
       ['焰色持续时间', `${short(duration, 1)} s`],
-      [
-        '残留钠干扰指数',
-        `${short(m.sodium, 1)}${isClean ? '（可忽略）' : m.isPotassium ? `（严重：${isCobalt ? '直接观察时' : ''}紫色被掩盖）` : '（严重）'}`,
-      ],
+      ['残留钠干扰指数', `${short(m.sodium, 1)}（${effectOfSodium(m)}）`],
     ],
     notes: [
       !isClean && ['warning', '铂丝没有洗净，残留的钠盐发出黄光'],

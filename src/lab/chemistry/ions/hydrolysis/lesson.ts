@@ -129,6 +129,7 @@ function concluded(m: HydrolysisModel) {
   const isTreated = reagent === 'hcl' || reagent === 'naoh';
   const isFaint = !isTreated && now?.character === 'neutral';
   const c = `${figures(m.c, 3)} mol/L`;
+  const warmed = now ? 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）' : 'c(H⁺) 增大';
   return [
     `${SALT_NAMES[salt]} 在水溶液中发生水解：${HYDROLYSES[salt]}，${isTreated ? '未加试剂时' : ''}溶液显**${salt === 'ch3coona' ? '碱' : '酸'}性**${isFaint ? '，只是浓度太小，接近中性' : ''}。`,
     now
@@ -136,7 +137,7 @@ function concluded(m: HydrolysisModel) {
       : ` 本次 c = ${c}：教材未给出 Fe³⁺ 的水解常数，本台按约定不给编造的 pH；可由教材 Ksp(Fe(OH)₃) = 2.8×10⁻³⁹ 严格算出：把 pH 调到 ${figures(m.pHPrecipitation, 3)} 左右 Fe³⁺ 就开始沉淀为红褐色 Fe(OH)₃。`,
     m.isDiluted && ` 稀释 ${short(m.dilution, 0)} 倍后水解程度增大（教材：加水稀释促使平衡向水解方向移动）。`,
     m.isWarm &&
-      ` 升温到 ${m.temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意${now ? 'c(OH⁻) 增大但 pH 略降（Kw 增大得更多）' : 'c(H⁺) 增大'}` : ''}。`,
+      ` 升温到 ${m.temperature} ℃ 后水解程度增大（水解吸热）${m.isStrongerWarm ? `；注意${warmed}` : ''}。`,
     ' 结论：盐溶液的酸碱性由"谁被水解"决定；升温、稀释都促进水解，加入酸/碱或同离子盐则按平衡移动原理改变水解程度。',
   ];
 }

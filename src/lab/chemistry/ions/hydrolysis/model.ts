@@ -10,6 +10,7 @@ import { ROOM } from '../../../room';
 import { keyIn, numberOf } from '../../conditions';
 import type { Conditions } from '../../lesson';
 import { DROP, KA_ACETIC, KB_AMMONIA, KSP, precipitationPH, waterProduct } from '../../solutions';
+import { kelvin } from '../../temperature';
 
 /** mol/L that the solid of the same salt adds */
 export const ADDED_SALT = 0.005;
@@ -114,7 +115,7 @@ export function hydrolysisModel(p: Conditions) {
   const acid = acids[reagent];
   const total = reagent === 'salt' ? c + ADDED_SALT : c;
   const at = (celsius: number, cSalt: number, added: number): Acidity | null =>
-    salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(celsius + 273.15) });
+    salt === 'fecl3' ? null : acidity({ salt, c: cSalt, acid: added, kw: waterProduct(kelvin(celsius)) });
   const [now, atRoom] = [at(temperature, total, acid), at(25, total, acid)];
   /** mol/L of H⁺ or OH⁻ that hydrolysis makes; of iron all that it can */
   const hydrolysed = now ? (total * now.degree) / 100 : 3 * total;
@@ -131,7 +132,7 @@ export function hydrolysisModel(p: Conditions) {
     reagent,
     drops,
     isWarm: temperature > ROOM,
-    pKw: -Math.log10(waterProduct(temperature + 273.15)),
+    pKw: -Math.log10(waterProduct(kelvin(temperature))),
     lgC: Math.log10(c),
     now,
     /** the same mixture at 25 ℃ */

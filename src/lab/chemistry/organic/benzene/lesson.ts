@@ -11,27 +11,36 @@ const TO_NITROBENZENE = {
   type: '取代反应（苯环上的硝化）',
 };
 
-const brominated = ({ isCatalysed, isThorough, isWarm, losesBromine, temp }: Flask) => ({
-  phenomena: [
-    ...(isCatalysed
-      ? [
-          '烧瓶内液体呈微沸状态，液面上方出现白雾（生成的 HBr 遇空气中的水蒸气）',
-          '导管口有红棕色气体逸出（未反应的溴蒸气挥发）；把气体通入 AgNO3 溶液，产生淡黄色沉淀（AgBr），证明发生了取代反应并生成了 HBr（气体先经苯或 CCl4 除去溴蒸气）',
-          '反应后加入水（或 NaOH 溶液）洗涤，烧瓶底部出现褐色油状液体（粗溴苯溶有溴而显褐色，密度比水大、不溶于水）',
-          isThorough &&
-            `反应进行得比较充分：油状粗溴苯较多，白雾持续时间长（催化剂用量${losesBromine ? '' : '、温度'}和时间都合适）`,
-          '铁屑的作用：2Fe + 3Br2 = 2FeBr3，真正起催化作用的是 FeBr3；用溴水代替液溴只能发生萃取（苯层变橙红），不会发生取代反应',
-        ]
-      : [
-          `几乎没有${losesBromine ? '' : '气泡和'}白雾：没有 FeBr3 催化时，苯与溴在常温下几乎不发生取代反应`,
-          '烧瓶内的液体只是被溴染成橙红色（溴溶于苯），长时间放置也只有极少量 HBr 生成',
-        ]),
-    losesBromine &&
-      '温度偏高使溴大量挥发，导管口红棕色气体增多、溴损失，产率下降（溴代常温即可，不需要加热）',
-  ],
-  type: '取代反应（苯环上的溴代）',
-  conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${isWarm ? `加热到约 ${short(temp, 0)} ℃${losesBromine ? '（常温即可，不需要加热）' : ''}` : `常温（约 ${short(temp, 0)} ℃）`}`,
-});
+function warmthOf({ temp, isWarm, losesBromine }: Flask): string {
+  const about = `约 ${short(temp, 0)} ℃`;
+  if (!isWarm) return `常温（${about}）`;
+  return `加热到${about}${losesBromine ? '（常温即可，不需要加热）' : ''}`;
+}
+
+function brominated(flask: Flask) {
+  const { isCatalysed, isThorough, losesBromine } = flask;
+  return {
+    phenomena: [
+      ...(isCatalysed
+        ? [
+            '烧瓶内液体呈微沸状态，液面上方出现白雾（生成的 HBr 遇空气中的水蒸气）',
+            '导管口有红棕色气体逸出（未反应的溴蒸气挥发）；把气体通入 AgNO3 溶液，产生淡黄色沉淀（AgBr），证明发生了取代反应并生成了 HBr（气体先经苯或 CCl4 除去溴蒸气）',
+            '反应后加入水（或 NaOH 溶液）洗涤，烧瓶底部出现褐色油状液体（粗溴苯溶有溴而显褐色，密度比水大、不溶于水）',
+            isThorough &&
+              `反应进行得比较充分：油状粗溴苯较多，白雾持续时间长（催化剂用量${losesBromine ? '' : '、温度'}和时间都合适）`,
+            '铁屑的作用：2Fe + 3Br2 = 2FeBr3，真正起催化作用的是 FeBr3；用溴水代替液溴只能发生萃取（苯层变橙红），不会发生取代反应',
+          ]
+        : [
+            `几乎没有${losesBromine ? '' : '气泡和'}白雾：没有 FeBr3 催化时，苯与溴在常温下几乎不发生取代反应`,
+            '烧瓶内的液体只是被溴染成橙红色（溴溶于苯），长时间放置也只有极少量 HBr 生成',
+          ]),
+      losesBromine &&
+        '温度偏高使溴大量挥发，导管口红棕色气体增多、溴损失，产率下降（溴代常温即可，不需要加热）',
+    ],
+    type: '取代反应（苯环上的溴代）',
+    conditions: `液溴、铁屑（先生成 FeBr3 作催化剂）、${warmthOf(flask)}`,
+  };
+}
 
 const NITRATIONS = {
   cold: {
