@@ -9,7 +9,7 @@ import { NEEDED, OVER, SHOWN } from './hidden';
 import type { ChemistryConclusion } from './service';
 
 /** Records a fault once per key. */
-export type Note = (key: string, text: string) => void;
+type Note = (key: string, text: string) => void;
 
 const textOf = (value: unknown): string => (value == null ? '' : String(value));
 const textsOf = (value: unknown): string[] =>

@@ -54,7 +54,7 @@ const SIGNS: readonly RegExp[] = [
   /=/,
 ];
 
-export interface Sides {
+interface Sides {
   left: string;
   right: string;
   sep: string;

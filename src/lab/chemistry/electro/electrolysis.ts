@@ -6,10 +6,10 @@ import { BLUE, GRAPHITE, RED, WHITE } from '../../picture/palette';
 import type { Box, Pen } from '../../picture/pen';
 import { nameSource, source } from './source';
 
-export const TUBE = { x: 200, y: 92, w: 168, h: 160 };
+const TUBE = { x: 200, y: 92, w: 168, h: 160 };
 export const [CATHODE, ANODE] = armsOf(TUBE);
 export const SURFACE = 120;
-export const ROD = { y: 66, w: 12, h: 128 };
+const ROD = { y: 66, w: 12, h: 128 };
 
 /** of chlorine as a caption; its bubbles are paler */
 export const CHLORINE = '#66720F';
