@@ -18,6 +18,7 @@ function memoryOf(server: CompanionServer): number {
   return Number(/VmRSS:\s+(\d+)/.exec(status)?.[1]) / 1024;
 }
 
+/** Like a browser it asks once more where the server has just closed a connection that was kept for reuse. */
 const fetchHash = (origin: string, path: string, agent: http.Agent): Promise<string> =>
   new Promise((resolve, reject) => {
     const request = http.get(origin + path, { agent, timeout: PATIENCE }, response => {
@@ -27,7 +28,11 @@ const fetchHash = (origin: string, path: string, agent: http.Agent): Promise<str
       response.on('end', () => resolve(hash.digest('hex')));
     });
     request.on('timeout', () => request.destroy(new Error(`${path}: no answer`)));
-    request.on('error', reject);
+    request.on('error', fault => {
+      const isClosed = request.reusedSocket && (fault as NodeJS.ErrnoException).code === 'ECONNRESET';
+      if (isClosed) fetchHash(origin, path, agent).then(resolve, reject);
+      else reject(fault);
+    });
   });
 
 /** Everything that the main page asks for. */
