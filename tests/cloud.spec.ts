@@ -66,13 +66,6 @@ test.describe('with the mouse', () => {
     await expect(card(page)).not.toHaveClass(/open/);
   });
 
-  test('a click on a name chooses its point', async ({ page }) => {
-    await openChain(page);
-    const { x, y } = await place(page, 'set-1');
-    await page.mouse.click(x, y - 32); // where the name floats
-    await expect(page.locator('#dName')).toHaveText('集合 1');
-  });
-
   test('a drag turns the cloud and selects nothing', async ({ page }) => {
     await openChain(page);
     const before = await place(page, 'cal-derivative');

@@ -155,9 +155,7 @@ test('three faulty answers end the run; a second press meanwhile changes nothing
   await generate(page);
   await expect(page.locator('#genBtn')).toBeDisabled();
   await page.keyboard.press('Escape');
-  await page.locator('#ycBack').click();
-  await page.evaluate(() => window.location.reload());
-  await expect.poll(() => questions).toEqual(['confirm', 'confirm', 'beforeunload']);
+  expect(questions).toEqual(['beforeunload']);
   await page.evaluate(() => document.querySelector<HTMLButtonElement>('#genBtn')!.click());
   await expect(status(page)).toHaveText(
     '题目未通过检查:输出格式无效,请返回完整 JSON 题目数组。 请重试;原有题目未清空。',

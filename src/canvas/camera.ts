@@ -61,19 +61,10 @@ export class Extent {
     this.y.include(y);
   }
 
-  /** Its longer side, with the origin. */
-  get size(): number {
-    return Math.max(this.x.withZero().length, this.y.withZero().length);
-  }
-
-  get isEmpty(): boolean {
-    return this.size < 1e-9;
-  }
-
   /** The view that shows it all and the origin, with a margin; the default one for the origin alone. */
   view(cssW: number, cssH: number): View {
-    if (this.isEmpty) return DEFAULT_VIEW;
     const [x, y] = [this.x.withZero(), this.y.withZero()];
+    if (x.length < 1e-9 && y.length < 1e-9) return DEFAULT_VIEW;
     const scale = Math.min(cssW / padded(x.length), cssH / padded(y.length));
     return { scale, cx: x.middle, cy: y.middle };
   }

@@ -3,7 +3,7 @@ import type { Cloud } from './cloud';
 import type { CloudCore } from './core';
 import type { CloudPoint } from './network/network';
 import { driftOf, phaseOf } from './picture/breathing';
-import { AROUND, aimedPoint, MIDDLE, type Reach } from './view/picking';
+import { pointOn } from './view/picking';
 import type { PointerActions } from './view/pointer';
 
 /** What the pointer does to the cloud. */
@@ -26,10 +26,7 @@ export function pointerActions(
       const now = performance.now() / 1000;
       // a large cloud's points are too many to follow each one's drift
       const liftOf = ({ entry }: CloudPoint) => (isLarge ? 0 : driftOf(now, phaseOf(entry.id)));
-      const aimedAt = (reachOf: Reach) => aimedPoint(network.points, caster.ray, reachOf, liftOf);
-      // a name stands for its point, but lets the points shine through that it covers
-      const point = aimedAt(MIDDLE) ?? picture.pointNamedAt(x - left, y - top) ?? aimedAt(AROUND);
-      return point?.entry.id ?? null;
+      return pointOn(network.points, caster.ray, liftOf)?.entry.id ?? null;
     },
     hover(id) {
       if (id === state.hoverId) return;

@@ -1,6 +1,6 @@
-import { Extent } from '../camera';
+import { DEFAULT_VIEW, Extent } from '../camera';
 import { evenly } from '../drawing/trace';
-import { evaluate, type Samples } from '../language/evaluator';
+import { evaluate } from '../language/evaluator';
 import { syncSize } from '../size';
 import { DEFAULT_SCALE, type Engine, type View } from '../state';
 import { setView } from '../view';
@@ -12,47 +12,25 @@ import type { Graph, Row } from './row';
 const LARGEST_FITTED = 30;
 /** For curves that have no smaller ones, such as y = 100 − 2x. */
 const LARGEST = 3000;
-/** A picture larger than this has no room for the turns of y = x³ − 3x. */
-const LARGEST_PICTURE = 40;
-/** Of steeper curves only what lies near an axis counts, and where they turn. */
-const NEAR = 5;
-
-/** Whether a sample belongs into the picture. */
-type Counts = (values: Samples, i: number, kind: Graph['kind']) => boolean;
-
-const isTelling: Counts = (values, i, kind) => {
-  const value = values[i];
-  const [before, after] = [value - values[i - 1], values[i + 1] - value];
-  const isTurn = before * after <= 0 && Math.abs(before - after) < NEAR; // a pole turns too, but leaps
-  const isAtZero = i === (values.length - 1) / 2;
-  return kind === 'r' || Math.abs(value) <= NEAR || isTurn || isAtZero;
-};
 
 /** Shows the student's curves and the origin. */
 export function ueFit(engine: Engine): void {
   if (engine.cssW <= 0 && !syncSize(engine)) return;
+  const near = viewOf(engine, LARGEST_FITTED);
   engine.cam.stretch = 1;
-  setView(engine, viewOfRows(engine));
+  setView(engine, near === DEFAULT_VIEW ? viewOf(engine, LARGEST) : near);
 }
 
-export const viewOfRows = (engine: Engine): View => extentOf(engine).view(engine.cssW, engine.cssH);
-
-function extentOf(engine: Engine): Extent {
-  const usual = extentWith(engine, LARGEST_FITTED);
-  if (usual.isEmpty) return extentWith(engine, LARGEST);
-  return usual.size > LARGEST_PICTURE ? extentWith(engine, LARGEST_FITTED, isTelling) : usual;
-}
-
-function extentWith(engine: Engine, largest: number, counts: Counts = () => true): Extent {
+function viewOf(engine: Engine, largest: number): View {
   const box = new Extent();
   for (const row of engine.user.rows) {
     if (row.kind === 'implicit') includeLoop(engine, row, largest, box);
-    else if (row.graph) includeGraph(engine, row.graph, largest, counts, box);
+    else if (row.graph) includeGraph(engine, row.graph, largest, box);
   }
-  return box;
+  return box.view(engine.cssW, engine.cssH);
 }
 
-function includeGraph(engine: Engine, graph: Graph, largest: number, counts: Counts, box: Extent): void {
+function includeGraph(engine: Engine, graph: Graph, largest: number, box: Extent): void {
   const { kind, fn } = graph;
   const { thetaA, thetaB } = engine.user;
   const places = kind === 'r' ? evenly(thetaA, thetaB, 320) : evenly(-10, 10, 160);
@@ -60,7 +38,7 @@ function includeGraph(engine: Engine, graph: Graph, largest: number, counts: Cou
   evaluate(fn, bindingsFor(engine, graph)(places), values);
   places.forEach((place, i) => {
     const value = values[i];
-    if (!(Math.abs(value) <= largest) || !counts(values, i, kind)) return;
+    if (!(Math.abs(value) <= largest)) return;
     if (kind === 'y') box.include(place, value);
     else if (kind === 'x') box.include(value, place);
     else box.include(value * Math.cos(place), value * Math.sin(place));

@@ -25,10 +25,8 @@ export const template = <Key extends string>({
 }): Template => ({
   ...entry,
   build(values) {
-    const given = new Given(entry.params, (values || {}) as Values);
-    const scene = build(given);
+    const scene = build(new Given(entry.params, (values || {}) as Values));
     const { id } = scene.objects!.find(object => object.id.endsWith('legend'))!;
-    const looks = [...(scene.looks ?? []), look(id, { caption: true })];
-    return { ...scene, looks, ...(given.held.length && { held: given.held }) };
+    return { ...scene, looks: [...(scene.looks ?? []), look(id, { caption: true })] };
   },
 });

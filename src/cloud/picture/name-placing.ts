@@ -38,9 +38,6 @@ const isWhole = (name: NameBox, free: Box, canvasHeight: number): boolean =>
   name.y - name.height / 2 > free.top &&
   name.y + name.height / 2 < Math.min(free.bottom, canvasHeight - TIP_ROOM);
 
-export const isReadAt = ({ visible, presence, box }: PlacedName, x: number, y: number): boolean =>
-  visible && presence > 0.5 && Math.abs(x - box.x) < box.width / 2 && Math.abs(y - box.y) < box.height / 2;
-
 function fade(name: PlacedName, label: THREE.Sprite, change: number): void {
   const comes = name.visible && name.box.hasRoom;
   name.presence = clamp(name.presence + (comes ? change : -change), 0, 1);

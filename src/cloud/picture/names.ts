@@ -2,7 +2,7 @@ import type { CloudPoint } from '../network/network';
 import type { Stage } from '../view/stage';
 import { phaseOf } from './breathing';
 import { createLabelStock } from './label-stock';
-import { createNamePlacing, isReadAt, type PlacedName } from './name-placing';
+import { createNamePlacing, type PlacedName } from './name-placing';
 
 /** Names further from the camera than this are hidden, scene units. */
 const REACH = 170;
@@ -30,8 +30,6 @@ export interface Names {
   isOn(point: CloudPoint): boolean;
   /** also while the label is still being drawn */
   isVisible(point: CloudPoint): boolean;
-  /** the point whose name is read at this place of the canvas, px */
-  pointNamedAt(x: number, y: number): CloudPoint | undefined;
   /** hides names far away and keeps the others in place; `now` in seconds */
   follow(now: number): void;
 }
@@ -85,7 +83,6 @@ export function createNames({ stage, isLarge, isNamed, isInUse }: NameOptions): 
       const hasLabel = !isLarge || name.label !== null || awaited.includes(name);
       return hasLabel && name.on && isNear(name);
     },
-    pointNamedAt: (x, y) => labels.names.find(name => isReadAt(name, x, y))?.point,
     follow(now) {
       const end = performance.now() + LABEL_TIME;
       while (awaited.length && performance.now() < end) {

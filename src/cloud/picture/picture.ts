@@ -34,8 +34,6 @@ export interface Picture {
   follow(): void;
   /** `now` in seconds */
   animate(now: number): void;
-  /** the point whose name is read at this place of the canvas, px */
-  pointNamedAt(x: number, y: number): CloudPoint | undefined;
   /** for checks: what a point looks like */
   lookOf(point: CloudPoint): { color: number; glow: number; nameOn: boolean; nameVisible: boolean };
 }
@@ -118,7 +116,6 @@ export function createPicture(options: PictureOptions): Picture {
       glows.breathe(now);
       names.follow(now);
     },
-    pointNamedAt: names.pointNamedAt,
     lookOf(point) {
       const { color, glow } = currentLooks().points[point.index];
       return { color, glow, nameOn: names.isOn(point), nameVisible: names.isVisible(point) };

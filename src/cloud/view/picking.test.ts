@@ -1,44 +1,34 @@
 import { expect, test } from '@playwright/test';
 import { createNetwork } from '../network/network';
-import { AROUND, aimedPoint } from './picking';
+import { pointOn } from './picking';
 
-const point = (id: string) => ({
-  id,
-  name: id,
-  board: 'a',
-  importance: 3,
-  core: 3,
-  keywords: [],
-  content: '',
-  links: [],
-});
-
-/** Points ahead of a camera that looks along the x axis, at this distance and this far aside. */
-function pointsAt(places: Record<string, [ahead: number, aside: number]>) {
-  const { points } = createNetwork(Object.keys(places).map(point));
-  points.forEach((made, i) => {
-    [made.x, made.z] = Object.values(places)[i];
+test('the pointer finds the nearest shown point, seen along the camera’s ray', () => {
+  const point = (id: string) => ({
+    id,
+    name: id,
+    board: 'a',
+    importance: 3,
+    core: 3,
+    keywords: [],
+    content: '',
+    links: [],
   });
-  const pick = (above: number, lift = 0) => {
-    const ray = { origin: { x: 0, y: points[0].y + above, z: 0 }, direction: { x: 1, y: 0, z: 0 } };
-    return aimedPoint(points, ray, AROUND, () => lift)?.entry.id;
-  };
-  return { points, pick };
-}
-
-test('a shown point is hit within its reach, the front one first', () => {
-  const { points, pick } = pointsAt({ near: [10, 0], far: [30, 0], behind: [-10, 0] });
-  expect(pick(0)).toBe('near');
-  points[1].shown = false;
-  expect(pick(1.73)).toBe('near');
-  expect(pick(1.75)).toBeUndefined();
-  expect(pick(1.9, 0.2)).toBe('near');
+  const { points } = createNetwork(['near', 'far', 'behind'].map(point));
+  [10, 30, -10].forEach((x, i) => {
+    points[i].x = x;
+  });
+  const height = points[0].y;
+  const pick = (y: number, lift = 0) =>
+    pointOn(points, { origin: { x: 0, y, z: 0 }, direction: { x: 1, y: 0, z: 0 } }, () => lift)?.entry.id;
+  expect(pick(height)).toBe('near');
+  expect(pick(height + 1.73)).toBe('near');
+  expect(pick(height + 1.75)).toBeUndefined();
+  expect(pick(height + 1.9, 0.2)).toBe('near');
   points[0].shown = false;
-  points[1].shown = true;
-  expect(pick(0)).toBe('far');
-});
+  expect(pick(height)).toBe('far');
 
-test('who aims at a point hits it, also where the reach of one in front of it covers it', () => {
-  const { pick } = pointsAt({ 'in front': [10, 1.5], 'aimed at': [30, 0.1] });
-  expect(pick(0)).toBe('aimed at');
+  points[0].shown = true;
+  points[0].z = 1.5; // its reach covers the light behind it
+  expect(pick(height)).toBe('far');
+  expect(pick(height + 0.8)).toBe('near');
 });

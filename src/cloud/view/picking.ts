@@ -13,44 +13,46 @@ export interface Ray {
 }
 
 /** How far from a point's middle it can be hit, scene units. */
-export type Reach = (point: CloudPoint) => number;
+type Reach = (point: CloudPoint) => number;
 
 /** The bright middle of its glow. */
-export const MIDDLE: Reach = ({ glowRadius }) => glowRadius / 4;
+const MIDDLE: Reach = ({ glowRadius }) => glowRadius / 4;
 /** A point is easier to hit than its glow is large. */
-export const AROUND: Reach = ({ importance }) => 1.2 + 0.18 * importance;
+const AROUND: Reach = ({ importance }) => 1.2 + 0.18 * importance;
 
-/** Of points one behind the other the front one is meant: a scene unit further away counts as so much beside. */
-const BEHIND = 1e-5;
-
-/**
- * The shown point that the ray is aimed at: of those within reach the one whose middle is seen nearest to it. The
- * first one that it meets would often be a neighbour, for their reaches overlap.
- * `liftOf` tells how far a point floats above its place.
- */
-export function aimedPoint(
+/** The first shown point that the ray meets. */
+function firstHit(
   points: readonly CloudPoint[],
   { origin, direction }: Ray,
   reachOf: Reach,
   liftOf: (point: CloudPoint) => number,
 ): CloudPoint | undefined {
-  let least = Number.POSITIVE_INFINITY;
-  let aimedAt: CloudPoint | undefined;
+  let nearest = Number.POSITIVE_INFINITY;
+  let hit: CloudPoint | undefined;
   for (const point of points) {
     if (!point.shown) continue;
     const x = point.x - origin.x;
     const y = point.y + liftOf(point) - origin.y;
     const z = point.z - origin.z;
-    // the ray passes the middle after `along`, at the distance `aside`
+    // the ray passes the centre after `along`; it enters the sphere half a chord earlier
     const along = x * direction.x + y * direction.y + z * direction.z;
-    const aside = Math.sqrt(Math.max(0, x * x + y * y + z * z - along * along));
-    const reach = reachOf(point);
-    if (along < reach || aside > reach) continue;
-    const miss = aside / along + BEHIND * along;
-    if (miss < least) {
-      least = miss;
-      aimedAt = point;
+    const squaredHalfChord = reachOf(point) ** 2 - (x * x + y * y + z * z - along * along);
+    if (squaredHalfChord < 0) continue;
+    const entry = along - Math.sqrt(squaredHalfChord);
+    if (entry > 0 && entry < nearest) {
+      nearest = entry;
+      hit = point;
     }
   }
-  return aimedAt;
+  return hit;
 }
+
+/**
+ * The point that the pointer is on. Who presses on a light means it, though the reach of one in front often covers it.
+ * `liftOf` tells how far a point floats above its place.
+ */
+export const pointOn = (
+  points: readonly CloudPoint[],
+  ray: Ray,
+  liftOf: (point: CloudPoint) => number,
+): CloudPoint | undefined => firstHit(points, ray, MIDDLE, liftOf) ?? firstHit(points, ray, AROUND, liftOf);
