@@ -38,8 +38,6 @@ test('a new point is linked, opened, stored and found again', async ({ page }) =
   await expect(page.locator('#statBar')).toHaveText('节点 50 · 关联 3');
   await expect(page.locator('#nnMsg')).toHaveText('✓ 已加入知识云(点 ✕ 退出聚焦回到全网)');
   expect(await storedKeys(page)).toHaveLength(1);
-  await page.locator('#nnName').fill('下一个点');
-  await expect(page.locator('#nnMsg')).toBeEmpty();
 
   await page.reload();
   await page.locator('#searchInput').fill('公切线');

@@ -75,7 +75,6 @@ export function wireNewPointForm(cloud: Cloud): void {
     related.clear();
   });
   form.addEventListener('submit', event => event.preventDefault());
-  form.addEventListener('input', () => say('', 'ok')); // it was about the point before
   field('nnImp').addEventListener('input', () => {
     document.getElementById('nnImpVal')!.textContent = `${field('nnImp').value} / 5`;
   });
