@@ -149,7 +149,7 @@ test.describe('on a phone', () => {
     await openSmallCloud(page);
     await page.evaluate(() => window.__yc3D!.select('ana-ellipse'));
     await page.locator('#sideToggle').tap();
-    await page.locator('#xiwangSec .sec-head').tap(); // the open card lies under the drawer
+    await page.locator('#xiwangSec .sec-head').tap(); // the open card covers the drawer's lower half
     await page.locator('#xiwangOpen').tap();
     await expect(page.locator('#xwCtx')).toContainText('椭圆');
   });
