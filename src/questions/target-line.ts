@@ -35,8 +35,7 @@ function yearLine(searchText: string, tier: YearTier, hasPoint: boolean): string
         : `未指定知识点,按素材出题(年份主导:${tier.year} 年整卷真题)`)
     );
   }
-  const ignored = hasPoint ? '(未拼入当前知识点)' : '';
-  return `${head}年份限定:只在 ${tier.year} 年素材里检索${ignored};没有该年素材时,改用普通检索`;
+  return `${head}年份限定:只在 ${tier.year} 年素材里检索${hasPoint ? '(未拼入当前知识点)' : ''}`;
 }
 
 function wordsLine(searchText: string, hitName: string | undefined): string {

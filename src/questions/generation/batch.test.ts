@@ -90,7 +90,6 @@ for (const [what, claim, kind, source] of [
   ['a material that doesn’t exist', { sourceId: 'local-9' }, 'unverified', UNPROVEN],
   ['a badly written number', { sourceId: 'local-01' }, 'unverified', UNPROVEN],
   ['the AI’s own question', { sourceId: '', source: ' AI 生成 ' }, 'unverified', 'AI 生成'],
-  ['the AI’s own question, written closely', { sourceId: '', source: 'AI生成' }, 'unverified', 'AI 生成'],
   ['a claimed paper', { sourceId: '', source: '2024 全国卷', _sourceKind: 'local' }, 'unverified', UNPROVEN],
 ] as [string, Partial<Question>, string, string][]) {
   test(`the source of ${what}: ${source}`, () => {

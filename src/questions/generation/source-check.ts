@@ -54,6 +54,6 @@ export function withCheckedSource(
     const source = MATCH_LABEL[material.kind] + shownName(material.name).slice(0, 120);
     return { ...question, _sourceKind: material.kind, source };
   }
-  const isAiMade = !id && withoutSpaces(String(question.source ?? '')) === withoutSpaces(AI_MADE);
+  const isAiMade = !id && String(question.source ?? '').trim() === AI_MADE;
   return { ...question, _sourceKind: 'unverified', source: isAiMade ? AI_MADE : UNPROVEN };
 }

@@ -9,7 +9,6 @@ import {
   moveWindow,
   wireSizeButtons,
 } from '../../kit/window-frame';
-import { mayLeave } from './busy';
 
 const MAIN_PAGE = 'index.html?skip=1';
 const TYPED_INTO = 'input, textarea, select';
@@ -22,7 +21,6 @@ function mainPage(): string {
 
 /** Without a host the same view goes back to the cloud. */
 function close(): void {
-  if (!mayLeave()) return;
   if (hostChannel()) askWindow('close');
   else window.location.href = mainPage();
 }
@@ -31,9 +29,6 @@ export function setUpWindowFrame(): void {
   wireSizeButtons('winMin', 'winMax');
   byId('winClose').addEventListener('click', close);
   byId('ycBack').setAttribute('href', mainPage());
-  byId('ycBack').addEventListener('click', event => {
-    if (!mayLeave()) event.preventDefault();
-  });
   document.addEventListener('keydown', event => {
     const isEscape = event.key === 'Escape' || event.keyCode === 27;
     if (isEscape && !document.activeElement?.matches(TYPED_INTO)) close();
