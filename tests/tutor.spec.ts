@@ -137,7 +137,9 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   await expect(play).toBeEnabled();
   await expect(bubbles(page).last()).toContainText('有 1 个图元没能画出');
   await demonstrate.click();
-  await expect(bubbles(page).last()).toContainText('动态演示生成失败:图形无法绘制(有效图元 0/1');
+  await expect(bubbles(page).last().locator('.txt')).toHaveText(
+    '动态演示生成失败:图形无法绘制(有效图元 0/1,多为表达式或引用错误)',
+  );
   await expect(bubbles(page).last()).toContainText('再点一次');
   await expect(page.locator('#xwDemoState')).toHaveText('画布:生成失败');
   await expect(play).toBeDisabled();

@@ -18,8 +18,6 @@ export interface SceneDescriptor {
   axes?: AxesKind;
   /** where the picture differs from defs and objects, since these are read by more than the canvas */
   looks?: Look[];
-  /** of a template: counts that it draws smaller or larger than asked, such as `试验次数 n = 20` */
-  held?: readonly string[];
 }
 
 /** Fields that replace those of the def or object with this id; under a new id, one more object behind all others. */

@@ -6,8 +6,8 @@ import { typesetFormulas } from '../kit/typeset';
 type BubbleKind = 'user' | 'ai' | 'err' | 'note';
 
 export interface Bubbles {
-  /** The AI's texts keep their formatting; formulas are set in all of them. */
-  add(kind: BubbleKind, text: string): void;
+  /** The AI's texts keep their formatting; formulas are set in all of them. The advice stands below the text. */
+  add(kind: BubbleKind, text: string, advice?: string): void;
   /** says once what the user has to do first */
   hint(text: string): void;
   clearHints(): void;
@@ -19,11 +19,12 @@ export interface Bubbles {
 export function createBubbles(list: HTMLElement): Bubbles {
   let awaited = 0;
 
-  function add(kind: BubbleKind, text: string): HTMLElement {
+  function add(kind: BubbleKind, text: string, advice = ''): HTMLElement {
     const bubble = element('div', `xw-msg ${kind}`);
     const body = element('div', 'txt', text);
     if (kind === 'ai') body.innerHTML = renderAiText(text);
     bubble.append(body);
+    if (advice) bubble.append(element('div', 'advice', advice));
     list.append(bubble);
     // a long answer is read from its beginning
     const show = () => {

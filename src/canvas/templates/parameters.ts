@@ -45,20 +45,13 @@ const coordinatesOf = (value: unknown): unknown[] =>
   Array.isArray(value) ? value : String(value ?? '').split(',');
 
 export class Given<Key extends string> {
-  /** counts that were asked for beyond their limits, as they are taken: `试验次数 n = 20` */
-  readonly held: string[] = [];
-
   constructor(
     private readonly parameters: readonly Parameter<Key>[],
     private readonly values: Values = {},
   ) {}
 
-  private parameter(key: Key): Parameter<Key> {
-    return this.parameters.find(({ k }) => k === key)!;
-  }
-
   private usual(key: Key): string {
-    return this.parameter(key).def;
+    return this.parameters.find(parameter => parameter.k === key)!.def;
   }
 
   /** the same parameters with their defaults alone */
@@ -86,10 +79,7 @@ export class Given<Key extends string> {
 
   /** A count: rounded first, then kept within its limits. */
   whole(key: Key, least: number, most: number): number {
-    const wanted = Math.round(this.number(key));
-    const taken = clamp(wanted, least, most);
-    if (taken !== wanted) this.held.push(`${this.parameter(key).label} = ${taken}`);
-    return taken;
+    return clamp(Math.round(this.number(key)), least, most);
   }
 
   /** Each coordinate has a default of its own. */

@@ -219,8 +219,3 @@ test('the moving points lie on the curves of y = aˣ and y = logₐx', () => {
     expect(calcVal(fn, { u: 0, x: place }), curve).toBeCloseTo(calcVal(y, { u: 0.7, x: 0 }), 4);
   }
 });
-
-test('a count beyond what can be drawn is named as it is taken', () => {
-  const held = (n: string) => TEMPLATES.find(({ id }) => id === 'prob-binomial')!.build({ n }).held;
-  expect([held('100'), held('8')]).toEqual([['试验次数 n = 20'], undefined]);
-});

@@ -1,7 +1,6 @@
 /** Brings demonstrations onto the canvas and sets them in motion. */
 import type { DrawingCanvas } from '../../canvas/contract';
 import type { SceneDescriptor, UncheckedScene } from '../../canvas/scene';
-import { withCurvesApart } from './scene/curve-colours';
 import { asMeant } from './scene/meaning';
 import { polarMismatch, validateScene } from './scene/validate';
 import { parametersFrom } from './template-request';
@@ -28,8 +27,6 @@ interface PlayedTemplate {
   ok: true;
   name: string;
   objects: number;
-  /** what it draws otherwise than asked, such as `试验次数 n = 20` */
-  held: readonly string[];
 }
 
 interface PlayedScene {
@@ -82,16 +79,15 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
       const build = window.YC_TEMPLATES?.build[entry?.id ?? wanted];
       if (!build) return { ok: false, err: `模板不存在:${wanted}` };
       const name = entry?.name ?? wanted;
-      const scene = build(entry ? parametersFrom(params, entry) : params);
-      load(scene);
+      load(build(entry ? parametersFrom(params, entry) : params));
       play(demonstration, `画布:《${name}》 播放中…`);
-      return { ok: true, name, objects: engine.getState().objects, held: scene.held ?? [] };
+      return { ok: true, name, objects: engine.getState().objects };
     },
 
     playScene(demonstration) {
       const checked = validateScene(asMeant(demonstration.scene, engine.calcConst));
       if (!checked.ok) return checked;
-      load({ ...checked.scene, objects: withCurvesApart(checked.scene.objects) });
+      load(checked.scene);
       const objects = engine.__xw.objects.length;
       const okObjects = engine.__xw.objects.filter(entry => entry._ok).length;
       if (!objects || okObjects * 2 < objects) {

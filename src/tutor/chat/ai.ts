@@ -1,6 +1,5 @@
 /** The AI service, asked with the user's own key. */
 import type { AiRequestOptions, ChatMessage } from '../../ai/access/contract';
-import { adviceOn } from '../../kit/ai-advice';
 import { chosenModel, type ModelChoice, storedKey } from '../../kit/ai-choice';
 import type { Bubbles } from '../bubbles';
 import type { KeyRow } from './key-row';
@@ -21,11 +20,6 @@ export interface Ai {
 const cutOff = (text: string): string =>
   `${text.slice(0, text.lastIndexOf('\n\n') + 1 || undefined)}\n(回答太长,到这里被截断了。想接着看,请说「继续」。)`;
 
-function explained(reason: string): string {
-  const advice = adviceOn(reason);
-  return advice ? `${reason}\n${advice}` : reason;
-}
-
 const isAboutKey = (reason: string): boolean => /401|api key/i.test(reason);
 
 export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
@@ -37,7 +31,7 @@ export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
     if (result.ok)
       return !json && result.finish_reason === 'length' ? cutOff(result.content) : result.content;
     if (isAboutKey(result.err)) keyRow.show();
-    throw new Error(explained(result.err || 'AI 请求失败'));
+    throw new Error(result.err || 'AI 请求失败');
   }
 
   return {

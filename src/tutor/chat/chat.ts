@@ -1,4 +1,5 @@
 /** The user asks, the tutor answers. */
+import { adviceOn } from '../../kit/ai-advice';
 import { modelConfig } from '../../kit/ai-choice';
 import { isForInputMethod } from '../../kit/input/input-method';
 import type { Bubbles } from '../bubbles';
@@ -51,7 +52,8 @@ export function createChat({ elements, bubbles, conversation, ai, pictures, cont
       if (picture && pictures.waiting() === picture) pictures.sent();
     } catch (fault) {
       askField.value ||= typed;
-      bubbles.add('err', (fault as Error).message || 'AI 请求失败,请重试');
+      const reason = (fault as Error).message || 'AI 请求失败,请重试';
+      bubbles.add('err', reason, adviceOn(reason));
     }
     sendButton.disabled = false;
     // an expression that is being typed meanwhile keeps the keyboard

@@ -1,4 +1,5 @@
 /** 🎬 has the AI turn the latest question and its answer into a moving picture. */
+import { adviceOn } from '../../kit/ai-advice';
 import { isSecondPress } from '../../kit/input/same-press';
 import type { Board } from '../board';
 import type { Bubbles } from '../bubbles';
@@ -11,7 +12,7 @@ import { demonstrationMessages, subjectOf } from './messages';
 import { createPresenter } from './presenter';
 import { readReply } from './reply';
 
-const AGAIN = '\n再点一次「🎬 动态演示」,AI 会重新画。';
+const AGAIN = '再点一次「🎬 动态演示」,AI 会重新画。';
 
 const OPTIONS = { json: true, max_tokens: 4000, temperature: 0.2 };
 
@@ -50,7 +51,7 @@ export function wireDemonstrations({ elements, bubbles, conversation, ai, board 
       toolbar.say('画布:生成失败');
       logToHost(`DEMO:fail ${reason}`);
       if (isAnswered) unusable = reason;
-      bubbles.add('err', `动态演示生成失败:${reason}${isAnswered ? AGAIN : ''}`);
+      bubbles.add('err', `动态演示生成失败:${reason}`, isAnswered ? AGAIN : adviceOn(reason));
     }
     awaited--;
     if (!awaited) stage.classList.remove('xw-awaited');

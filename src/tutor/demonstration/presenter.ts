@@ -44,10 +44,10 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       lines(
         `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
         caption,
-        missing(lost, isWhole),
         mismatch ? POLAR_MISSING : '',
         '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
       ),
+      missing(lost, isWhole),
     );
   }
 
@@ -60,7 +60,6 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
       lines(
         `🎬 已生成动态演示《${result.name}》`,
         demonstration.caption,
-        result.held.length ? `⚠ 图中${result.held.join(',')}:画布能画的数目有限。` : '',
         '(画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)',
       ),
     );
