@@ -21,10 +21,3 @@ export function syncSize(engine: Engine): boolean {
   }
   return true;
 }
-
-/** A canvas whose sides are at least so long is large, px; its letters are larger too. */
-const LARGE = 560;
-const ENLARGED = 1.25;
-
-export const letterSize = ({ cssW, cssH }: Engine, size: number): number =>
-  Math.min(cssW, cssH) < LARGE ? size : ENLARGED * size;

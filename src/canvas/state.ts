@@ -62,8 +62,6 @@ export interface OverlayLabel {
 export interface CaptionLayout {
   key: string;
   lines: string[];
-  /** of its letters, px */
-  size: number;
   width: number;
   height: number;
 }

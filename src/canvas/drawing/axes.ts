@@ -1,7 +1,6 @@
 /** Axes with numbers, the faint grid and the polar grid. */
 import { clamp } from '../../kit/numbers';
 import { onScreen, screenX, screenY, viewRect } from '../camera';
-import { letterSize } from '../size';
 import type { Engine, Point } from '../state';
 import type { Room } from '../words/room';
 import { clipParamLine, ENDLESS } from './clip';
@@ -11,26 +10,22 @@ import { MAX_TICK_ITERS, tickDigits, tickStep, ticks } from './ticks';
 
 /** Of the numbers, px. */
 const SIZE = 10;
-/** Width of a digit, in sizes. */
-const DIGIT = 0.56;
+/** Width of a digit, px. */
+const DIGIT = 5.6;
 /** Free space around a number, px. */
 const GAP = 2;
 /** A number that a line would cross stands on its right or above it, at this distance, px. */
 const ASIDE = 3;
 
 /** The room that a number needs, px. */
-const boxOf = (text: string, size: number) => ({
-  width: text.length * DIGIT * size + 2 * GAP,
-  height: size + 2 * GAP,
-});
+const boxOf = (text: string) => ({ width: text.length * DIGIT + 2 * GAP, height: SIZE + 2 * GAP });
 
 /** Takes the first place that no line crosses; a number gives way to whatever stands there already. */
 function writeNumber(engine: Engine, room: Room, text: string, places: Point[], color = AXIS_TEXT): void {
-  const size = letterSize(engine, SIZE);
-  const { width, height } = boxOf(text, size);
+  const { width, height } = boxOf(text);
   const around = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2, width, height });
   const place = places.find(one => !room.isCrossed(around(one))) ?? places[0];
-  if (room.isFree(around(place))) write(engine.pen, text, place.x, place.y, { color, size });
+  if (room.isFree(around(place))) write(engine.pen, text, place.x, place.y, { color, size: SIZE });
 }
 
 export function drawAxes(engine: Engine, room: Room): void {
@@ -48,7 +43,6 @@ export function drawAxes(engine: Engine, room: Room): void {
     pen.moveTo(x0, y0);
     pen.lineTo(x1, y1);
   };
-  const size = letterSize(engine, SIZE);
 
   if (engine.gridOn) {
     draw(GRID_COLOR, () => {
@@ -64,13 +58,13 @@ export function drawAxes(engine: Engine, room: Room): void {
       for (const x of xTicks) straight(screenX(engine, x), axisY - 3, screenX(engine, x), axisY + 3);
     });
     // small values of a chart lie on its axis
-    const y = axisY + size / 2 + (engine.axes === 'counted' ? 11 : 5);
+    const y = axisY + SIZE / 2 + (engine.axes === 'counted' ? 11 : 5);
     for (const tick of xTicks) {
       const text = tick.toFixed(tickDigits(xStep));
       const x = screenX(engine, tick);
       writeNumber(engine, room, text, [
         { x, y },
-        { x: x + boxOf(text, size).width / 2 + ASIDE, y },
+        { x: x + boxOf(text).width / 2 + ASIDE, y },
       ]);
     }
   }
@@ -81,7 +75,7 @@ export function drawAxes(engine: Engine, room: Room): void {
     });
     for (const tick of yTicks) {
       const text = tick.toFixed(tickDigits(yStep));
-      const { width, height } = boxOf(text, size);
+      const { width, height } = boxOf(text);
       const x = axisX - 3 - width / 2;
       const y = screenY(engine, tick);
       writeNumber(engine, room, text, [
@@ -91,7 +85,7 @@ export function drawAxes(engine: Engine, room: Room): void {
     }
   }
   if (isInside(engine, origin, 8, 8)) {
-    const beside = { x: origin.x + 4 + (DIGIT * size) / 2, y: origin.y + 4 + size / 2 };
+    const beside = { x: origin.x + 4 + DIGIT / 2, y: origin.y + 4 + SIZE / 2 };
     writeNumber(engine, room, '0', [beside], ORIGIN_TEXT);
   }
 }
@@ -134,7 +128,7 @@ export function drawPolarGrid(engine: Engine): void {
     const distance = 0.44 * Math.min(cssW, cssH);
     const at = { x: origin.x + direction.dx * distance, y: origin.y - direction.dy * distance };
     if (isInside(engine, at, 16, 10)) {
-      write(pen, `${(360 / RAYS) * i}°`, at.x, at.y, { color: AXIS_TEXT, size: letterSize(engine, SIZE) });
+      write(pen, `${(360 / RAYS) * i}°`, at.x, at.y, { color: AXIS_TEXT, size: SIZE });
     }
   }
 }

@@ -2,7 +2,6 @@ import { isNumber, isRecord, isText } from '../../kit/kinds-of-value';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { fillDisc, type Lettering } from '../drawing/pen';
-import { letterSize } from '../size';
 import type { Engine, Entry, Point } from '../state';
 import { type Place, sizeOf } from '../words/label';
 import type { ObjectKind } from './kind';
@@ -24,7 +23,7 @@ export const dot: ObjectKind<Point> = {
     if (!isText(entry.label) || !entry.label) return undefined;
     const style = {
       color: isText(entry.labelColor) ? entry.labelColor : LABEL_COLOR,
-      size: letterSize(engine, 12),
+      size: 12,
     };
     const lines = [entry.label, ...(isText(entry.value) ? [entry.value] : [])];
     return { entry, style, places: placesAround(engine, entry, onScreen(engine, point), lines, style) };
@@ -58,8 +57,7 @@ const bodyRadius = ({ r }: Entry): number => Math.max(LEAST_RADIUS, isNumber(r) 
 /** The wanted place first, then the others around the dot. */
 function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[], style: Lettering): Place[] {
   const { width, height } = sizeOf(engine.pen, lines, style);
-  const gap = letterSize(engine, 8);
-  const offset = pixelOffset(entry.offset, gap, -gap);
+  const offset = pixelOffset(entry.offset, 8, -8);
   const radius = isNumber(entry.r) ? entry.r : USUAL_RADIUS;
   const at = (x: number, y: number): Place => ({
     lines,
@@ -71,7 +69,7 @@ function placesAround(engine: Engine, entry: Entry, dot: Point, lines: string[],
   const wanted = at(offset.x + radius, offset.y - radius);
   // a point off the canvas keeps its words with it
   if (dot.x < 0 || dot.x > engine.cssW || dot.y < 0 || dot.y > engine.cssH) return [wanted];
-  const [aside, away] = [bodyRadius(entry) + gap, bodyRadius(entry) + gap + 2];
+  const [aside, away] = [bodyRadius(entry) + 8, bodyRadius(entry) + 10];
   return [
     wanted,
     at(-aside - width, -aside),

@@ -5,7 +5,6 @@ import { clipParamLine, ENDLESS, type Rect, type Stretch } from '../drawing/clip
 import { colToA, PAL } from '../drawing/palette';
 import { type Lettering, stroke, strokeOf } from '../drawing/pen';
 import { lineThrough, type References } from '../references';
-import { letterSize } from '../size';
 import type { Engine, Entry, Line, Point } from '../state';
 import { type Place, sizeOf } from '../words/label';
 import type { Room } from '../words/room';
@@ -28,9 +27,9 @@ function strokeStretch({ pen }: Engine, { x0, y0, x1, y1 }: Stretch, entry: Entr
 }
 
 /** Words beside a line have its colour. */
-const letteringOf = (engine: Engine, entry: Entry, color: string, size: number): Lettering => ({
+const letteringOf = (entry: Entry, color: string, size: number): Lettering => ({
   color: colToA(strokeOf(entry, color).color, 0.95),
-  size: letterSize(engine, size),
+  size,
 });
 
 const betweenPoints = {
@@ -38,7 +37,7 @@ const betweenPoints = {
   label(engine: Engine, entry: Entry, { x, y, dx, dy }: Line) {
     if (!isText(entry.label) || !entry.label) return undefined;
     const [from, to] = [onScreen(engine, { x, y }), onScreen(engine, { x: x + dx, y: y + dy })];
-    const style = letteringOf(engine, entry, PAL.gray, 12);
+    const style = letteringOf(entry, PAL.gray, 12);
     const along = { x0: from.x, y0: from.y, x1: to.x, y1: to.y };
     return { entry, style, places: placesAlong(engine, along, entry.label, style, ENDS[String(entry.type)]) };
   },
@@ -102,7 +101,7 @@ const endless = (from: number): ObjectKind<Line> => ({
   label(engine, entry, line, clip) {
     const seen = visible(engine, line, from, ENDLESS, clip);
     if (!seen || !isText(entry.label) || !entry.label) return undefined;
-    const style = letteringOf(engine, entry, PAL.cyan, 11);
+    const style = letteringOf(entry, PAL.cyan, 11);
     return { entry, style, places: placesAlong(engine, seen, entry.label, style) };
   },
   paint(engine, entry, line, clip) {

@@ -3,7 +3,6 @@ import { clamp } from '../../kit/numbers';
 import { onScreen } from '../camera';
 import { PAL } from '../drawing/palette';
 import { widthOf } from '../drawing/pen';
-import { letterSize } from '../size';
 import type { Engine, Entry, Point } from '../state';
 import { isCaption } from '../words/caption';
 import { type Place, sizeOf } from '../words/label';
@@ -20,7 +19,7 @@ export const text: ObjectKind<Point> = {
     if (!isText(entry.text) || !entry.text || isCaption(entry)) return undefined;
     const style = {
       color: isText(entry.color) ? entry.color : PAL.white,
-      size: letterSize(engine, isNumber(entry.size) ? Math.max(0, entry.size) : 12),
+      size: isNumber(entry.size) ? Math.max(0, entry.size) : 12,
     };
     const anchor = onScreen(engine, point);
     const widest = engine.cssW - 2 * MARGIN;

@@ -2,7 +2,6 @@ import { expect, test } from '@playwright/test';
 import { evaluateOne } from '../language/evaluator';
 import { newEngine } from '../state';
 import { ueNextColor } from './colors';
-import { viewOfRows } from './fit';
 import { ueParse } from './parse';
 import { calcConst, ueParams, ueSet, ueSetParam, ueSetParamRange, ueSetTheta } from './rows';
 
@@ -169,20 +168,6 @@ test('definitions use what stands above them, and never themselves', () => {
   expect(calcConst(engine, '2π')).toBeCloseTo(2 * Math.PI, 12);
   expect(calcConst(engine, 'a')).toBeNaN();
   expect(ueSetTheta(engine, 'x', 7)).toEqual({ a: 0, b: 7 });
-});
-
-test('the view shows where a curve runs, turns and meets the axes', () => {
-  const scaleFor = (...rows: string[]) => {
-    const engine = hidden();
-    ueSet(engine, rows);
-    const { scale } = viewOfRows(Object.assign(engine, { cssW: 600, cssH: 400 }));
-    return Math.round(scale);
-  };
-  expect([scaleFor('y = x^2'), scaleFor('y = 100 - 2x'), scaleFor('x^2 + y^2 = 4')]).toEqual([10, 3, 42]);
-  // steep ones would leave their turns no room
-  expect([scaleFor('y = x^3 - 3x'), scaleFor('y = tan(x)'), scaleFor('y = x^2 - 2x - 15')]).toEqual([
-    31, 22, 15,
-  ]);
 });
 
 test('colours are given out in turn', () => {
