@@ -69,14 +69,9 @@ test('a ² squares the letter before it, and a g lets letters fall', async ({ pa
   expect(await built(['F', 'ρ'])).toEqual(['Fρ', true]);
 });
 
-test('E = mc² can be written, and who writes Q = λm with a wavelength is told of λ熔', async ({ page }) => {
-  const write = async (symbols: string) => {
-    await page.evaluate(() => window.YC_PSANDBOX!.clear());
-    for (const [i, symbol] of [...symbols].entries()) await drop(page, symbol, 300 + 40 * i, 250);
-    return formulas(page);
-  };
-  expect(await write('E=mc')).toEqual(['E=mc']);
-  expect(await write('Qλm')).toEqual(['Qλm']);
+test('who writes Q = λm with a wavelength is told of λ熔', async ({ page }) => {
+  for (const [i, symbol] of ['Q', 'λ', 'm'].entries()) await drop(page, symbol, 300 + 40 * i, 250);
+  expect(await formulas(page)).toEqual(['Qλm']);
   await expect(page.locator('.ps-log')).toHaveText('Q = λ熔m 要用托盘里的「λ熔」（熔化热）');
 });
 
@@ -142,13 +137,10 @@ test('the turning handle waits for the hand that comes for it', async ({ page })
   expect(await page.evaluate(() => window.YC_PSANDBOX!.bodies()[0]!.th)).toBeGreaterThan(0.1);
 });
 
-test('a finger that can neither hover nor click right is told names, and copies by a long press', async ({
-  page,
-}) => {
+test('a finger, which can’t click right, copies by a long press', async ({ page }) => {
   const finger = (at: Locator, type: string, clientX: number, clientY: number) =>
     at.dispatchEvent(type, { pointerType: 'touch', clientX, clientY });
   await finger(inTray(page, 'M'), 'pointerdown', 0, 0);
-  await expect(page.locator('.ps-log')).toHaveText('M　大质量');
   await finger(page.locator('body'), 'pointermove', 300, 250);
   await finger(page.locator('body'), 'pointerup', 300, 250);
   await finger(page.locator('.ps-table > .ps-char').filter({ hasText: 'M' }), 'pointerdown', 300, 250);

@@ -1,7 +1,6 @@
 /** What bodies do, by the laws on their cards; no page is needed. */
 import { expect, test } from '@playwright/test';
 import { handleInReach } from './bodies/handle';
-import { forceOn } from './drawing/forces';
 import { RULES, STEP } from './dynamics/rules';
 import { setQuantity } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
@@ -106,17 +105,6 @@ test('an impulse of 10 N·s gives 2 kg a speed of 5, and no more', () => {
   }
 });
 
-for (const id of ['newton2', 'ampere', 'buoyancy', 'lorentz']) {
-  test(`the arrow of ${FORMULA.get(id)!.text} points where the force drives the body`, () => {
-    const body = run(id, {}, 0.1);
-    const { vx, vy } = body;
-    const force = forceOn(body)!;
-    stepFormulasOnce(worldOf(body));
-    const [ax, ay] = [body.vx - vx, body.vy - vy];
-    expect((ax * force.x + ay * force.y) / Math.hypot(ax, ay)).toBeCloseTo(1, 3);
-  });
-}
-
 test('a charge circles with the radius mv/qB', () => {
   const charge = run('lorentz', { m: 1, q: 2, B: 0.5, v: 30 }, Math.PI); // half a turn at 1 rad/s
   expect(Math.hypot(charge.x - 5000, charge.y - 4000)).toBeCloseTo(60, 0);
@@ -130,16 +118,6 @@ test('a thrown body flies along its parabola', () => {
   expect(ball.x - 5000).toBeGreaterThan(147);
   expect(ball.x - 5000).toBeLessThan(150);
   expect(Math.abs(ball.y - 4000 - 25)).toBeLessThan(4);
-});
-
-test('three letters of F = ρgV fall whole, and wait for the fourth', () => {
-  const letters = ['F', 'ρ', 'g'];
-  const members = letters.map(ch => ({ ch }) as Body['members'][number]);
-  const body = bodyWith({ x: 5000, y: 7000, letters, members, scale: 1 });
-  const world = worldOf(body);
-  for (let i = 0; i < 360; i++) stepPhysics(world, STEP);
-  expect(world.bodies).toEqual([body]);
-  expect(body.y).toBeCloseTo(7980, 0); // on the floor
 });
 
 test('a well of gravity pulls what is within its reach, weaker from farther away', () => {

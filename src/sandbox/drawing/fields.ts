@@ -1,5 +1,6 @@
-/** Magnetic and electric regions. */
+/** Magnetic and electric regions, and the force on a current. */
 import { B_FIELD_RANGE, E_FIELD_RANGE } from '../constants';
+import { magneticSourceAt } from '../motion/fields';
 import type { Body, Point, World } from '../world';
 import { arrow, circle, disc, INK, line } from './pen';
 
@@ -54,4 +55,13 @@ export function drawFieldE({ canvas }: World, { x, y, turn }: Body): void {
   ] as const;
   const edge = corners.map(([dx, dy]) => ({ x: x + dx, y: y + dy }));
   line(canvas, edge, { color: INK(0.12), width: 1.2, dash: [7, 6] });
+}
+
+/** The magnetic force on a current, as an arrow beside its symbol. */
+export function drawCurrentForce(world: World, current: Body): void {
+  const source = magneticSourceAt(world, current);
+  if (!source) return;
+  const down = source.sign * current.sign;
+  const from = { x: current.x, y: current.y + down * (current.hh + 6) };
+  arrow(world.canvas, from, { x: current.x, y: from.y + down * 36 }, INK(0.57));
 }

@@ -11,8 +11,7 @@ import { type BarRect, lineOf } from '../typesetting/division';
 import type { Body, FormulaBody, World, Zone } from '../world';
 import { popScale } from './animation';
 import { drawBlackHole } from './black-hole';
-import { drawFieldDots, drawFieldE } from './fields';
-import { drawCurrentForce, drawForce } from './forces';
+import { drawCurrentForce, drawFieldDots, drawFieldE } from './fields';
 import { arrow, BROWN, circle, disc, INK, line } from './pen';
 
 function drawFractionLine({ canvas }: World, body: Body): void {
@@ -119,7 +118,6 @@ export function render(world: World): void {
   each(b => b.handwritten, drawRow);
   each(b => b.orbit, drawOrbit);
   each(b => b.kind === 'I', drawCurrentForce);
-  each(b => !b.kind && !b.hole, drawForce);
   drawFragments(world);
   for (const hole of bodies.filter(isHole)) drawBlackHole(world, hole);
   for (const formula of bodies.filter(isFormula)) drawEquationCard(world, formula);

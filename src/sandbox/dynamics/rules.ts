@@ -96,7 +96,7 @@ function power({ world, body, state }: Step, U: number, I: number, R: number): v
 }
 
 /** 1 for a current to the right and for a positive charge, in field lines towards the viewer. */
-export const signOf = (body: Body): number =>
+const signOf = (body: Body): number =>
   stateNumber(body, 'Isign', stateNumber(body, 'qsign', stateNumber(body, 'chargeSign', 1)));
 
 const gasLaw: Rule = step => {

@@ -75,8 +75,8 @@ function contains(all: string, part: string): boolean {
   });
 }
 
-/** Whether the body's letters, with this symbol if there is one, can still become a formula. */
-export const canBecomeFormula = (body: Body, ch = ''): boolean =>
+/** Whether the body's letters and this symbol can still become a formula. */
+export const canBecomeFormula = (body: Body, ch: string): boolean =>
   EQUATIONS.some(({ toks }) => contains(toks, symbolsOf(body) + ch));
 
 /** The shortest formula that these letters can become. */

@@ -2,7 +2,6 @@
 import { change } from '../change';
 import { middleOf, pointOf } from '../geometry';
 import { newGlyph, placeLetter } from '../glyphs/glyph';
-import { nameOf } from '../glyphs/symbols';
 import type { Body, Glyph, Hold, Point, Velocity, World } from '../world';
 
 function holdAt({ pointer }: World, from: Point, { vx, vy }: Velocity = { vx: 0, vy: 0 }): Hold {
@@ -63,10 +62,8 @@ export function press(world: World, event: PointerEvent): void {
   world.pointer = pointOf(world, event);
   if (event.button !== 0) return;
   const glyph = glyphAt(world, event);
-  if (glyph?.state === 'dock') {
-    takeFromTray(world, glyph);
-    if (event.pointerType === 'touch') world.say(`${glyph.ch}　${nameOf(glyph.ch)}`); // it can't hover
-  } else if (glyph?.state === 'free') takeLetter(world, glyph);
+  if (glyph?.state === 'dock') takeFromTray(world, glyph);
+  else if (glyph?.state === 'free') takeLetter(world, glyph);
   else {
     const body = bodyAt(world, event);
     if (body) takeBody(world, body, glyph ?? body.baseGlyph);

@@ -33,7 +33,7 @@ function mergesMass(body: Body, ch: string): boolean {
 function mergesLightSpeed(body: Body): boolean {
   if (count(body, 'c') >= 2 || has(body, 'v') || has(body, 'r') || has(body, HALF)) return false;
   if (has(body, 'G')) return body.members.length < 4;
-  return body.members.filter(g => g.ch !== 'E' && g.ch !== EQ).length < 2; // mc², and E = mc²
+  return body.members.length < 2;
 }
 
 function mergesGravity(body: Body): boolean {

@@ -8,7 +8,7 @@ import { count, has } from '../bodies/letters';
 import { remove } from '../change';
 import { HALF, MU, PLANK_LENGTH } from '../constants';
 import { spawnCollisionFormulas } from '../effects/fragments';
-import { canBecomeFormula, lettersOf, symbolsOf } from '../formulas/recognition';
+import { lettersOf } from '../formulas/recognition';
 import { killLetter, showRing } from '../glyphs/glyph';
 import { isHeld } from '../hand';
 import { dropStructure } from '../typesetting/structure';
@@ -99,13 +99,9 @@ function plankWalls(world: World, body: Body): void {
   }
 }
 
-/** Three letters of F = ρgV fall with their g before a hand can bring the fourth: they hold together. */
-const isHalfWritten = (body: Body): boolean =>
-  has(body, 'g') && symbolsOf(body).length > 2 && canBecomeFormula(body);
-
 function breaksAt(body: Body, wall: Wall): 'split' | 'formula' | undefined {
   const speed = Math.abs(wall.nx ? body.vx : body.vy);
-  if (speed < SHATTER_SPEED || count(body, 'c') >= 2 || isHalfWritten(body)) return undefined;
+  if (speed < SHATTER_SPEED || count(body, 'c') >= 2) return undefined;
   return has(body, HALF) && count(body, 'v') >= 2 ? 'formula' : 'split';
 }
 

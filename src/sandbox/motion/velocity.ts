@@ -7,12 +7,9 @@ export function moveOn(one: Point & Velocity, dt: number): void {
 }
 
 /** The letter a drives its body to the left, as long as nobody has turned it. */
-export const directionOfThrust = ({ turn }: Body): Point => ({ x: -Math.cos(turn), y: -Math.sin(turn) });
-
 export function thrust(body: Body, acceleration: number, dt: number): void {
-  const { x, y } = directionOfThrust(body);
-  body.vx += acceleration * x * dt;
-  body.vy += acceleration * y * dt;
+  body.vx -= acceleration * Math.cos(body.turn) * dt;
+  body.vy -= acceleration * Math.sin(body.turn) * dt;
 }
 
 /** Leaves a thing this share of its speed, so many times over. */
