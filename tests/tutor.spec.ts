@@ -52,7 +52,7 @@ test('a question is answered with set formulas, and becomes a demonstration', as
   expect(asked[0].messages[1].content).toBe('当前科目:高中数学;当前知识点:未选中。');
 
   await page.getByRole('button', { name: '动态演示' }).click();
-  await expect(bubbles(page).last()).toContainText('到两焦点距离之和不变');
+  await expect(bubbles(page).last()).toHaveText(/》\n到两焦点距离之和不变\n\(右栏画布:/);
   await expect(page.locator('#xwDemoState')).toContainText('播放中');
   expect(await page.evaluate(() => window.__xiwangTest!.engine()!.getState().playing)).toBe(true);
 

@@ -22,7 +22,8 @@ export function createBubbles(list: HTMLElement): Bubbles {
   function add(kind: BubbleKind, text: string, advice = ''): HTMLElement {
     const bubble = element('div', `xw-msg ${kind}`);
     const body = element('div', 'txt', text);
-    if (kind === 'ai') body.innerHTML = renderAiText(text);
+    // with its own line breaks, so that the text can be read from the page as it was said
+    if (kind === 'ai') body.innerHTML = renderAiText(text).replaceAll('<br>', '\n');
     bubble.append(body);
     if (advice) bubble.append(element('div', 'advice', advice));
     list.append(bubble);

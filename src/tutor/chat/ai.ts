@@ -25,7 +25,7 @@ const isAboutKey = (reason: string): boolean => /401|api key/i.test(reason);
 export function createAi(keyRow: KeyRow, bubbles: Bubbles): Ai {
   async function answer(messages: ChatMessage[], options: AskOptions): Promise<string> {
     if (!window.YCAi?.request) throw new Error('AI 调用层未加载(js/ainet 缺失)');
-    const { model = chosenModel(), json, max_tokens = 2400, temperature = 0.3 } = options;
+    const { model = chosenModel(), json = false, max_tokens = 2400, temperature = 0.3 } = options;
     const key = storedKey(); // read anew: another window may have changed it
     const result = await window.YCAi.request({ key, json, ...model, messages, max_tokens, temperature });
     if (result.ok)

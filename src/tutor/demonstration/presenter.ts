@@ -1,5 +1,6 @@
 /** Shows what the AI has answered: on the canvas, and in the chat in words. */
 import { isRecord } from '../../kit/kinds-of-value';
+import { STACKED } from '../../kit/narrow-screen';
 import type { Board } from '../board';
 import type { Bubbles } from '../bubbles';
 import type { SceneDemonstration, TemplateDemonstration } from '../canvas/player';
@@ -10,6 +11,10 @@ const POLAR_MISSING =
   '⚠ 注意:本次演示的标注提到极坐标(玫瑰线/心形线/螺线等),但画面里没有 r=f(θ) 图元,图形可能与标注不符 —— 可在左上角表达式栏输入 r=cos(3θ) 自己画一朵核对。';
 
 const lines = (...texts: string[]): string => texts.filter(Boolean).join('\n');
+
+/** The canvas stands to the right of the chat, or above it. */
+const howToPlay = (movable: string): string =>
+  `(${window.matchMedia(STACKED).matches ? '' : '右栏'}画布:播放 / 暂停 / 步进 / 重置;${movable})`;
 
 const lengthOf = (list: unknown): number => (Array.isArray(list) ? list.length : 0);
 
@@ -45,7 +50,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
         `🎬 已按题意现场生成动态演示(${okObjects} 个图元)${mended}`,
         caption,
         mismatch ? POLAR_MISSING : '',
-        '(画布:播放 / 暂停 / 步进 / 重置;自由点可直接拖动)',
+        howToPlay('自由点可直接拖动'),
       ),
       missing(lost, isWhole),
     );
@@ -57,11 +62,7 @@ export function createPresenter({ toolbar, player }: Board, bubbles: Bubbles): (
     logToHost(`DEMO:template id=${demonstration.template} objs=${result.objects}`);
     bubbles.add(
       'ai',
-      lines(
-        `🎬 已生成动态演示《${result.name}》`,
-        demonstration.caption,
-        '(画布:播放 / 暂停 / 步进 / 重置;拖动自由点可微调)',
-      ),
+      lines(`🎬 已生成动态演示《${result.name}》`, demonstration.caption, howToPlay('拖动自由点可微调')),
     );
   }
 
