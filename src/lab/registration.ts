@@ -2,7 +2,7 @@
 import type { PlugIn } from './contract';
 import { auditParams, type ParamRules } from './params';
 import type { Registry } from './registry';
-import { type Finding, scan } from './scan';
+import { type Finding, type ScanRules, scan } from './scan';
 import type { AnyPlugIn } from './session';
 
 export interface RecordRules<Spec> {
@@ -12,8 +12,7 @@ export interface RecordRules<Spec> {
   /** said when the columns are no list, or an empty one where they are needed */
   columnsFault: string;
   params: ParamRules;
-  /** functions whose source is read */
-  scanned: readonly string[];
+  scan: ScanRules;
   /** further faults of a record */
   faults(spec: Spec): string[];
   /** begins the warning of a record's faults */
@@ -56,7 +55,7 @@ export function register<Spec extends AnyPlugIn<never>>(
   const audit = auditParams(spec.params, rules.params);
   audit.warnings.push(...rules.faults(spec));
   if (audit.warnings.length) warn(`register(${id}) ${rules.faultsFound}：${audit.warnings.join('；')}`);
-  const findings = scan(spec, rules.scanned);
+  const findings = scan(spec, rules.scan);
   const calls = findings.filter(finding => finding.kind === 'var-called');
   if (calls.length) warn(`register(${id}) ${rules.callsFound(calls)}`);
   registry.add({ id, spec, audit, findings });

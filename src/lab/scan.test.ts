@@ -14,9 +14,18 @@ const draw = new Function(
   try { g.text('// no comment'); } catch (fault) { /* nothing */ }`,
 );
 
+const functions = ['draw', 'step'];
+
 test('a number that is called and a dropped fault are found, a function that may be called is not', () => {
-  expect(scan({ draw }, ['draw', 'step'])).toEqual([
+  expect(scan({ draw }, { functions, everyCall: false })).toEqual([
     { fn: 'draw', kind: 'var-called', name: 'line', line: 8, decl: 'var line = g.w / 2', declLine: 3 },
     { fn: 'draw', kind: 'empty-catch', line: 10 },
   ]);
+});
+
+test('where every call is listed, so are later ones and those of functions declared inside', () => {
+  const calls = scan({ draw }, { functions, everyCall: true }).flatMap(one =>
+    one.kind === 'var-called' ? `${one.name} ${one.line}` : [],
+  );
+  expect(calls).toEqual(['frame 7', 'line 8', 'line 9']);
 });

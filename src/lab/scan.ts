@@ -9,7 +9,14 @@ export type Finding = { fn: string; line: number } & (
   | { kind: 'empty-catch' }
 );
 
-/** a function */
+export interface ScanRules {
+  /** whose source is read */
+  functions: readonly string[];
+  /** also a name's later calls, and those of functions declared inside; else each variable's first call alone */
+  everyCall: boolean;
+}
+
+/** a function, unless every call is listed */
 const MOST_FINDINGS = 20;
 
 const HIDDEN = /'(?:\\.|[^'\\\n])*'|"(?:\\.|[^"\\\n])*"|`(?:\\.|[^`\\])*`|\/\*[\s\S]*?\*\/|\/\/.*/g;
@@ -35,7 +42,7 @@ function declarationsIn(text: string): string[] {
   return found;
 }
 
-function scanned(fn: string, source: string): Finding[] {
+function scanned(fn: string, source: string, everyCall: boolean): Finding[] {
   const lineAt = (index = 0) => source.slice(0, index).split('\n').length;
   const variables = new Map<string, { decl: string; declLine: number }>();
   for (const { index, 1: declared } of source.matchAll(/\b(?:var|let|const)\s+(?=([^;]*))/g)) {
@@ -46,22 +53,27 @@ function scanned(fn: string, source: string): Finding[] {
       variables.set(name, { decl, declLine: lineAt(index) });
     }
   }
-  for (const [, name] of source.matchAll(/\bfunction\s+([\w$]+)/g)) variables.delete(name);
+  for (const { index, 1: name } of source.matchAll(/\bfunction\s+([\w$]+)/g)) {
+    if (everyCall) variables.set(name, { decl: `function ${name}`, declLine: lineAt(index) });
+    else variables.delete(name);
+  }
 
-  const calls = [...source.matchAll(/(^|[^\w$.])([A-Za-z_$][\w$]*)(?=\s*\()/g)].flatMap(
-    ({ index, 1: before, 2: name }): Finding[] => {
+  const told = new Set<string>();
+  const calls = [...source.matchAll(/(^|[^\w$.])(function\s+)?([A-Za-z_$][\w$]*)(?=\s*\()/g)].flatMap(
+    ({ index, 1: before, 2: declares, 3: name }): Finding[] => {
       const variable = variables.get(name);
-      variables.delete(name); // its first call tells enough
       const line = lineAt(index + before.length);
-      return variable ? [{ fn, kind: 'var-called', name: name, line, ...variable }] : [];
+      const call = everyCall ? `${name} ${line}` : name;
+      if (!variable || declares || told.has(call)) return [];
+      told.add(call);
+      return [{ fn, kind: 'var-called', name, line, ...variable }];
     },
   );
   const catches = [...source.matchAll(/\bcatch\s*(?:\([^)]*\)\s*)?\{\s*\}/g)].map(
     ({ index }): Finding => ({ fn, kind: 'empty-catch', line: lineAt(index) }),
   );
-  return [...calls, ...catches].slice(0, MOST_FINDINGS);
+  return [...calls, ...catches].slice(0, everyCall ? undefined : MOST_FINDINGS);
 }
 
-/** Of the functions with these names. */
-export const scan = (plugIn: object, functions: readonly string[]): Finding[] =>
-  functions.flatMap(fn => scanned(fn, sourceOf((plugIn as Record<string, unknown>)[fn])));
+export const scan = (plugIn: object, { functions, everyCall }: ScanRules): Finding[] =>
+  functions.flatMap(fn => scanned(fn, sourceOf((plugIn as Record<string, unknown>)[fn]), everyCall));

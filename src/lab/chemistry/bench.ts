@@ -2,7 +2,7 @@ import { createBench, type Laboratory } from '../bench';
 import { hasGraph } from '../graph';
 import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
-import { serviceOf } from '../service';
+import { inOrder, serviceOf } from '../service';
 import { timesFor } from '../session';
 import { recordFaults } from './audit';
 import { balance } from './balance/balance';
@@ -36,7 +36,7 @@ const LABORATORY: Laboratory<ReactionSpec> = {
     needsColumns: false,
     columnsFault: 'columns 必须是数组（纯定性反应写 columns: []）',
     params: { word: '条件', typesWithoutRange: true },
-    scanned: ['draw', 'react', 'conclude', 'step', 'onPointer'],
+    scan: { functions: ['draw', 'react', 'conclude', 'step', 'onPointer'], everyCall: true },
     faults: recordFaults,
     faultsFound: '体检',
     callsFound: calls =>
@@ -48,6 +48,11 @@ const LABORATORY: Laboratory<ReactionSpec> = {
   warnsAgain: false,
   pointer: 'pointer',
 };
+
+/** as a console lists them; the diagnostics follow */
+const MEMBERS =
+  'version register spec groups isChemSubject mount unmount isMounted list open close current params ' +
+  'columns setParam react clear table graph conclude run play pause running resize state balance';
 
 export function createChemistryBench(): ChemistryBench {
   const bench = createBench<ReactionSpec, ObservationRow>(LABORATORY);
@@ -67,7 +72,7 @@ export function createChemistryBench(): ChemistryBench {
     conclusions: [createConclusion(session, observing.conclude), createWarnings(session)],
   }));
 
-  return {
+  const service: ChemistryBench = {
     ...serviceOf(bench, shown),
     ...diagnosticsOf(bench, shown),
     isChemSubject,
@@ -117,4 +122,5 @@ export function createChemistryBench(): ChemistryBench {
     conclude: observing.conclude,
     balance,
   };
+  return inOrder(service, MEMBERS.split(' '));
 }

@@ -70,13 +70,13 @@ export function diagnosticsOf(
     drawErrorCount: id => faults.count('draw', id).since,
     reactErrorCount: id => faults.count('react', id).since,
     errorCounts: id => byKind(kind => faults.count(kind, id)),
-    debug: () => reportOf(bench, shown),
-    audit,
     shadowAudit: mode =>
       audit().flatMap(({ id, suspects, emptyCatch }) => {
         if (mode === 'var-called') return suspects.length ? { id, suspects } : [];
         if (mode === 'empty-catch') return emptyCatch.length ? { id, emptyCatch } : [];
         return { id, suspects, emptyCatch };
       }),
+    audit,
+    debug: () => reportOf(bench, shown),
   };
 }

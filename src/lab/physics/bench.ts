@@ -4,7 +4,7 @@ import type { DataRow, ExperimentSpec } from '../contract';
 import { drawContext } from '../drawing';
 import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
-import { serviceOf } from '../service';
+import { inOrder, serviceOf } from '../service';
 import { setRows, timesFor } from '../session';
 import { CONCLUSION_STYLE, createConclusionCard } from './conclusion';
 import { diagnosticsOf } from './diagnostics';
@@ -23,7 +23,7 @@ const LABORATORY: Laboratory<ExperimentSpec> = {
     needsColumns: true,
     columnsFault: 'columns 必须是非空数组',
     params: { word: '参数', typesWithoutRange: false },
-    scanned: ['draw', 'measure', 'step', 'conclude', 'onPointer'],
+    scan: { functions: ['draw', 'measure', 'step', 'conclude', 'onPointer'], everyCall: false },
     faults: () => [],
     faultsFound: '参数体检',
     callsFound: calls =>
@@ -37,6 +37,11 @@ const LABORATORY: Laboratory<ExperimentSpec> = {
   warnsAgain: true,
   pointer: 'onPointer',
 };
+
+/** as a console lists them; the diagnostics follow */
+const MEMBERS =
+  'version register spec groups mount unmount isMounted list open close current params setParam ' +
+  'measure clear graph conclude run play pause running resize state';
 
 export function createPhysicsBench(): PhysicsBench {
   const bench = createBench<ExperimentSpec, DataRow>(LABORATORY);
@@ -69,7 +74,7 @@ export function createPhysicsBench(): PhysicsBench {
     conclusions: [createConclusionCard(session, measuring.conclude)],
   }));
 
-  return {
+  const service: PhysicsBench = {
     ...serviceOf(bench, shown),
     ...diagnosticsOf(bench, shown),
     current() {
@@ -99,4 +104,5 @@ export function createPhysicsBench(): PhysicsBench {
     },
     conclude: measuring.conclude,
   };
+  return inOrder(service, MEMBERS.split(' '));
 }

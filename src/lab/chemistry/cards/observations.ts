@@ -67,7 +67,12 @@ function table({ rows, spec }: Session<ReactionSpec, ObservationRow>): HTMLEleme
   titles.className = 'cl-thead';
   const titleRow = titles.insertRow();
   titleRow.className = 'cl-tr';
-  for (const title of ['第几次', '现象', '方程式', '条件']) titleRow.append(element('th', 'cl-th', title));
+  titleRow.append(
+    element('th', 'cl-th cl-thn', '第几次'),
+    element('th', 'cl-th cl-thp', '现象'),
+    element('th', 'cl-th cl-the', '方程式'),
+    element('th', 'cl-th', '条件'),
+  );
   made.createTBody().append(...rows.map(row => rowOf(row, spec)));
   return made;
 }
