@@ -49,15 +49,14 @@ function normStep(param: NumberParam): { step: number; warn: string } {
 }
 
 function rangeFault(param: NumberParam, rules: ParamRules): string {
-  const { min, max } = param;
-  const value = numberFrom(param.value);
-  if (numberFrom(min) === undefined || numberFrom(max) === undefined) {
+  const [min, max, value] = [param.min, param.max, param.value].map(numberFrom);
+  if (min === undefined || max === undefined) {
     return rules.typesWithoutRange
       ? "既没有 min/max 也不是 type:'select'（约定 ④ 要求这种参数写成下拉框；现在退化成数字输入框）"
       : '';
   }
-  if (max! <= min!) return `min（${min}）必须小于 max（${max}）`;
-  return value !== undefined && (value < min! || value > max!)
+  if (max <= min) return `min（${min}）必须小于 max（${max}）`;
+  return value !== undefined && (value < min || value > max)
     ? `value（${value}）不在 [${min},${max}] 内`
     : '';
 }
