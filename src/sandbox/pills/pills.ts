@@ -32,7 +32,9 @@ function buildPills(world: World, body: Body): void {
   const seen = new Set<string>();
   const side = body.formula?.text.split(' ')[0];
   if (unwrittenSide(body) !== undefined) body.pills.push(makePill(world, body, undefined, side));
-  for (const glyph of inTextbookOrder(body, lettersOf(body))) {
+  const letters = inTextbookOrder(body, lettersOf(body));
+  const base = letters.filter(g => g === body.baseGlyph);
+  for (const glyph of new Set([...base, ...letters])) {
     const def = QUANTITIES[glyph.ch];
     if (!def || seen.has(glyph.ch)) continue;
     seen.add(glyph.ch);

@@ -43,12 +43,18 @@ const pillsBelow = ({ y, hh, card }: Body): number => Math.max(2 * hh + 50, (car
 export const footOfPills = (world: World, body: Body): number =>
   pillsBelow(body) + ROW * rowsOf(world, body).length;
 
-/** Rows under the card, moved inwards where the stage ends. */
+/** Where a row at this height has to end: at the stage's edge, or at a tray that stands beside it. */
+function endOfRow({ width, trayBox: tray }: World, y: number): number {
+  const isBeside = tray && tray.left > width / 2 && y + ROW > tray.top && y < tray.bottom;
+  return isBeside ? tray.left : width;
+}
+
+/** Rows under the card from the left edge of the letters on, moved inwards where they would end too late. */
 export function placePills(world: World, body: Body): void {
   let y = body.y + pillsBelow(body);
   for (const row of rowsOf(world, body)) {
     const all = row.reduce((sum, { width }) => sum + width + GAP, -GAP);
-    let x = clamp(body.x - all / 2, GAP, Math.max(GAP, world.width - all - GAP));
+    let x = clamp(body.x - body.hw, GAP, Math.max(GAP, endOfRow(world, y) - all - GAP));
     for (const { pill, width } of row) {
       pill.el.style.transform = `translate(${Math.round(x)}px, ${Math.round(y)}px)`;
       x += width + GAP;
