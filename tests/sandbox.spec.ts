@@ -65,6 +65,7 @@ test('a ² squares the letter before it, and a g lets letters fall', async ({ pa
     }, letters);
   expect(await built(['½', 'm', 'v', '²'])).toEqual(['kinetic', true]);
   expect(await built(['m', 'c', '²'])).toEqual(['mc²', true]);
+  expect((await built(['G', 'M', 'm', 'r']))[0]).toBe('GMmr²');
   expect(await built(['F', 'ρ', 'g'])).toEqual(['Fgρ', false]);
   expect(await built(['F', 'ρ'])).toEqual(['Fρ', true]);
 });

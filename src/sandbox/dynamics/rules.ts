@@ -261,7 +261,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const { body, n } = step;
     const [Q, c, m] = [n('Q'), n('c比'), Math.max(0.01, n('m'))];
     const dT = Q / (c * m);
-    change(step.state, { dT, T: dT }); // the card's T stands behind a Δ
+    change(step.state, { c, m, dT, T: dT }); // the card's T stands behind a Δ
     const now = { temp: decimals(20 + dT, 3), dT: decimals(dT, 3) };
     body.temp = Math.max(body.temp ?? 20, 20 + dT);
     showValues(body, { T: now.temp, dT: now.dT, Q });
@@ -271,7 +271,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   melt(step) {
     const { body, state, n } = step;
     const Q = n('λ熔') * Math.max(0.01, n('m'));
-    change(state, { Q, Qneed: Q, phase: 'liquid' });
+    change(state, { Q, Qneed: Q, lam: n('λ熔'), phase: 'liquid' });
     showValues(body, { phase: '液', T: 0, Q, Qneed: Q });
     once(step, 'phase-change', { phase: 'liquid', Q, Qneed: Q });
   },
@@ -304,7 +304,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
     body.vy += now === 'hover' ? 0 : clamp((W - Fb) / m, -400, 400) * dt;
     if (now !== state.state) report(world, 'buoy', body, { state: now, Fb, W });
-    change(state, { F: Fb, Fb, W, state: now });
+    change(state, { F: Fb, Fb, W, rho: n('ρ'), state: now });
     showValues(body, { Fb: decimals(Fb, 3), W, state: now });
   },
   pressure(step) {
@@ -320,7 +320,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const hnu = n('h') * n('ν');
     const W = n('W');
     const E = hnu - W;
-    change(state, { E, E能: Math.max(0, E) });
+    change(state, { nu: n('ν'), E, E能: Math.max(0, E) });
     showValues(body, { E: decimals(E, 3), escape: E >= 0 ? 1 : 0 });
     if (E < 0 || body.reported.has('photoescape')) return;
     once(step, 'photoescape', { E: decimals(E, 3), hnu: decimals(hnu, 3), W });

@@ -27,6 +27,7 @@ const START: Readonly<FormulaState> = {
 /** The values with which a formula starts; its other symbols have their usual ones. */
 const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
   newton2: () => ({ F: 2, m: 1 }),
+  work: () => ({ F: 0 }),
   momentum: body => ({ m: 1, v: speed(body) }),
   kinetic: body => ({ m: 1, v: speed(body) }),
   hooke: ({ hw }) => ({ k: 40, m: 1, sx: 0.8 * hw, sv: 0 }),
@@ -34,7 +35,9 @@ const CREATION: Readonly<Record<string, (body: Body) => FormulaState>> = {
   powerE: () => ({ U: 6, I: 2, P: 12, R: 3 }),
   joule: () => ({ I: 2, R: 2, t: 1, Q: 8 }),
   charge: () => ({ I: 2, t: 1, Q: 2 }),
+  resis: () => ({ L: 1 }),
   ampere: () => ({ B: 0.5, I: 2, L: 0.4 }),
+  flux: () => ({ B: 1 }),
   cap: () => ({ C: 2, U: 5, Q: 0, chargeState: 'charging' }),
   'uniform-field': () => ({ U: 6, d: 100 }),
   lorentz: body => ({ v: speed(body) || 40 }),

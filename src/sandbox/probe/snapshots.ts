@@ -13,8 +13,12 @@ const KIND_NAME = { T: 'plank', B: 'Bfield', E: 'Efield', q: 'charge', I: 'curre
 const ROW = 12;
 
 function orderGlyphs(body: Body): Glyph[] {
-  const shown = body.glyphs.filter(g => g !== body.slots.bar);
-  return shown.sort((a, b) => (Math.abs(a.sy - b.sy) > ROW ? a.sy - b.sy : a.sx - b.sx));
+  const { bar, square } = body.slots;
+  const shown = body.glyphs.filter(g => g !== bar);
+  // a ² reads after its letter, however high the font raises it
+  const heights = new Map(shown.map((g, i) => [g, (g === square && shown[i - 1] ? shown[i - 1] : g).sy]));
+  const below = (a: Glyph, b: Glyph) => heights.get(a)! - heights.get(b)!;
+  return shown.sort((a, b) => (Math.abs(below(a, b)) > ROW ? below(a, b) : a.sx - b.sx));
 }
 
 const written = (glyphs: readonly Glyph[]): string => glyphs.map(g => g.ch).join('');
