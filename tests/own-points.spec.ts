@@ -19,7 +19,7 @@ async function fillForm(page: Page): Promise<void> {
   await page.locator('#nnName').fill('我的切线笔记');
   await page.locator('#nnKeys').fill('切线，公切线、 切点;;');
   await page.locator('#nnLinkInput').pressSequentially('椭');
-  await page.locator('.link-cand').first().click();
+  await page.locator('.link-cand').first().dispatchEvent('mousedown'); // the press picks, before any click
   await page.locator('#nnContent').fill("**要点**:斜率 $k=f'(x_0)$");
 }
 

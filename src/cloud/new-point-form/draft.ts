@@ -41,6 +41,6 @@ export function keepDraft(form: HTMLElement, subject: string, related: RelatedPo
     }
     draft.links.forEach(related.pick);
   }
-  // a click picks related points and colours
-  for (const type of ['input', 'change', 'click']) form.addEventListener(type, keep);
+  // a press picks related points, and a click colours
+  for (const type of ['input', 'change', 'mousedown', 'click']) form.addEventListener(type, keep);
 }

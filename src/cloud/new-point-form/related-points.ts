@@ -42,8 +42,11 @@ function candidateRow(point: ShownPoint, cloud: Cloud, pick: () => void): HTMLEl
     element('span', 'lc-name', point.name),
     element('span', 'lc-board', cloud.boardName(point.board)),
   );
-  row.addEventListener('mousedown', event => event.preventDefault()); // the caret stays in the field
-  row.addEventListener('click', pick);
+  row.addEventListener('mousedown', event => {
+    event.preventDefault(); // the caret stays in the field
+    if (event.button === 0) pick();
+  });
+  row.addEventListener('click', pick); // of a key or a screen reader: a pressed row is gone by then
   return row;
 }
 
