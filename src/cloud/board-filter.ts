@@ -1,5 +1,5 @@
 import { element } from '../kit/element';
-import { BOARD_KINDS, type Board } from '../kit/knowledge';
+import { type Board, kindOfBoard } from '../kit/knowledge';
 import type { Cloud } from './cloud';
 import { writeCounts } from './status-line';
 
@@ -17,7 +17,7 @@ function boardRow(board: Board, color: string): { row: HTMLElement; box: HTMLInp
   box.value = board.id;
   const dot = element('span', 'b-dot');
   dot.style.background = color;
-  const kind = element('span', `b-kind ${board.kind}`, BOARD_KINDS[board.kind]);
+  const kind = element('span', `b-kind ${board.kind}`, kindOfBoard(board));
   row.append(box, dot, element('span', 'b-name', board.name), kind);
   return { row, box };
 }

@@ -1,6 +1,6 @@
 import { element } from '../kit/element';
 import { isFromKey } from '../kit/input/from-key';
-import { BOARD_KINDS } from '../kit/knowledge';
+import { kindOfBoard } from '../kit/knowledge';
 import { escapeHtml, renderPointText } from '../kit/study-text';
 import { typesetFormulas } from '../kit/typeset';
 import type { Cloud } from './cloud';
@@ -18,7 +18,7 @@ function tags(point: ShownPoint, cloud: Cloud): string {
   const tag = (kind: string, text: string, more = '') => `<span class="tag ${kind}"${more}>${text}</span>`;
   return [
     tag('board', escapeHtml(cloud.boardName(point.board)), ` style="color:${color}"`),
-    tag('kind', BOARD_KINDS[board?.kind ?? 'minor']),
+    tag('kind', kindOfBoard(board)),
     tag('imp', `★ 重要度 ${point.importance}/5`),
     tag('core', `● 相关度 ${point.core}/5`),
     place && tag('ch', `📖 ${place}`, ` title="人教版教材归属:${place}"`),

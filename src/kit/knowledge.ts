@@ -14,6 +14,10 @@ export interface Board {
 
 export const BOARD_KINDS = { major: '大板块', minor: '小板块' };
 
+/** Whatever isn't a major board counts as a minor one, a missing board too. */
+export const kindOfBoard = (board: Board | undefined): string =>
+  board?.kind === 'major' ? BOARD_KINDS.major : BOARD_KINDS.minor;
+
 export interface KnowledgePoint {
   id: string;
   name: string;

@@ -1,5 +1,5 @@
 import { element } from '../../kit/element';
-import { BOARD_KINDS, type KnowledgePoint } from '../../kit/knowledge';
+import { type KnowledgePoint, kindOfBoard } from '../../kit/knowledge';
 import type { BoardLocation } from '../ranking';
 import { elements } from './elements';
 
@@ -10,11 +10,7 @@ export function hideBoardList(): void {
 
 function head({ b, pts }: BoardLocation): HTMLElement {
   const made = element('div', 'br-head');
-  made.append(
-    '📋 ',
-    element('b', '', b.name),
-    element('span', 'br-kind', BOARD_KINDS[b.kind] ?? BOARD_KINDS.minor),
-  );
+  made.append('📋 ', element('b', '', b.name), element('span', 'br-kind', kindOfBoard(b)));
   made.append(element('span', 'br-count', `命中 ${pts.length} 个知识点`));
   return made;
 }
