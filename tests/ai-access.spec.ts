@@ -67,6 +67,9 @@ test('through the companion server: body, answer and readable refusals', async (
   expect(await askIn(page, { ...QUESTION, key: '' })).toMatchObject({
     err: '未设置 DeepSeek API Key(请在页面里填入后保存)',
   });
+  expect(await askIn(page, { ...QUESTION, key: 'sk-1，' })).toMatchObject({
+    err: 'API Key 含有多余的字符(如中文标点),请重新粘贴后保存',
+  });
   await server.stop();
   expect(await askIn(page)).toMatchObject({ ok: false, err: expect.stringMatching(/^网络请求失败:/) });
   await service.stop();

@@ -22,13 +22,13 @@ export async function postChat(
   options: AiRequestOptions,
   headers: Record<string, string> = {},
 ): Promise<Response> {
+  if (UNSENDABLE.test(options.key!)) {
+    throw new Error('API Key 含有多余的字符(如中文标点),请重新粘贴后保存');
+  }
   const timeout = options.timeout || TIMEOUT_MS;
   const abort = typeof AbortController === 'function' ? new AbortController() : undefined;
   const timer = abort && window.setTimeout(() => abort.abort(), timeout);
   try {
-    if (UNSENDABLE.test(options.key!)) {
-      throw new Error('API Key 含有多余的字符(如中文标点),请重新粘贴后保存');
-    }
     return await fetch(address, {
       method: 'POST',
       headers: {
