@@ -4,7 +4,7 @@
  */
 import { attach } from './bodies/body';
 import { change } from './change';
-import { formulaStateOf, leftSideOf } from './dynamics/state';
+import { formulaStateOf, worthOf } from './dynamics/state';
 import { report } from './events';
 import { BY_RIGHT_SIDE, lettersOf, signatureOf, symbolsOf } from './formulas/recognition';
 import { applySideFade } from './formulas/side-fade';
@@ -29,7 +29,7 @@ export function turnRound(world: World, body: Body): boolean {
   body.formula = formula;
   body.shownSide = body.shownSide === 1 ? 0 : 1;
   formulaStateOf(body);
-  const value = leftSideOf(body);
+  const value = worthOf(body);
   const kept = { before: value, after: value, d: 0 }; // both sides are the same quantity
   report(world, 'transform', body, { eq: formula.id, ...kept, side: body.shownSide });
   world.log.add('transform', kept);

@@ -2,7 +2,7 @@
 import { expect, test } from '@playwright/test';
 import { handleInReach } from './bodies/handle';
 import { RULES, STEP } from './dynamics/rules';
-import { setQuantity } from './dynamics/state';
+import { setQuantity, worthOf } from './dynamics/state';
 import { stepFormulasOnce } from './dynamics/step';
 import { EQUATIONS } from './formulas/table';
 import { keepOffControls } from './motion/controls';
@@ -76,6 +76,12 @@ for (const [id, values, seconds, symbol, expected] of [
     expect(Number(run(id, values, seconds).formulaState![symbol]) / expected).toBeCloseTo(1, 4);
   });
 }
+
+test('what a formula is worth follows from its quantities, also before its first step', () => {
+  const worth = (id: string) =>
+    worthOf(bodyWith({ formula: FORMULA.get(id), formulaState: { F: 10, t: 2, λ: 3, f: 4 } }));
+  expect([worth('impetus'), worth('wave')]).toEqual([20, 12]);
+});
 
 test('a gas at the same temperature has twice the pressure in half the volume', () => {
   const gas = run('ideal-gas', { p压: 1e5, V: 2, T: 300 }, 0.1);

@@ -14,7 +14,7 @@ import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
 import { thrust, turnVelocity } from '../motion/velocity';
 import type { Body, FormulaState, World } from '../world';
-import { METRE, setTempOf, showValue, stateNumber, tempOf } from './state';
+import { METRE, setTempOf, showValue, stateNumber, tempOf, worthOf } from './state';
 
 export const STEP = 1 / 120;
 const dt = STEP;
@@ -45,9 +45,9 @@ const showValues = (body: Body, values: Record<string, number | string>): void =
 
 /** A formula without a motion of its own: its left symbol follows from the others. */
 const follows =
-  (symbol: string, value: (n: Step['n']) => number): Rule =>
-  ({ state, n }) => {
-    state[symbol] = value(n);
+  (symbol: string): Rule =>
+  ({ body, state }) => {
+    state[symbol] = worthOf(body);
   };
 
 /** v is the body's own speed; a student who sets it sets the body going. */
@@ -166,7 +166,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     const omega = (2 * Math.PI) / n('T');
     change(state, { omega, ω: omega });
   },
-  powerW: follows('P', n => n('W') / n('t')),
+  powerW: follows('P'),
   kinetic(step) {
     step.state.Ek = 0.5 * step.n('m') * ownSpeed(step) ** 2;
   },
@@ -218,12 +218,12 @@ export const RULES: Readonly<Record<string, Rule>> = {
     state.chargeState = isFull ? 'charged' : 'charging';
     showValues(body, { Q, U, I });
   },
-  resis: follows('R', n => (n('ρ') * n('L')) / n('S')),
-  field: follows('E', n => n('F') / Math.max(1e-6, n('q'))),
-  epot: follows('W', n => n('q') * n('U')),
-  flux: follows('Φ', n => n('B') * n('S')),
-  wave: follows('v', n => n('λ') * n('f')),
-  photon: follows('ε', n => n('h') * n('ν')),
+  resis: follows('R'),
+  field: follows('E'),
+  epot: follows('W'),
+  flux: follows('Φ'),
+  wave: follows('v'),
+  photon: follows('ε'),
   /** ΔΦ is measured against the flux that follows within about Δt: a hand moves a source in jumps */
   faraday({ world, body, state, n }) {
     const sources = world.bodies.filter(

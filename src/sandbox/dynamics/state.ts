@@ -111,6 +111,38 @@ const UNWRITTEN: Readonly<Record<string, (n: (ch: string) => number) => number>>
 export const unwrittenSide = (body: Body): number | undefined =>
   UNWRITTEN[body.formula?.id ?? '']?.(ch => quantityOf(body, ch));
 
-/** What the formula's left side is worth. */
-export const leftSideOf = (body: Body): number =>
-  unwrittenSide(body) ?? (body.formula?.id === 'delta' ? 0 : quantityOf(body, body.formula?.lead ?? ''));
+/** The quantities that follow from the others, also before the formula's first step. */
+const WORTH: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
+  ...UNWRITTEN,
+  delta: () => 0,
+  work: n => n('F') * n('s'),
+  momentum: n => n('m') * n('v'),
+  weight: n => n('m') * n('g'),
+  friction: n => n('μ') * n('N'),
+  hooke: n => n('k') * n('x'),
+  circular: n => (2 * Math.PI) / n('T'),
+  eff: n => n('η') * n('W'),
+  powerW: n => n('W') / n('t'),
+  powerE: n => n('U') * n('I'),
+  joule: n => n('I') ** 2 * n('R') * n('t'),
+  charge: n => n('I') * n('t'),
+  cap: n => n('C') * n('U'),
+  faraday: n => n('eps'),
+  resis: n => (n('ρ') * n('L')) / n('S'),
+  field: n => n('F') / Math.max(1e-6, n('q')),
+  ampere: n => n('B') * n('I') * n('L'),
+  lorentz: n => n('q') * n('v') * n('B'),
+  epot: n => n('q') * n('U'),
+  flux: n => n('B') * n('S'),
+  wave: n => n('λ') * n('f'),
+  photon: n => n('h') * n('ν'),
+  melt: n => n('λ熔') * n('m'),
+  impetus: n => n('F') * n('t'),
+  buoyancy: n => n('ρ') * n('g') * n('V'),
+};
+
+/** What both sides of the formula are worth. */
+export function worthOf(body: Body): number {
+  const n = (ch: string) => quantityOf(body, ch);
+  return WORTH[body.formula?.id ?? '']?.(n) ?? n(body.formula?.lead ?? '');
+}
