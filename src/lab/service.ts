@@ -31,12 +31,6 @@ export interface BenchService<Spec> {
   resize(): { w: number; h: number } | null;
 }
 
-/** The same service, listed with these members first. */
-export function inOrder<Service extends object>(service: Service, first: readonly string[]): Service {
-  const place = (name: string) => (first.includes(name) ? first.indexOf(name) : first.length);
-  return Object.fromEntries(Object.entries(service).sort(([a], [b]) => place(a) - place(b))) as Service;
-}
-
 export function serviceOf<Spec extends AnyPlugIn<Row>, Row>(
   bench: Bench<Spec, Row>,
   shown: Mounting,

@@ -2,7 +2,7 @@ import { createBench, type Laboratory } from '../bench';
 import { hasGraph } from '../graph';
 import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
-import { inOrder, serviceOf } from '../service';
+import { serviceOf } from '../service';
 import { timesFor } from '../session';
 import { recordFaults } from './audit';
 import { balance } from './balance/balance';
@@ -49,11 +49,6 @@ const LABORATORY: Laboratory<ReactionSpec> = {
   pointer: 'pointer',
 };
 
-/** as a console lists them; the diagnostics follow */
-const MEMBERS =
-  'version register spec groups isChemSubject mount unmount isMounted list open close current params ' +
-  'columns setParam react clear table graph conclude run play pause running resize state balance';
-
 export function createChemistryBench(): ChemistryBench {
   const bench = createBench<ReactionSpec, ObservationRow>(LABORATORY);
   const { session } = bench;
@@ -72,7 +67,7 @@ export function createChemistryBench(): ChemistryBench {
     conclusions: [createConclusion(session, observing.conclude), createWarnings(session)],
   }));
 
-  const service: ChemistryBench = {
+  return {
     ...serviceOf(bench, shown),
     ...diagnosticsOf(bench, shown),
     isChemSubject,
@@ -122,5 +117,4 @@ export function createChemistryBench(): ChemistryBench {
     conclude: observing.conclude,
     balance,
   };
-  return inOrder(service, MEMBERS.split(' '));
 }

@@ -4,7 +4,7 @@ import type { DataRow, ExperimentSpec } from '../contract';
 import { drawContext } from '../drawing';
 import { createMounting } from '../mounting';
 import { groupOf, nameOf } from '../registry';
-import { inOrder, serviceOf } from '../service';
+import { serviceOf } from '../service';
 import { setRows, timesFor } from '../session';
 import { CONCLUSION_STYLE, createConclusionCard } from './conclusion';
 import { diagnosticsOf } from './diagnostics';
@@ -38,11 +38,6 @@ const LABORATORY: Laboratory<ExperimentSpec> = {
   pointer: 'onPointer',
 };
 
-/** as a console lists them; the diagnostics follow */
-const MEMBERS =
-  'version register spec groups mount unmount isMounted list open close current params setParam ' +
-  'measure clear graph conclude run play pause running resize state';
-
 export function createPhysicsBench(): PhysicsBench {
   const bench = createBench<ExperimentSpec, DataRow>(LABORATORY);
   const { session } = bench;
@@ -74,7 +69,7 @@ export function createPhysicsBench(): PhysicsBench {
     conclusions: [createConclusionCard(session, measuring.conclude)],
   }));
 
-  const service: PhysicsBench = {
+  return {
     ...serviceOf(bench, shown),
     ...diagnosticsOf(bench, shown),
     current() {
@@ -104,5 +99,4 @@ export function createPhysicsBench(): PhysicsBench {
     },
     conclude: measuring.conclude,
   };
-  return inOrder(service, MEMBERS.split(' '));
 }
