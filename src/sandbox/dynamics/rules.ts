@@ -14,6 +14,7 @@ import { distance, nearest } from '../geometry';
 import { roomOf, within } from '../motion/edges';
 import { thrust, turnVelocity } from '../motion/velocity';
 import type { Body, FormulaState, World } from '../world';
+import { worthBy } from './laws';
 import { METRE, setTempOf, showValue, stateNumber, tempOf, worthOf } from './state';
 
 export const STEP = 1 / 120;
@@ -51,7 +52,7 @@ const follows =
   };
 
 /** v is the body's own speed; a student who sets it sets the body going. */
-function ownSpeed({ body, state }: Step): number {
+function takeSpeed({ body, state }: Step): void {
   if (body.justSet.has('v')) {
     const now = Math.hypot(body.vx, body.vy);
     const [ux, uy] = now ? [body.vx / now, body.vy / now] : [Math.cos(body.turn), Math.sin(body.turn)];
@@ -59,9 +60,7 @@ function ownSpeed({ body, state }: Step): number {
     body.vx = ux * set;
     body.vy = uy * set;
   }
-  const v = Math.hypot(body.vx, body.vy);
-  state.v = v;
-  return v;
+  state.v = Math.hypot(body.vx, body.vy);
 }
 
 /** A block on an incline whose slope is the body's turn: it slides when tan θ > μ. N = mg speaks of level ground. */
@@ -137,11 +136,13 @@ export const RULES: Readonly<Record<string, Rule>> = {
     thrust(body, a, dt);
   },
   momentum(step) {
-    step.state.p = step.n('m') * ownSpeed(step);
+    takeSpeed(step);
+    step.state.p = worthBy('momentum', step.n);
   },
   work({ body, state, n }) {
     const s = Math.abs(body.x - stateNumber(body, 'x0')) / METRE;
-    change(state, { s, W: n('F') * s });
+    state.s = s;
+    state.W = worthBy('work', n);
   },
   weight: onIncline(false),
   friction: onIncline(true),
@@ -163,16 +164,17 @@ export const RULES: Readonly<Record<string, Rule>> = {
     body.y = y0 + sin * sx;
   },
   circular({ state, n }) {
-    const omega = (2 * Math.PI) / n('T');
+    const omega = worthBy('circular', n);
     change(state, { omega, ω: omega });
   },
   powerW: follows('P'),
   kinetic(step) {
-    step.state.Ek = 0.5 * step.n('m') * ownSpeed(step) ** 2;
+    takeSpeed(step);
+    step.state.Ek = worthBy('kinetic', step.n);
   },
   potential({ world, body, state, n }) {
-    const h = (world.groundY - body.y) / METRE;
-    change(state, { h, Ep: n('m') * n('g') * h });
+    state.h = (world.groundY - body.y) / METRE;
+    state.Ep = worthBy('potential', n);
   },
   ohm(step) {
     const [U, R] = [step.n('U'), step.n('R')];
@@ -187,16 +189,14 @@ export const RULES: Readonly<Record<string, Rule>> = {
     power(step, U, I, R);
   },
   joule({ body, state, n }) {
-    const t = n('t') + dt;
-    const Q = n('I') ** 2 * n('R') * t;
-    change(state, { t, Q });
-    showValues(body, { Q });
+    state.t = n('t') + dt;
+    state.Q = worthBy('joule', n);
+    showValues(body, { Q: state.Q });
   },
   charge({ body, state, n }) {
-    const t = n('t') + dt;
-    const Q = n('I') * t;
-    change(state, { t, Q });
-    showValues(body, { Q });
+    state.t = n('t') + dt;
+    state.Q = worthBy('charge', n);
+    showValues(body, { Q: state.Q });
   },
   /** the source works on an outer resistance that the formula doesn't hold */
   emf({ body, state, n }) {
@@ -244,7 +244,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
     showValues(body, { ε: eps, Φ: phi });
   },
   ampere({ body, state, n }) {
-    const F = n('B') * n('I') * n('L');
+    const F = worthBy('ampere', n);
     state.F = F;
     body.vy += signOf(body) * F * 8 * dt;
     showValues(body, { F, B: n('B') });
@@ -252,7 +252,8 @@ export const RULES: Readonly<Record<string, Rule>> = {
   /** always across the motion: it turns the charge and leaves its speed */
   lorentz(step) {
     const { body, state, n } = step;
-    const F = n('q') * ownSpeed(step) * n('B');
+    takeSpeed(step);
+    const F = worthBy('lorentz', n);
     state.F = F;
     turnVelocity(body, (signOf(body) * n('q') * n('B') * dt) / Math.max(0.01, n('m')));
     showValues(body, { F, B: n('B') });
@@ -289,7 +290,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   impetus(step) {
     const { body, state, n } = step;
     const [F, t, m] = [n('F'), n('t'), Math.max(0.01, n('m'))];
-    const p = F * t;
+    const p = worthBy('impetus', n);
     const isAnew = ['F', 't', 'p'].some(ch => body.justSet.has(ch));
     const acted = isAnew ? 0 : stateNumber(body, 'acted');
     if (acted < t) thrust(body, F / m, dt);
@@ -299,7 +300,7 @@ export const RULES: Readonly<Record<string, Rule>> = {
   },
   buoyancy({ world, body, state, n }) {
     const m = Math.max(0.01, n('m'));
-    const Fb = n('ρ') * n('g') * n('V');
+    const Fb = worthBy('buoyancy', n);
     const W = m * n('g');
     const now = Fb > 1.01 * W ? 'float' : Fb < 0.99 * W ? 'sink' : 'hover';
     body.vy += now === 'hover' ? 0 : clamp((W - Fb) / m, -400, 400) * dt;

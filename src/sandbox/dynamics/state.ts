@@ -6,6 +6,7 @@ import { isNumber } from '../../kit/kinds-of-value';
 import { decimals } from '../events';
 import { quantityOf } from '../formulas/values';
 import type { Body, FormulaState } from '../world';
+import { hasLaw, worthBy } from './laws';
 
 /** px of a length that count as a metre */
 export const METRE = 40;
@@ -101,48 +102,15 @@ export function setTempOf(one: Warm, value: number): void {
   if (one.formulaState && !hasOwnT(one)) one.formulaState.T = value;
 }
 
-/** The left sides that are no symbols of the tray: Ek, Ep and F₁. */
-const UNWRITTEN: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
-  kinetic: n => 0.5 * n('m') * n('v') ** 2,
-  potential: n => n('m') * n('g') * n('h'),
-  coscomp: n => n('F') * Math.cos(n('θ')),
-};
-
-export const unwrittenSide = (body: Body): number | undefined =>
-  UNWRITTEN[body.formula?.id ?? '']?.(ch => quantityOf(body, ch));
-
-/** The quantities that follow from the others, also before the formula's first step. */
-const WORTH: Readonly<Record<string, (n: (ch: string) => number) => number>> = {
-  ...UNWRITTEN,
-  delta: () => 0,
-  work: n => n('F') * n('s'),
-  momentum: n => n('m') * n('v'),
-  weight: n => n('m') * n('g'),
-  friction: n => n('μ') * n('N'),
-  hooke: n => n('k') * n('x'),
-  circular: n => (2 * Math.PI) / n('T'),
-  eff: n => n('η') * n('W'),
-  powerW: n => n('W') / n('t'),
-  powerE: n => n('U') * n('I'),
-  joule: n => n('I') ** 2 * n('R') * n('t'),
-  charge: n => n('I') * n('t'),
-  cap: n => n('C') * n('U'),
-  faraday: n => n('eps'),
-  resis: n => (n('ρ') * n('L')) / n('S'),
-  field: n => n('F') / Math.max(1e-6, n('q')),
-  ampere: n => n('B') * n('I') * n('L'),
-  lorentz: n => n('q') * n('v') * n('B'),
-  epot: n => n('q') * n('U'),
-  flux: n => n('B') * n('S'),
-  wave: n => n('λ') * n('f'),
-  photon: n => n('h') * n('ν'),
-  melt: n => n('λ熔') * n('m'),
-  impetus: n => n('F') * n('t'),
-  buoyancy: n => n('ρ') * n('g') * n('V'),
-};
-
-/** What both sides of the formula are worth. */
+/** What both sides of the formula are worth, also before its first step. */
 export function worthOf(body: Body): number {
   const n = (ch: string) => quantityOf(body, ch);
-  return WORTH[body.formula?.id ?? '']?.(n) ?? n(body.formula?.lead ?? '');
+  const { id, lead = '' } = body.formula ?? {};
+  return hasLaw(id) ? worthBy(id, n) : n(lead);
 }
+
+/** Their left sides are no symbols of the tray: Ek, Ep and F₁. */
+const UNWRITTEN: ReadonlySet<unknown> = new Set(['kinetic', 'potential', 'coscomp']);
+
+export const unwrittenSide = (body: Body): number | undefined =>
+  UNWRITTEN.has(body.formula?.id) ? worthOf(body) : undefined;
