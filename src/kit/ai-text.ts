@@ -3,14 +3,27 @@ import { renderMarkdown } from './markdown';
 import { escapeHtml } from './study-text';
 
 /** Lines of a formula that an AI has left without dollar signs, or a formula with them. */
-const ALIGNED = /(\$\$[\s\S]+?\$\$|\$[^$]+\$)|\\begin\{(\w+\*?)\}[\s\S]+?\\end\{\2\}/g;
+const ALIGNED =
+  /(\$\$[\s\S]+?\$\$|\$[^$]+\$)|(?:\\left\\?[^\s$]\s*)?\\begin\{(\w+\*?)\}[\s\S]+?\\end\{\2\}(?:\s*\\right\\?.)?/g;
 
 /** Code between ``` lines, set-off formulas, formulas and code within a line. "$5 or $10" is no formula. */
 const KEPT =
-  /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)(?:[^$\n]|\\begin\{[^$]+?\\end\{)+\$)|`([^`\n]+)`/g;
+  /```[^\n]*\n([\s\S]*?)```|(\$\$[\s\S]+?\$\$)|(\$(?!\d[^$\n]*\$\d)(?:\\begin\{(?:[^$\\]|\\(?!end\{))+\\end\{|(?!\\begin\{)[^$\n])+\$)|`([^`\n]+)`/g;
 
-/** A command of TeX without dollar signs: \frac{1}{2}. A path such as C:\Users is none. */
-const BARE_TEX = /(^|[^A-Za-z:\\])(\\[A-Za-z]{2,}(?:\{(?:[^{}\n]|\{(?:[^{}\n]|\{[^{}\n]*\})*\})*\})*)/gm;
+const GROUPS = /(?:\[[^\]\n]*\](?=\{))?(?:\{(?:[^{}\n]|\{(?:[^{}\n]|\{[^{}\n]*\})*\})*\})*/.source;
+const POWERS = /(?:[\^_](?:\{[^{}\n]*\}|\w))*/.source;
+const COMMANDS = [
+  /\\left(?![A-Za-z])[^$\n]*?\\right(?:\\[A-Za-z]+|\\?[^A-Za-z\s\\])/.source,
+  /\\[dt]?frac\d\d/.source,
+  /\\(?:sqrt|vec|bar|hat|overline) ?[\dA-Za-z]/.source,
+  `\\\\[A-Za-z]{2,}${GROUPS}`,
+];
+
+/** TeX without dollar signs: \frac{1}{2}, 2\pi\sqrt{2}, \left(…\right); or a path such as C:\Users, which is none. */
+const BARE_TEX = new RegExp(
+  `[C-F]:\\\\\\S*|(^|[^\\\\^_])((?:[\\^_]?(?:${COMMANDS.join('|')})${POWERS})+)`,
+  'gm',
+);
 
 /** `[name](address)`, or a picture with a ! before it */
 const LINK = /!?\[([^\]\n]+)\]\((https?:[^)\s]+)\)/g;
@@ -25,7 +38,7 @@ export function renderAiText(text: string): string {
 
   const plain = text
     .replace(/[\uE000\uE001\r]/g, '')
-    .replace(/\\\[([\s\S]+?)\\\]/g, (_, formula) => `$$${formula}$$`)
+    .replace(/\\\\|\\\[([\s\S]+?)\\\]/g, (found, formula) => (formula ? `$$${formula}$$` : found)) // not \\[4pt]
     .replace(/\\\(([^\n]+?)\\\)/g, (_, formula) => `$${formula.trim()}$`)
     .replace(ALIGNED, (found, formula) => formula ?? `$$${found}$$`)
     .replace(KEPT, (_, code, setOff, formula, shortCode) => {
@@ -33,7 +46,7 @@ export function renderAiText(text: string): string {
       if (setOff) return block(escapeHtml(setOff));
       return piece(formula ? escapeHtml(formula) : `<code>${escapeHtml(shortCode)}</code>`);
     })
-    .replace(BARE_TEX, (_, before, tex) => before + piece(`$${escapeHtml(tex)}$`))
+    .replace(BARE_TEX, (found, before, tex) => (tex ? before + piece(`$${escapeHtml(tex)}$`) : found))
     .replace(LINK, (_, name, address) => `${name}(${piece(escapeHtml(address))})`)
     .replaceAll('$', () => piece('<span>$</span>')); // the typesetter would pair what is left
   const markup = renderMarkdown(escapeHtml(plain), block)

@@ -1,11 +1,11 @@
 /** The pieces of Markdown and HTML that models like to use, as markup. */
+import { CHARGE } from './charge';
 import { type Rules, rewritten } from './rewritten';
 
 const TAGS: Rules = [
   [/&lt;br *\/?&gt;|&amp;(?:nb|en|em)sp;/g, ' '],
   [/&lt;(\/?(?:details|summary))&gt;\s*/g, '<$1>'],
   [/&lt;(su[bp]|u)&gt;([^\n]*?)&lt;\/\1&gt;/g, '<$1>$2</$1>'],
-  [/&lt;\/?(?:center|div|font|p|span|strong|b|em|i)(?: [a-z]+=.*?)?&gt;/g, ''], // they only change the look
   [/&amp;([lg]t|amp);/g, '&$1;'], // the AI has escaped it itself
 ];
 
@@ -19,21 +19,22 @@ const LINES: Rules = [
 /** `---` */
 const RULER = /^ *(?:-{3,}|\*{3,}) *$/gm;
 
+/** A power, a charge or a gene outside a formula: 10^-6, SO4^2-, X^B, a^(n+1) */
+const RAISED = new RegExp(
+  `([\\w)\\]]|</sub>)\\^(?:\\(([^()\\n]{1,12})\\)|\\{([^{}\\n]{1,12})\\}|([-−+]?\\d+(?:\\.\\d+)?(?:${CHARGE.source})?|-?(?!l[ng]|log|sin|cos|tan)[A-Za-z]|[+-]))`,
+  'gm',
+);
+
 const WORDS: Rules = [
+  [/([\w)])\*\*(?=\d)/g, '$1^'], // x**2
   [/\*\*([^\n]+?)\*\*/g, '<b>$1</b>'],
-  [/(^|[^\w*])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>'],
+  [/(^|[^\w*)\]α-ω])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>'],
   [/(^|[^\w\u3400-\u9fff~])~~(\S[^~\n]*)~~/gm, '$1<s>$2</s>'],
-  [/\\([_*#|~])/g, '$1'], // these mean themselves
-  // a power, a charge or a gene outside a formula: 10^-6, SO4^2-, X^B, a^(n+1)
-  [
-    /([\w)\]])\^(?:\(([^()\n]{1,12})\)|\{([^{}\n]{1,12})\}|([-−+]?\d+(?:[-+](?!\w))?|[A-Za-z+-]))/g,
-    (_, base, round, curly, sign) => `${base}<sup>${round ?? curly ?? sign}</sup>`,
-  ],
-  // the same below the line: H_2O, a_n, a_{n+1}; longer names such as user_id stay
-  [
-    /([A-Za-z)\]])_(?:\{([^{}\n]{1,12})\}|(\d+|(?:max|min|[A-Za-z])(?![A-Za-z\d_])|[\u4e00-\u9fff]))/g,
-    (_, base, curly, sign) => `${base}<sub>${curly ?? sign}</sub>`,
-  ],
+  [/\\\|/g, '&#124;'], // it ends no cell of a table
+  [/\\([_*#~])/g, '$1'], // these mean themselves
+  [/([A-Za-z)\]])_\{([^{}\n]{1,12})\}/g, '$1<sub>$2</sub>'], // a_{n+1}; A_B_ is a genotype
+  [/(\d[spdf]\^)(1[0-4]|\d)(?=\d[spdf])/g, '$1{$2}'], // 1s^22s^22p^6
+  [RAISED, (_, base, round, curly, sign) => `${base}<sup>${round ?? curly ?? sign}</sup>`],
 ];
 
 const GAP_BELOW_HEADING = /^(<b>[^<\n]*<\/b>[:：]?)\n{2,}/gm;

@@ -7,14 +7,14 @@ const meant = (scene: unknown) => asMeant(scene, text => constants[text] ?? Numb
 test('formulas may be written as in other languages', () => {
   const objects = [
     { type: 'curve', fn: 'y = 2**x', x0: '-pi', x1: 'Math.PI' },
-    { type: 'dot', id: 'pi', pt: ['cos(2pi*u)', 'log10(2)+1e-3'] },
+    { type: 'dot', id: 'pi', pt: ['cos(2pi*u)', 'log10(2)/1e-3'] },
     { type: 'polyline', pts: ['pi', [0, '2e^u']] },
     { type: 'polar', r: 'r = cos(3θ)', thetaMin: 'x', thetaMax: '2*pi' },
   ];
   expect(meant({ objects })).toMatchObject({
     objects: [
       { fn: ' 2^x', x0: '-PI', x1: 'PI' },
-      { id: 'pi', pt: ['cos(2PI*u)', 'log(2)+1*10^-3'] },
+      { id: 'pi', pt: ['cos(2PI*u)', 'log(2)/(1*10^(-3))'] },
       { pts: ['pi', [0, '2E^u']] },
       { r: ' cos(3θ)', thetaMin: 'x', thetaMax: 6.28 },
     ],
