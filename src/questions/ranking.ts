@@ -7,6 +7,11 @@ const SEPARATORS = /[\s,，、;；.。·]+/;
 /** Words of one character count: 力 or 圆 means something. */
 export const tokenize = (text: string | null | undefined): string[] => wordsOf(text ?? '', SEPARATORS);
 
+/** A year is no topic, though some points hold its number: i^2026. */
+const YEAR = /^(?:19|20)\d\d年?$/;
+
+export const topicsOf = (text: string): string[] => tokenize(text).filter(word => !YEAR.test(word));
+
 interface PointHit {
   p: KnowledgePoint;
   /** how many of the search words the point holds, at least 1 */
@@ -84,7 +89,7 @@ export interface BoardLocation {
 
 /** The words name a point, else a board; else the board with the most points that hold them is meant. */
 export function locateBoard(base: KnowledgeBase | undefined, kw: string): BoardLocation | null {
-  const words = tokenize(kw);
+  const words = topicsOf(kw);
   const [best] = (base?.boards ?? [])
     .map(board => {
       const hits = rankPoints(base, words, board.id);

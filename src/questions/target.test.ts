@@ -55,12 +55,15 @@ test('a board that is named beats one with more hits; without hits it shows all 
     '解析几何',
   );
   expect(locateBoard(undefined, '集合')).toBeNull();
+  const withYear = { ...pointOf('抛物线'), content: 'i^2026' };
+  expect(locateBoard({ ...SMALL_BASE, points: [withYear] }, '2026 求值')).toBeNull();
 });
 
 test('the target: a pick, the located board’s best point, the words, then the selection', () => {
   const location = locateBoard(SMALL_BASE, '导数')!;
   const picked = { ...location, picked: pointOf('导数') };
   const live = { ...LIVE, selName: '椭圆' };
+  const withYear = { ...SMALL_BASE, points: [{ ...pointOf('抛物线'), content: 'i^2026' }] };
   const cases: [Partial<TargetFacts>, kw: string, via: string | undefined, point: string | undefined][] = [
     [{ location: picked, live }, '导数', 'picked', '导数'],
     [{ location, live }, '导数', 'board', '导数'],
@@ -70,6 +73,7 @@ test('the target: a pick, the located board’s best point, the words, then the 
     [{ location: picked, live }, '', 'sel', '椭圆'],
     [{ urlPoint: '抛物线' }, '', 'sel', '抛物线'],
     [{ urlPoint: '抛物线 ' }, '', undefined, undefined],
+    [{ base: withYear }, '2026 立体几何', undefined, undefined],
     [{ base: undefined, live }, '导数', undefined, undefined],
   ];
   for (const [more, kw, via, point] of cases) {

@@ -2,7 +2,7 @@
 import type { Board, KnowledgeBase, KnowledgePoint } from '../kit/knowledge';
 import type { LiveState } from '../kit/live-state';
 import type { GateResult, QuestionTarget } from './contract';
-import { type BoardLocation, rankPoints, tokenize } from './ranking';
+import { type BoardLocation, rankPoints, topicsOf } from './ranking';
 
 /** What the window knows when a batch is asked for. */
 export interface TargetFacts {
@@ -26,7 +26,7 @@ export function resolveTarget(facts: TargetFacts, kw: string): QuestionTarget | 
     if (picked) return { p: picked, via: 'picked', matched, kw };
     if (matched) return { p: pts[0].p, via: 'board', matched, kw };
   }
-  const hits = rankPoints(base, tokenize(kw));
+  const hits = rankPoints(base, topicsOf(kw));
   if (hits.length) return { p: hits[0].p, via: 'ask', matched: hits.length, kw };
   const selected = findPointByName(base, live.selName || urlPoint);
   return selected ? { p: selected, via: 'sel', kw } : null;
