@@ -52,6 +52,15 @@ test('three symbols make a law; its quantities are set and its sides are turned 
   await expect(faded).toHaveCSS('opacity', '0.14');
 });
 
+test('an equals sign writes the left side beside a fraction, not into it', async ({ page }) => {
+  await drop(page, '÷', 400, 300);
+  await drop(page, 'Q', 400, 268);
+  await drop(page, 'U', 400, 335);
+  await drop(page, '=', 330, 300);
+  const { num, left } = await page.evaluate(() => window.YC_PSANDBOX!.divInfo(0)!.zones);
+  expect([num, left].map(glyphs => glyphs.map(g => g.ch).join(''))).toEqual(['Q', 'C']);
+});
+
 test('a ² squares the letter before it, and a g lets letters fall', async ({ page }) => {
   const built = (letters: string[]) =>
     page.evaluate(letters => {

@@ -37,7 +37,7 @@ export function turnRound(world: World, body: Body): boolean {
 
   if (!lettersOf(body).some(g => g.ch === formula.lead)) {
     const lead = newGlyph(world, formula.lead);
-    change(lead, { x: body.x, y: body.y });
+    change(lead, { x: body.x - body.hw, y: body.y }); // beside a fraction, not in it
     attach(world, body, lead);
     return true;
   }
