@@ -1,19 +1,16 @@
 /** How a conclusion speaks of points that make no line to rely on. */
-import type { FitResult } from './contract';
 import { pointsOf, type Rows } from './fits';
-import { fixed } from './numbers';
 
-/** After rows that were taken under different conditions; `cure` says how to measure anew. */
+/**
+ * After rows that were taken under different conditions; `cure` says how to measure anew. By its first word the card
+ * knows a warning.
+ */
 export const mixed = (data: string, line: string, cure: string): string =>
   `注意：表中有${data}，各点不在同一条 ${line}上。请清空数据，${cure}。`;
 
 /** What the line through such rows gives, without the law that it would show; `mixture` says why it means nothing. */
-export const forcedLine = (
-  rows: readonly unknown[],
-  { r2 }: FitResult,
-  result: string,
-  mixture: string,
-): string => `${rows.length} 组数据若硬作一条直线（r² = ${fixed(r2, 4)}），${result}。${mixture}`;
+export const forcedLine = (rows: readonly unknown[], result: string, mixture: string): string =>
+  `${rows.length} 组数据若硬作一条直线，${result}。${mixture}`;
 
 /** largest by smallest value on the x axis, up to which reading errors tilt the line too much */
 const ALIKE = 1.5;

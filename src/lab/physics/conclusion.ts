@@ -31,13 +31,15 @@ export function createConclusionCard(
       return empty(session.spec.conclude ? '结论暂时算不出来。' : '该实验未提供结论函数（conclude）。');
     }
     const { [MIXTURE]: mixture = '', text } = conclusion;
+    // else the rows are as they should be, and have no value in common yet
+    const isWarning = mixture.startsWith('注意');
     const value = element('div', 'pl-cval', mixture ? '—' : fmtNum(conclusion.value));
     if (conclusion.unit && !mixture) value.append(element('span', 'pl-cunit', conclusion.unit));
     const errors = element('ul', 'pl-cerr');
     errors.append(...conclusion.errors.map(error => formulaElement('li', '', `⚠ ${error}`)));
     return [
       value,
-      ...(mixture ? [formulaElement('div', 'pl-cmix', mixture)] : []),
+      ...(mixture ? [formulaElement('div', isWarning ? 'pl-cmix' : 'pl-ctext', mixture)] : []),
       ...(text ? [formulaElement('div', 'pl-ctext', text.replace(mixture, ''))] : []),
       ...(conclusion.errors.length ? [errors] : []),
     ];

@@ -1,4 +1,5 @@
 /** The sheet of paper on which the open experiment draws itself and takes what the hand does. */
+import { afterPause } from '../../kit/after-pause';
 import { element } from '../../kit/element';
 import { capture } from '../../kit/input/capture';
 import { takeFlicks } from '../../kit/input/flicks';
@@ -35,8 +36,12 @@ function drawExperiment(bench: AnyBench, g: DrawContext): void {
   }
 }
 
+/** ms after which a hand that doesn't move has come to rest, and with it what it holds */
+const REST = 200;
+
 /** Hands the pointer's ways over the canvas to the open experiment. */
 function followHand(bench: AnyBench, canvas: HTMLCanvasElement, moved: () => void): void {
+  const rested = afterPause(REST, () => canvas.isConnected && moved());
   function forward(type: BenchPointerEvent['type'], { clientX, clientY }: PointerEvent): void {
     const session = bench.session();
     if (!session?.spec.onPointer) return;
@@ -48,6 +53,7 @@ function followHand(bench: AnyBench, canvas: HTMLCanvasElement, moved: () => voi
       bench.noteFault('pointer', fault);
     }
     moved();
+    rested.soon();
   }
   takeFlicks(canvas);
   canvas.addEventListener('pointerdown', event => {

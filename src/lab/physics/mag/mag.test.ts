@@ -69,13 +69,25 @@ test('the magnet goes in and out, stays at rest where the hand leaves it, and co
   onPointer!({ type: 'move', x: 0, y: 300 - 0.11 * 560 }, p, state);
   expect(state.magnetPhase).toBeCloseTo(before - 0.5, 9);
   expect(state.live).toEqual({ I: -0.08, chg: -1 });
-  onPointer!({ type: 'up', x: 0, y: 0 }, p, state);
-  expect(state.live, 'at rest').toMatchObject({ I: 0 });
 
   const setup = { dir: 0, act: 0, N: 200, v: 1, R: 50 };
   const shown = (what: string) => magnetNow(setup, { ...state, shownFor: 'this' }, what);
+  expect(shown('this').mA).toBe(-0.08);
+  state.movedAt = Date.now() - 1000;
+  expect(shown('this').mA, 'held still').toBe(0);
+  onPointer!({ type: 'up', x: 0, y: 0 }, p, state);
+  expect(state.live, 'at rest').toMatchObject({ I: 0 });
   expect(shown('this')).toEqual({ phase: state.magnetPhase, way: -1, mA: 0 });
   expect(shown('another')).toEqual({ phase: -0.35, way: 1, mA: undefined });
+
+  onPointer!({ type: 'down', x: 0, y: 0 }, p, state);
+  for (const [y, mA] of [
+    [560, 0.08],
+    [600, 0],
+  ]) {
+    onPointer!({ type: 'move', x: 0, y }, p, state);
+    expect(shown('this').mA, 'moved to the deepest place, then pushed on there').toBe(mA);
+  }
 });
 
 test('a load that takes up the whole voltage is named; it isn’t called a slight loss', () => {

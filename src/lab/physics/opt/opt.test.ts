@@ -54,6 +54,9 @@ test('refraction: the slope gives the index; readings of two blocks are pointed 
   const narrow = { theta1: 15, nTrue: 1.8, t: 15, pinGap: 20 };
   expect(spec.conclude!([spec.measure(narrow, context)], narrow, context)!.text).toContain('增大入射角');
   expect(blocks, 'neither index holds for all').not.toContain('相差 ');
+  const unread = [1.8, 1.79].map(nTrue => spec.measure({ ...narrow, nTrue }, { ...exact, noise: () => -1 }));
+  expect(unread.map(({ theta2 }) => theta2)).toEqual([0, 0]);
+  expect(spec.conclude!(unread, narrow, context)!.text).toContain('不同玻璃砖的数据');
 });
 
 test('double slit: fringe spacing, and the wavelength from the readings', () => {

@@ -32,7 +32,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const [Em, rm] = [line.a, -line.b];
   if (mixture) {
     const found = `纵轴截距 ${fixed(Em, 3)} V，斜率绝对值 ${fixed(rm, 3)} Ω`;
-    return { unit, value: Em, text: forcedLine(rows, line, found, mixture), mixture };
+    return { unit, value: Em, text: forcedLine(rows, found, mixture), mixture };
   }
   const excess = `${fixed((Ra / r) * 100, 1)}%`;
   const text = [

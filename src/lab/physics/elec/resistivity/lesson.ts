@@ -35,12 +35,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const value = line ? line.b * sectionOf(d) : mean;
   if (mixture) {
     const text = line
-      ? forcedLine(
-          rows,
-          line,
-          `斜率 k = ${fixed(line.b, 3)} Ω/m，算得 ρ = ${powerText(value, 3)} Ω·m`,
-          mixture,
-        )
+      ? forcedLine(rows, `斜率 k = ${fixed(line.b, 3)} Ω/m，算得 ρ = ${powerText(value, 3)} Ω·m`, mixture)
       : `${rows.length} 组数据的 ρ 平均为 ${powerText(mean, 3)} Ω·m。${mixture}`;
     return { unit, value, text, mixture };
   }

@@ -24,7 +24,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { B: set }: Setup): Conclu
   const found = `斜率 = ${fixed(line.b, 2)} mN/(A·m)，换算成磁感应强度 B = ${fixed(B, 4)} T`;
   if (varied(rows, 'B')) {
     const mixture = mixed('不同磁场的数据', 'F–ILsinθ 图线', '在同一磁场中重新测量');
-    return { ...result, text: seen + forcedLine(rows, line, found, mixture), mixture };
+    return { ...result, text: seen + forcedLine(rows, found, mixture), mixture };
   }
   const text = [
     `共记录 ${line.count} 组数据：安培力 F 与 I·L·sinθ 成正比，图线是一条过原点的直线，${found}（1 T = 1000 mN/(A·m)）；与标称值 ${fixed(set, 3)} T 相差 ${fixed((Math.abs(B - set) / set) * 100, 2)}%，r² = ${fixed(line.r2, 4)}。`,

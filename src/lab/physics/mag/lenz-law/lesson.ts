@@ -55,7 +55,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { R }: Setup): Concluded {
   ].join('');
   if (varied(rows, 'R')) {
     const mixture = mixed('不同电阻的数据', '|I|–|ΔΦ/Δt| 图线', '保持回路电阻不变重新测量');
-    return { ...result, text: `${seen}。${forcedLine(rows, line, slope, mixture)}`, mixture };
+    return { ...result, text: `${seen}。${forcedLine(rows, slope, mixture)}`, mixture };
   }
   const law = `共记录 ${line.count} 组数据：感应电流大小 |I| 与磁通量变化率大小 |ΔΦ/Δt| 成正比，图线是一条过原点的直线，${slope}（理论值 1/R = ${fixed(1 / R, 4)} mA/(mWb/s)，R = ${fixed(R, 0)} Ω），r² = ${fixed(line.r2, 4)}；`;
   return { ...result, text: `${law}${seen}，且变化越快电流越大。${alike(rows, 'absRate', '速度或匝数')}` };

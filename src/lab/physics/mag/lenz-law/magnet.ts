@@ -15,6 +15,8 @@ interface Magnet {
   dir: Way;
   /** mA, 0 at rest; the flux increases (1) or decreases (−1) */
   live: { I: number; chg: Way };
+  /** by the page's clock, ms */
+  movedAt: number;
   /** what was set and measured when it was drawn last, and the clock's time */
   shownFor: string;
   shownAt: number;
@@ -29,6 +31,8 @@ const PACE = 0.18;
 const REACH = 0.22;
 /** a finger that moved it no further only slipped */
 const SLIP = 0.08;
+/** ms without a move after which a hand holds it still; the stage waits a little longer before it draws that */
+const STILL = 150;
 
 const wayOf = (p: Setup): Way => (isInsertion(p) ? 1 : -1);
 const startOf = (p: Setup): number => (isInsertion(p) ? HIGHEST : DEEPEST);
@@ -37,6 +41,7 @@ function move(p: Setup, state: State, phase: number, way: Way): void {
   state.magnetPhase = clamp(phase, HIGHEST, DEEPEST);
   state.dir = way;
   state.live = { I: current(p, way), chg: way };
+  state.movedAt = Date.now();
 }
 
 const putBack = (state: State): void => {
@@ -54,6 +59,7 @@ export function goOn(p: Setup, dt: number, state: State): void {
 export function follow(p: Setup, down: number | null, state: State): void {
   const { magnetPhase = startOf(p), live } = state;
   if (down) move(p, state, magnetPhase + down / REACH, down > 0 ? 1 : -1);
+  if (down && state.magnetPhase === magnetPhase) state.movedAt = 0; // it stands at an end of its way
   if (down !== null || !live || state.running) return;
   if (Math.abs(magnetPhase - startOf(p)) < SLIP) putBack(state);
   else state.live = { ...live, I: 0 };
@@ -66,6 +72,7 @@ export function magnetNow(p: Setup, state: State, shown: string): { phase: numbe
   if (isAnother && !state.running && !state._drag) putBack(state);
   state.shownFor = shown;
   state.shownAt = state.t;
-  const { magnetPhase: phase = startOf(p), dir: way = wayOf(p), live } = state;
-  return { phase, way, mA: live?.I };
+  const { magnetPhase: phase = startOf(p), dir: way = wayOf(p), live, movedAt = 0 } = state;
+  const isHeld = state._drag && Date.now() - movedAt > STILL;
+  return { phase, way, mA: isHeld ? 0 : live?.I };
 }

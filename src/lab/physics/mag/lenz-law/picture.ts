@@ -26,10 +26,12 @@ function paintCoil(pen: Pen, turns: number, mA: number): void {
   wire(pen, route(x + w, y + 4, 196, 284, 272, 262));
   wire(pen, route(x + w, y + h - 4, 176, 302, 328, 262));
   if (needle(mA)) {
-    for (const level of [0.3, 0.7]) {
-      const [from, to] = mA > 0 ? [x + 24, x + w - 22] : [x + w - 24, x + 22];
-      pen.arrow(from, y + level * h, to, y + level * h + 2, BLUE, 2.6);
-    }
+    // beside the magnet
+    for (const level of [0.3, 0.7])
+      for (const left of [x + 2, x + w - 24]) {
+        const [from, to] = mA > 0 ? [left, left + 22] : [left + 22, left];
+        pen.arrow(from, y + level * h, to, y + level * h + 1, BLUE, 2.6);
+      }
   }
   pen.text(`螺线管 ${fixed(turns, 0)} 匝`, AXIS, y + h + 14, { align: 'center' });
 }
@@ -70,8 +72,8 @@ function paintFields(pen: Pen, isNorth: boolean, mA: number): void {
 
 function paint(pen: Pen, p: Setup, phase: number, way: number, mA: number): void {
   const foot = COIL.y + phase * DEPTH;
-  barMagnet(pen, AXIS, foot, isNorthDown(p));
   paintCoil(pen, p.N, mA);
+  barMagnet(pen, AXIS, foot, isNorthDown(p));
   paintFields(pen, isNorthDown(p), mA);
   paintGalvanometer(pen, needle(mA));
   pen.text('条形磁铁', AXIS - 23, Math.min(foot - 69, COIL.y - 12), { align: 'right' });

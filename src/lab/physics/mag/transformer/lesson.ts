@@ -30,7 +30,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { U1: set }: Setup): Concl
   const slope = `斜率 = ${fixed(line.b, 3)} V`;
   if (varied(rows, 'U1', 'core', 'j')) {
     const mixture = mixed('不同电压、铁芯状态或负载的数据', 'U₂–n₂/n₁ 图线', '只改变匝数重新测量');
-    return { ...result, text: forcedLine(rows, line, slope, mixture), mixture };
+    return { ...result, text: forcedLine(rows, slope, mixture), mixture };
   }
   const text = [
     `共记录 ${line.count} 组数据：副线圈电压 U₂ 与匝数比 n₂/n₁ 成正比，图线是一条过原点的直线，${slope}，与所加原线圈电压 U₁ = ${fixed(set, 2)} V 相差 ${fixed((Math.abs(line.b - set) / set) * 100, 2)}%（r² = ${fixed(line.r2, 4)}）。`,

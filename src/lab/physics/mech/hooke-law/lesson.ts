@@ -19,7 +19,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { k }: Setup): Concluded {
   const value = rounded(fitted, 2);
   const slope = `斜率 k′ = ${fixed(line.b, 4)} N/cm`;
   if (mixture) {
-    const text = forcedLine(rows, line, `${slope}，算得 k = ${fixed(fitted, 2)} N/m`, mixture);
+    const text = forcedLine(rows, `${slope}，算得 k = ${fixed(fitted, 2)} N/m`, mixture);
     return { unit, value, text, mixture };
   }
   const text = `挂 ${rows.length} 组钩码得到 F–x 数据：图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}，纵轴截距 ${fixed(line.a, 4)} N），${slope}，即弹簧的劲度系数 k = ${fixed(fitted, 2)} N/m，与标称值 ${fixed(k, 0)} N/m 相差 ${fixed((Math.abs(fitted - k) / k) * 100, 1)}%。在弹性限度内，弹簧的弹力与形变量成正比（胡克定律 F = kx）。`;

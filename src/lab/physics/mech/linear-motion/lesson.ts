@@ -31,7 +31,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const a = line.b;
   const value = rounded(a, 3);
   if (mixture) {
-    const text = forcedLine(legible, line, `斜率 k = ${fixed(a, 3)} m/s²`, mixture);
+    const text = forcedLine(legible, `斜率 k = ${fixed(a, 3)} m/s²`, mixture);
     return { unit, value, text, mixture };
   }
   const agreed =

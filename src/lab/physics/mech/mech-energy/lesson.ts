@@ -32,7 +32,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const slope = `斜率 k = ${fixed(line.b, 3)} m/s² = 2a`;
   // without resistance every weight falls alike
   if (differ(rows, 'a')) {
-    const text = forcedLine(rows, line, `${slope}，算得 a = ${fixed(a, 3)} m/s²`, warning);
+    const text = forcedLine(rows, `${slope}，算得 a = ${fixed(a, 3)} m/s²`, warning);
     return { unit, value, text, mixture: warning };
   }
   const text = `取 ${rows.length} 个计时点（T = 0.02 s，m = ${settingText(rows, 'm', 2)} kg）：v²–h 图线是一条过原点的直线（r² = ${fixed(line.r2, 4)}），${slope}，得下落加速度 a = ${fixed(a, 3)} m/s²，与当地 g = 9.80 m/s² 相差 ${fixed((Math.abs(a - G) / G) * 100, 2)}%；各点 mgh 与 ½mv² 的平均相对偏差 ${fixed(deviation, 2)}%${judgement(deviation, p)}`;

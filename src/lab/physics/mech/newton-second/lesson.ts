@@ -40,7 +40,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { f }: Setup): Concluded {
   const slope = `斜率 k = ${fixed(line.b, 3)} kg⁻¹，由 M = 1/k 得 M = ${fixed(fitted, 3)} kg`;
   if (mixture) {
     const off = `与天平测得的平均值 ${fixed(M, 2)} kg 相差 ${fixed(Math.abs(excess), 1)}%`;
-    return { unit, value, text: forcedLine(moved, line, `${slope}，${off}`, mixture), mixture };
+    return { unit, value, text: forcedLine(moved, `${slope}，${off}`, mixture), mixture };
   }
   const leftOver = f > 0 ? '，说明阻力未完全补偿' : '';
   const m = meanOf(moved, 'm');

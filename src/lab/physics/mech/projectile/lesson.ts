@@ -25,7 +25,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], p: Setup): Concluded {
   const value = rounded(fitted, 3);
   const slope = `斜率 k = ${fixed(line.b, 4)} cm⁻¹`;
   if (mixture) {
-    const text = forcedLine(rows, line, `${slope}，算得 v₀ = ${fixed(fitted, 3)} m/s`, mixture);
+    const text = forcedLine(rows, `${slope}，算得 v₀ = ${fixed(fitted, 3)} m/s`, mixture);
     return { unit, value, text, mixture };
   }
   const v0 = launchSpeed(p);

@@ -34,7 +34,7 @@ function conclude(rows: readonly Row[]): Concluded {
   if (hasMetals) {
     const mixture = mixed('不同阴极材料的数据', 'U_c–ν 图线', '每种材料分别测量');
     const found = `${slope}，算得 h = ${powerText(h, 2)} J·s`;
-    return { ...result, text: tally + forcedLine(emitting, line, found, mixture), mixture };
+    return { ...result, text: tally + forcedLine(emitting, found, mixture), mixture };
   }
   const deviation = (Math.abs(h - H) / H) * 100;
   const text = [

@@ -1,5 +1,5 @@
-import { alike, forcedLine, mixed } from '../../../doubtful-line';
-import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { alike, mixed } from '../../../doubtful-line';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
 import { type Taken, varied } from '../../taken';
@@ -8,12 +8,10 @@ import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Concluded {
   const mean = meanOf(rows, 'lamM');
-  const points = pointsOf(rows, 'L', 'dy');
   const result = { value: mean * 1e-9, unit: 'm' };
   if (varied(rows, 'lambda')) {
     const mixture = mixed('不同波长的数据', 'Δy–L 图线', '用同一种单色光、同一个双缝重新测量');
-    const found = `各组测得的 λ 平均为 ${fixed(mean, 0)} nm`;
-    return { ...result, text: forcedLine(rows, fitOrigin(points)!, found, mixture), mixture };
+    return { ...result, text: `${rows.length} 组数据的 λ 平均为 ${fixed(mean, 0)} nm。${mixture}`, mixture };
   }
   const found = `测得单色光的波长 λ = ${(mean * 1e-9).toExponential(2)} m（即 ${fixed(mean, 0)} nm），与滤光片标称的 ${fixed(lambda, 0)} nm 相差 ${fixed((Math.abs(mean - lambda) / lambda) * 100, 1)}%`;
   if (rows.length < 2) return { ...result, text: `${found}。改变 L 再测几组，才能作 Δy–L 图线。` };
@@ -23,7 +21,7 @@ function conclude(rows: readonly Taken<Row, Setup>[], { lambda, d }: Setup): Con
     const warning = mixed('不同双缝的数据', 'Δy–L 图线', '用同一个双缝重新测量');
     return { ...result, text: `${found}。${spread}${warning}` };
   }
-  const line = `由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slopeOf(points), 1)} nm`;
+  const line = `由 Δy–L 图线斜率得 λ = ${fixed(1000 * d * slopeOf(pointsOf(rows, 'L', 'dy')), 1)} nm`;
   return { ...result, text: `${found}；${line}。${spread}${alike(rows, 'L', ' L ')}` };
 }
 

@@ -1,5 +1,5 @@
 import { alike, forcedLine, mixed } from '../../../doubtful-line';
-import { fitOrigin, meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
+import { meanOf, pointsOf, slopeOf, spreadOf } from '../../../fits';
 import { SETTINGS } from '../../../hidden';
 import { fixed } from '../../../numbers';
 import { type Concluded, experimentOf } from '../../lesson';
@@ -8,15 +8,14 @@ import { isCoarse, measure, PARAMS, type Row, type Setup } from './model';
 import { picture } from './picture';
 
 function conclude(rows: readonly Taken<Row, Setup>[], { nTrue }: Setup): Concluded {
-  const points = pointsOf(rows, 'sinr', 'sini');
-  const slope = slopeOf(points);
+  const slope = slopeOf(pointsOf(rows, 'sinr', 'sini'));
   const measured = rows.filter(({ n }) => n !== null).length;
   const mean = measured ? meanOf(rows, 'n') : slope;
   const result = { value: mean, unit: '' };
   if (varied(rows, 'nTrue')) {
     const mixture = mixed('不同玻璃砖的数据', 'sinθ1–sinθ2 图线', '用同一块玻璃砖重新测量');
     const found = `斜率 ${fixed(slope, 2)}，各次 n 的平均值 ${fixed(mean, 2)}`;
-    return { ...result, text: forcedLine(rows, fitOrigin(points)!, found, mixture), mixture };
+    return { ...result, text: forcedLine(rows, found, mixture), mixture };
   }
   const off = `与玻璃砖实际值 n0 = ${fixed(nTrue, 2)} 相差 ${fixed((Math.abs(mean - nTrue) / nTrue) * 100, 1)}%`;
   const coarse = rows.some(row => isCoarse(row[SETTINGS]))
