@@ -101,12 +101,18 @@ test('a picture says whose figures it shows, and none of a run in which somethin
     bench.setParam('load', 1);
     const changed = draw();
     bench.setParam('medium', 'alkaline');
-    return [acidic, changed, draw()];
+    const alkaline = draw();
+    bench.open('rate-concentration');
+    bench.react();
+    bench.setParam('c1', 0.5);
+    return [acidic, changed, alkaline, draw()];
   });
   expect(written[0]).toContain('电解质 pH,1.02');
   expect(written[0]).not.toContain('条件已改');
   expect(written[1]).toContain('条件已改');
+  expect(written[1]).toContain('H⁺ 移向正极，pH 增大');
   expect(written[2]).toContain('电解质 pH,—');
+  expect(written[3]).toContain('混合后 c(Na₂S₂O₃),0.1 mol/L');
 });
 
 test('cells and electrolyses follow Faraday’s law', async ({ page }) => {

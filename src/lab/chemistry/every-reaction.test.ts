@@ -45,7 +45,6 @@ const OPPOSITES: readonly [id: string, one: RegExp, other: RegExp][] = [
   ['cl2-water', /漂白能力消失/, /成分：3 种分子（Cl₂、HClO/],
   ['mg-co2', /没有黑色固体/, /黑色固体"的观察受到干扰/],
   ['cu-hno3', /缓慢|慢慢/, /明显加快/],
-  ['glucose-silver', /变化很慢，/, /逐渐变成砖红色/],
   ['galvanic-cuzn', /电流明显偏小/, /电流较大/],
   ['rate-concentration', /反应物浓度较大/, /浓度较小/],
   ['rate-temperature', /直接用火焰加热/, /防止温度回升/],

@@ -28,7 +28,7 @@ export interface Sheet {
   title?: string;
   /** the equation or the law, then the conditions */
   lines?: readonly string[];
-  /** stands out above the first line; the last one gives way to it */
+  /** stands out above the first line; on a small stage the last one gives way to it */
   notice?: string;
   apparatus: Scene;
   /** a graph, a scale or an enlarged instrument; left out on a small stage */
@@ -125,7 +125,7 @@ function writeHeading(
   const shown = lines.slice(0, h < 320 ? 1 : 3);
   if (notice) {
     write(notice, { size, color: RED });
-    if (shown.length > 1) shown.pop();
+    if (h < 400 && shown.length > 1) shown.pop();
   }
   for (const line of shown) write(line, { size, color: GREY });
   return { x: margin, y: y + 6, w: width, h: h - y - 6 - margin };

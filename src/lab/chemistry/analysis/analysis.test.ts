@@ -2,8 +2,10 @@
 import { expect, test } from '@playwright/test';
 import { concludedFrom, conclusionOf, context, observe, textOf } from '../../../../tests/support/reactions';
 import { REACTIONS } from '../../../../tests/support/registered';
+import type { ObservationRow } from '../contract';
 import type { Conditions, Reaction } from '../lesson';
 import { acidBaseTitration } from './acid-base-titration/lesson';
+import { iodine } from './iodine/lesson';
 
 const ALL = REACTIONS.filter(({ group }) => group === '物质检验·分离·定量');
 const reaction = (id: string): Reaction => ALL.find(one => one.id === id)!;
@@ -65,6 +67,7 @@ const SAID: readonly [id: string, Conditions, said: string, unsaid?: string][] =
   // 0.02 × 15 / 0.2 isn't quite 1.5 in floating point
   ['acid-base-titration', { ca: 0.02, va: 15, cb: 0.2, step: 1.5 }, '已到化学计量点附近', '尚未被完全中和'],
   ['kmno4-titration', { acid: 'none' }, '棕色沉淀', '几乎无色的 Mn²⁺\n'],
+  ['kmno4-titration', { acid: 'none' }, '这次没有滴定终点', '终点以"浅紫红色半分钟不褪"为准'],
   ['kmno4-titration', { acid: 'hcl' }, '稀盐酸酸化', '稀硫酸酸化'],
   ['gas-collection', { gas: 'nh3', method: 'down' }, '尾气不能用', '尾气已处理'],
   ['gas-collection', { gas: 'cl2', tail: 'vent' }, '必须先处理尾气', '尾气已处理'],
@@ -84,12 +87,13 @@ for (const [id, changed, said, unsaid] of SAID) {
 }
 
 test('portions of different titrations make no curve', () => {
-  for (const [id, changed] of [
-    ['acid-base-titration', { ca: 0.2 }],
-    ['kmno4-titration', { vs: 25 }],
+  for (const [id, changed, warning] of [
+    ['acid-base-titration', { ca: 0.2 }, '各点不在同一条 pH–V(NaOH) 曲线上。请清空数据'],
+    // until the end, the points of any sample lie on one line
+    ['kmno4-titration', { vs: 25 }, '它们不属于同一次滴定。请清空数据'],
   ] as const) {
     expect(concludedFrom(reaction(id), {}, { step: 2 })).not.toContain('请清空数据');
-    expect(concludedFrom(reaction(id), {}, changed)).toContain('请清空数据');
+    expect(concludedFrom(reaction(id), {}, changed)).toContain(warning);
   }
 });
 
@@ -100,6 +104,12 @@ test('the picture gives no result of a titration whose solutions were changed', 
   };
   expect(shown(0.1)).toContain('"0.1000 mol/L"');
   expect(shown(0.2)).not.toContain('"0.2000 mol/L"');
+});
+
+test('reading and record give one concentration for the same water layer', () => {
+  const rows = [observe(reaction('iodine-starch'))] as ObservationRow[];
+  const sheet = iodine.picture({ p: {}, rows, all: [{}], t: 0, equation: '', ionic: '' });
+  expect(JSON.stringify(sheet).match(/[\d.]+×10⁻⁴/g)).toEqual(['1.16×10⁻⁴', '1.16×10⁻⁴']);
 });
 
 const AT_THE_END: readonly [id: string, Conditions, index: number, said: string, unsaid: string][] = [

@@ -64,7 +64,7 @@ const SEEN: readonly [Reaction, Conditions, lines: number, said: string, unsaid?
   [ironCorrosion, { o2: 0 }, 5, '几乎看不到铁锈', '表面出现红棕色铁锈'],
   [ironCorrosion, { o2: 1, nacl: 5, temp: 60 }, 7, '表面出现红棕色铁锈', '几乎看不到'],
   [fuelCell, { medium: 'alkaline' }, 6, '通 H₂ 的一极（负极）气体被消耗并生成水', '消耗水'],
-  [fuelCell, { h2Rate: 5, load: 0.5, temp: 80 }, 9, '已达供气上限'],
+  [fuelCell, { h2Rate: 5, load: 0.5, temp: 80 }, 9, '已达供气上限', '负载两端'],
 ];
 
 for (const [reaction, changed, lines, said, unsaid] of SEEN) {

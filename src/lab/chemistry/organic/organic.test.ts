@@ -63,8 +63,9 @@ const OBSERVED: readonly [Reaction, Conditions, said: readonly string[], unsaid?
   [glucose, { alkali: 'poor', conc: 20 }, ['不均匀', '氨水加得过多'], ['且均匀', '至沉淀恰好溶解']],
   [glucose, { conc: 1, bath: 80 }, ['葡萄糖太稀'], ['水浴温度偏低']],
   [glucose, { bath: 85 }, ['黑色疏松的银粉'], ['光亮如镜']],
-  [glucose, { bath: 30, time: 15 }, ['15 min 内管壁只是发暗'], ['时间又短']],
+  [glucose, { bath: 30, time: 15 }, ['水浴温度偏低、时间又短，15 min 内管壁只是发暗']],
   [glucose, { reagent: 'cuoh2', bath: 100 }, ['砖红色沉淀（Cu2O）', 'Cu2O↓'], ['温度偏低']],
+  [glucose, { reagent: 'cuoh2', bath: 40 }, ['逐渐变成砖红色沉淀', '由蓝色逐渐变浅', '变化很慢，']],
   [
     glucose,
     { reagent: 'cuoh2', alkali: 'poor', bath: 40 },

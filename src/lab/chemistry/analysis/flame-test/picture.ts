@@ -100,10 +100,9 @@ function wayOf({ isPotassium, isCobalt }: FlameModel): string {
 }
 
 /** What the sodium left on the wire does to the colour. */
-function effectOfSodium({ isClean, isPotassium, isCobalt }: FlameModel): string {
+function effectOfSodium({ isClean, isPotassium }: FlameModel): string {
   if (isClean) return '可忽略';
-  if (!isPotassium) return '严重';
-  return isCobalt ? '严重：直接观察时紫色被掩盖' : '严重：紫色被掩盖';
+  return isPotassium ? '严重：紫色被掩盖' : '严重';
 }
 
 export function picture({ p, rows }: Look): Sheet {

@@ -54,7 +54,9 @@ function starch(pen: Pen, { blue }: IodineModel): void {
   pen.text('蓝色褪去', 156, 150, { bold: true });
 }
 
-export function picture({ p, rows }: Look): Sheet {
+const leftInWater = ({ inWater }: IodineModel): string => powerText(inWater, 2);
+
+export function picture({ p, rows, all }: Look): Sheet {
   const m = iodineModel(p);
   const { solvent, conc, ratio } = m;
   if (m.isStarch) {
@@ -69,6 +71,11 @@ export function picture({ p, rows }: Look): Sheet {
       ],
     };
   }
+  /** the table rounds it further */
+  const unrounded = rows.map((row, i) => ({
+    ...row,
+    measures: { ...row.measures, cW: leftInWater(iodineModel(all[i])) },
+  }));
   return {
     title: '碘与淀粉显蓝 · 碘的萃取（CCl₄ / 苯）',
     lines: [
@@ -78,11 +85,11 @@ export function picture({ p, rows }: Look): Sheet {
     readings: [
       ['萃取率 E', `${short(m.extracted, 1)}%`],
       ['有机层碘浓度', `${short(m.inSolvent, 4)} mol/L`],
-      ['萃取后水层碘浓度', `${powerText(m.inWater, 2)} mol/L`],
+      ['萃取后水层碘浓度', `${leftInWater(m)} mol/L`],
     ],
     notes: [
       solvent.isBelow ? '下层从下口放出，上层从上口倒出' : '水层在下，先从下口放出；苯层在上，再从上口倒出',
-      recordNote(rows, [
+      recordNote(unrounded, [
         ['c0', 'c₀'],
         ['ratio', 'r'],
         ['E', '萃取率%'],

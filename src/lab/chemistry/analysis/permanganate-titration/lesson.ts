@@ -1,4 +1,3 @@
-import { mixed } from '../../../doubtful-line';
 import { percent, powerText, rounded, short } from '../../../numbers';
 import { quantity, select } from '../../conditions';
 import type { Lesson } from '../../lesson';
@@ -116,7 +115,10 @@ export const permanganateTitration: Lesson = {
       phenomena: [...seenIn(m, volume, end), paceOf(m, end), m.isDisturbed && `⚠ ${acid.name}：${acid.note}`],
       remark: hasAcid ? undefined : '酸性条件下的反应；这次没有酸化，MnO₄⁻ 被还原为 MnO₂',
       type: '定量分析（氧化还原滴定；KMnO₄ 自身指示剂）',
-      conditions: `${hasAcid ? `酸性介质（${acid.name}酸化）` : '没有酸化'}；${short(temp, 0)} ℃ 水浴；KMnO₄ 溶液装在酸式滴定管中；终点以"浅紫红色半分钟不褪"为准`,
+      conditions: [
+        `${hasAcid ? `酸性介质（${acid.name}酸化）` : '没有酸化'}；${short(temp, 0)} ℃ 水浴；KMnO₄ 溶液装在酸式滴定管中`,
+        hasAcid && '；终点以"浅紫红色半分钟不褪"为准',
+      ],
       measures: {
         vb: volume,
         nMn: rounded(reacted, 4),
@@ -138,10 +140,10 @@ export const permanganateTitration: Lesson = {
         '由得失电子守恒（MnO₄⁻ 得 5e⁻，Fe²⁺ 失 1e⁻），n(Fe²⁺) = 5n(MnO₄⁻)，c(Fe²⁺) = 5c(KMnO₄)·V(KMnO₄)/V(FeSO₄)。',
         `本台架：c(KMnO₄) = ${short(m.cb, 4)} mol/L、V(FeSO₄) = ${short(m.vs)} mL、${short(m.temp, 0)} ℃、${acid.name}${hasAcid ? '酸化' : ''} → 终点 V = ${short(m.reading, 3)} mL（化学计量点 ${short(m.equivalence, 3)} mL，多出的 ${short(drop, 3)} mL 就是"最后半滴"显色所需），`,
         `算得 c(Fe²⁺) = ${short(m.found, 4)} mol/L，相对误差 ${short(m.error, 3)}%${share}。`,
-        !hasAcid && '没有酸化，滴定失效，这个结果不能采用。',
+        !hasAcid && '没有酸化，滴定失效：这次没有滴定终点，以上按酸性条件算得的结果不能采用。',
         'n(MnO₄⁻)–V(KMnO₄) 图是过原点的直线，斜率就是 c(KMnO₄)，到化学计量点后出现水平台阶；直线部分的 r² 应接近 1。',
         !isOneTitration(p, all, SOLUTIONS) &&
-          mixed('浓度或体积不同的数据', 'n(MnO₄⁻)–V(KMnO₄) 图线', '从头滴定一份 FeSO₄ 溶液'),
+          '注意：表中有浓度或体积不同的数据，它们不属于同一次滴定。请清空数据，从头滴定一份 FeSO₄ 溶液。',
       ],
       errors: [
         '没有用稀硫酸酸化：用稀盐酸，Cl⁻ 被 MnO₄⁻ 氧化（2MnO4- + 10Cl- + 16H+ = 2Mn2+ + 5Cl2↑ + 8H2O），多消耗标准溶液，结果偏高；用稀硝酸，它先氧化一部分 Fe²⁺，结果偏低；不加酸，MnO₄⁻ 只得 3 个电子，生成棕色的 MnO₂，整个计算都不成立',

@@ -21,7 +21,7 @@ const COLOURS: Readonly<Record<End, string>> = {
 
 const NOTES: Readonly<Record<End, string>> = {
   far: '紫红迅速褪去',
-  near: '紫红褪去变慢：接近终点',
+  near: '紫红褪去变慢：接近计量点',
   reached: '浅紫红色（终点）',
   passed: '紫红色加深：已经过了终点',
 };
@@ -63,7 +63,10 @@ export function picture({ p, rows, all, ionic }: Look): Sheet {
     }),
     readings: [
       ['V(KMnO₄)', `${fixed(volume, 2)} mL`],
-      isOne && ['终点时测得 c(Fe²⁺)', `${fixed(found, 4)} mol/L`],
+      isOne && [
+        hasAcid ? '终点时测得 c(Fe²⁺)' : 'c(Fe²⁺)',
+        `${fixed(found, 4)} mol/L${hasAcid ? '' : '（不能采用）'}`,
+      ],
       isOne && ['相对误差', `${fixed(error, 2)}%${m.isDisturbed ? '（含酸化不当）' : ''}`],
       isOne && ['斜率 = c(KMnO₄)', `${fixed(cb, 4)} mol/L`],
       ['已测', `${rows.length} 点`],
@@ -74,7 +77,7 @@ export function picture({ p, rows, all, ionic }: Look): Sheet {
       m.isDisturbed
         ? ['warning', `⚠ ${hasAcid ? `酸化用酸有干扰：${acid.name}，` : '没有酸化：'}${acid.note}`]
         : `酸化用酸正确（稀硫酸）：${acid.note}`,
-      'KMnO₄ 自己就是指示剂，不需要另加',
+      hasAcid && 'KMnO₄ 自己就是指示剂，不需要另加',
     ],
   };
 }

@@ -109,7 +109,7 @@ export const fuelCell = electrochemical({
         m.isWarm && '温度升高，电极反应加快、内阻减小，输出电流增大',
         m.isStarved && '外电路电流已达供气上限，气体通入速率限制了输出电流',
         m.isNearlyShorted &&
-          `外电路电阻很小（接近短路），电流很大、电压降低（极化）：负载两端只有约 ${m.atLoad.toFixed(2)} V，表中的工作电压没有减去内阻上的电压`,
+          `外电路电阻很小（接近短路），电流很大、电压降低（极化）${m.isStarved ? '' : `：负载两端只有约 ${m.atLoad.toFixed(2)} V，表中的工作电压没有减去内阻上的电压`}`,
       ],
       conditions: `${temperatureText(m.temperature, '常温附近')}，${electrolyte}，多孔电极，不断通入 H₂ 与 O₂`,
       measures: {

@@ -42,7 +42,7 @@ export function fuelledCell(p: Conditions) {
     oxygen: hydrogen / 2, // mL
     isWarm: temperature >= 60,
     isNearlyShorted: load <= 1,
-    /** V, what the inner resistance leaves of the cell's voltage */
+    /** V, what the inner resistance leaves of the cell's voltage; less where there is too little gas */
     atLoad: current * load,
     isStarved: current * DEMAND >= 0.95 * feed,
     pH: isAlkaline ? clamp(13.6 - shift, 12, 13.8) : clamp(1 + shift, 0.6, 3),

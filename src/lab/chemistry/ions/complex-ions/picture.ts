@@ -17,8 +17,8 @@ const DEEPEST = 0.8;
 
 const depthOf = ({ absorbance }: ComplexModel): number => clamp(absorbance / DEEPEST, 0, 1);
 
-/** From nearly colourless to the deepest colour. */
-const TINTS = {
+/** From nearly colourless to the deepest colour: of the solution in the tube, and of the scale. */
+const SOLUTIONS = {
   iron: [
     [238, 226, 220],
     [178, 36, 40],
@@ -28,12 +28,15 @@ const TINTS = {
     [30, 60, 170],
   ],
 } as const;
+const SCALES = {
+  iron: ['rgb(246,244,242)', 'rgb(224,140,140)', 'rgb(150,18,18)'],
+  copper: ['rgb(224,238,248)', 'rgb(120,176,224)', 'rgb(18,58,150)'],
+} as const;
 
-/** Of the solution in the tube, and of the scale. Light fades by a like share in each layer: a little colours much. */
-function colorAt(depth: number, { isIron }: ComplexModel): string {
-  const [pale, deep] = TINTS[isIron ? 'iron' : 'copper'];
-  const absorbed = (1 - Math.exp(-3 * depth)) / (1 - Math.exp(-3));
-  return `rgba(${mixed(pale, deep, absorbed)},.9)`;
+function solutionColor(m: ComplexModel): string {
+  if (m.stage === 'precipitated') return '#B4D4EC';
+  const [pale, deep] = SOLUTIONS[m.isIron ? 'iron' : 'copper'];
+  return `rgba(${mixed(pale, deep, depthOf(m))},.9)`;
 }
 
 function colorName(m: ComplexModel): readonly string[] {
@@ -50,7 +53,7 @@ function paint(pen: Pen, m: ComplexModel): void {
   const [surface, bottom] = [surfaceOf(TUBE, levelOf(m.volume)), TUBE.y + TUBE.h];
   const heap = m.nHydroxide > 0 ? 10 + 36 * clamp(m.nHydroxide / 0.05, 0, 1) : 0;
   testTube(pen, TUBE, () => {
-    liquid(pen, TUBE, surface, m.stage === 'precipitated' ? '#B4D4EC' : colorAt(depthOf(m), m));
+    liquid(pen, TUBE, surface, solutionColor(m));
     precipitate(pen, TUBE, heap, '#5894D0');
   });
   const besides = TUBE.x + 48;
@@ -67,7 +70,9 @@ function scale(m: ComplexModel): Scene {
     h: 56,
     paint(pen) {
       const gradient = pen.c.createLinearGradient(4, 0, 4 + length, 0);
-      for (const depth of [0, 0.25, 0.5, 0.75, 1]) gradient.addColorStop(depth, colorAt(depth, m));
+      SCALES[m.isIron ? 'iron' : 'copper'].forEach((color, i) => {
+        gradient.addColorStop(i / 2, color);
+      });
       const at = 4 + length * depthOf(m);
       pen.text('颜色深浅标尺（相对吸光度 A）', 4, 7, { color: GREY });
       pen.box(4, y, length, 14, { fill: gradient, width: 0.8 });

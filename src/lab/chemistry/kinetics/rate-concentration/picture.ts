@@ -15,6 +15,8 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
   const now = mixture(p);
   const strongest = mixture({ ...p, c1: STRONGEST });
   const last = rows.at(-1)?.measures;
+  /** that the readings belong to */
+  const mixed = last ?? now;
   return {
     title: '浓度对反应速率的影响（Na₂S₂O₃ + H₂SO₄）',
     lines: [equation, `浓度越大，出现浑浊越快（t 越短） · 总体积 ${short(now.V)} mL，${short(now.temp)} ℃`],
@@ -38,8 +40,8 @@ export function picture({ p, rows, t, equation }: Look): Sheet {
     readings: [
       ['上次出现浑浊用时', last ? `${fixed(last.t, 1)} s` : '—', RED],
       ['相对速率 1/t', last ? `${figures(last.rate, 3)}×10⁻³ s⁻¹` : '—'],
-      ['混合后 c(Na2S2O3)', `${short(now.cMix, 4)} mol/L`],
-      ['混合后 c(H2SO4)', `${short(now.cAcid, 4)} mol/L`],
+      ['混合后 c(Na2S2O3)', `${short(mixed.cMix, 4)} mol/L`],
+      ['混合后 c(H2SO4)', `${short(mixed.cAcid, 4)} mol/L`],
     ],
     notes: [
       ['strong', '结论：其它条件不变时，浓度越大 → 单位体积活化分子越多 → 有效碰撞越多 → 速率越快（v ∝ c）'],

@@ -10,10 +10,10 @@ import type { Conditions } from '../../lesson';
 
 /** on the glass: a silver mirror, patches of one, loose silver powder, or only dull yet */
 type Silver = 'mirror' | 'patches' | 'powder' | 'dull';
-/** of the precipitate: copper(I) oxide, copper(II) oxide, or mostly the hydroxide yet */
-type Copper = 'brickRed' | 'black' | 'blue';
+/** of the precipitate: copper(I) oxide, or copper(II) oxide */
+type Copper = 'brickRed' | 'black';
 /** what a mirror that hasn't formed yet is short of */
-type Lack = 'warmth' | 'warmth and time' | 'glucose' | 'time';
+type Lack = 'warmth and time' | 'glucose' | 'time';
 
 function silverOf(made: number, bath: number, isPoor: boolean): Silver {
   if (bath > 80) return 'powder';
@@ -21,11 +21,10 @@ function silverOf(made: number, bath: number, isPoor: boolean): Silver {
   return isPoor ? 'patches' : 'mirror';
 }
 
-const copperOf = (isPoor: boolean, isCool: boolean): Copper =>
-  isPoor ? 'black' : isCool ? 'blue' : 'brickRed';
+const copperOf = (isPoor: boolean): Copper => (isPoor ? 'black' : 'brickRed');
 
-function lackOf(bath: number, conc: number, time: number): Lack {
-  if (bath < 50) return time < 10 ? 'warmth and time' : 'warmth';
+function lackOf(bath: number, conc: number): Lack {
+  if (bath < 50) return 'warmth and time';
   return conc < 5 ? 'glucose' : 'time';
 }
 
@@ -35,8 +34,6 @@ export function glucoseReducing(p: Conditions) {
   const bath = numberOf(p, 'bath', 60);
   const conc = numberOf(p, 'conc', 10);
   const time = numberOf(p, 'time', 5);
-  /** for the copper(II) hydroxide, which is best boiled */
-  const isCool = bath < 45;
   const warmth = clamp((bath - 25) / 45, 0.1, 1.4);
   const made = clamp(clamp(conc / 10, 0.1, 2) * warmth * (0.5 + 0.5 * clamp(time / 6, 0, 1.6)), 0, 2);
   return {
@@ -45,11 +42,12 @@ export function glucoseReducing(p: Conditions) {
     bath,
     conc,
     time,
-    outcome: isSilver ? silverOf(made, bath, isPoor) : copperOf(isPoor, isCool),
+    outcome: isSilver ? silverOf(made, bath, isPoor) : copperOf(isPoor),
     made,
     isPlenty: made > 1.1,
-    lack: lackOf(bath, conc, time),
-    isCool,
+    lack: lackOf(bath, conc),
+    /** for the copper(II) hydroxide, which is best boiled */
+    isCool: bath < 45,
     isBoiling: bath >= BOILING,
     isConcentrated: conc >= 15,
   };

@@ -50,7 +50,6 @@ const OUTCOMES = {
   powder: { name: '黑色银粉', verdict: '加热过猛 → 黑色银粉（不是银镜）' },
   dull: { name: '管壁发暗', verdict: '还没有银镜' },
   brickRed: { name: '砖红色 Cu2O', verdict: '蓝色絮状沉淀 → 砖红色 Cu2O 沉淀' },
-  blue: { name: '仍是蓝色', verdict: '温度偏低：蓝色沉淀变化很慢' },
   black: { name: '黑色 CuO', verdict: '碱不足 → 出现黑色 CuO，砖红色看不清' },
 };
 
