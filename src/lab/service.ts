@@ -45,10 +45,10 @@ export function serviceOf<Spec extends AnyPlugIn<Row>, Row>(
     },
     spec: id => registry.get(id)?.spec ?? null,
     groups: registry.groups,
-    list: registry.list,
     mount: shown.mount,
     unmount: shown.unmount,
     isMounted: () => shown.view !== null,
+    list: registry.list,
     open(id) {
       const isOpen = sessions.open(id);
       if (isOpen) shown.view?.sync();

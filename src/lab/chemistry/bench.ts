@@ -67,10 +67,17 @@ export function createChemistryBench(): ChemistryBench {
     conclusions: [createConclusion(session, observing.conclude), createWarnings(session)],
   }));
 
+  const { version, register, spec, groups, ...shared } = serviceOf(bench, shown);
+  const { params, setParam, clear, run, play, pause, running, resize, ...opening } = shared;
+  const { state, ...diagnostics } = diagnosticsOf(bench, shown);
+  // in the order in which a console lists them
   return {
-    ...serviceOf(bench, shown),
-    ...diagnosticsOf(bench, shown),
+    version,
+    register,
+    spec,
+    groups,
     isChemSubject,
+    ...opening,
     current() {
       const open = session();
       if (!open) return null;
@@ -85,18 +92,21 @@ export function createChemistryBench(): ChemistryBench {
         warnings: [...warnings.values()],
       };
     },
+    params,
     columns: () =>
       (session()?.spec.columns ?? []).map(({ key, label, unit }) => ({
         key,
         label: label || key,
         unit: unit ?? '',
       })),
+    setParam,
     react(times) {
       if (!session()) return [];
       const made = Array.from({ length: timesFor(times) }, observing.once).filter(row => row !== null);
       shown.view?.syncRows();
       return Object.assign(made as Observations, made.at(-1));
     },
+    clear,
     table: () => (session()?.rows ?? []).map(copyOf),
     graph() {
       if (!hasGraph(session()?.spec.graph)) return null;
@@ -115,6 +125,13 @@ export function createChemistryBench(): ChemistryBench {
       };
     },
     conclude: observing.conclude,
+    run,
+    play,
+    pause,
+    running,
+    resize,
+    state,
     balance,
+    ...diagnostics,
   };
 }

@@ -69,9 +69,10 @@ export function createPhysicsBench(): PhysicsBench {
     conclusions: [createConclusionCard(session, measuring.conclude)],
   }));
 
+  const { params, setParam, clear, run, play, pause, running, resize, ...shared } = serviceOf(bench, shown);
+  // in the order in which a console lists them
   return {
-    ...serviceOf(bench, shown),
-    ...diagnosticsOf(bench, shown),
+    ...shared,
     current() {
       const open = session();
       if (!open) return null;
@@ -85,6 +86,8 @@ export function createPhysicsBench(): PhysicsBench {
         conclusion: measuring.conclude(),
       };
     },
+    params,
+    setParam,
     measure(times) {
       if (!session()) return [];
       try {
@@ -93,10 +96,17 @@ export function createPhysicsBench(): PhysicsBench {
         shown.view?.syncRows();
       }
     },
+    clear,
     graph() {
       const { points, fit, xLabel, yLabel } = measuring.graph();
       return { points: points.map(point => ({ ...point })), fit: fit && { ...fit }, xLabel, yLabel };
     },
     conclude: measuring.conclude,
+    run,
+    play,
+    pause,
+    running,
+    resize,
+    ...diagnosticsOf(bench, shown),
   };
 }
