@@ -15,10 +15,13 @@ export const forcedLine = (rows: readonly unknown[], result: string, mixture: st
 /** largest by smallest value on the x axis, up to which reading errors tilt the line too much */
 const ALIKE = 1.5;
 
-/** After points that lie too close together; `quantity` is what to change next. */
-export function alike<Key extends string>(rows: Rows<Key>, x: Key, quantity: string): string {
+export function areAlike<Key extends string>(rows: Rows<Key>, x: Key): boolean {
   const sizes = pointsOf(rows, x, x).map(point => Math.abs(point.x));
-  return Math.max(...sizes) > ALIKE * Math.min(...sizes)
-    ? ''
-    : `注意：各点的横坐标相差不大，由它们画出的直线还不可靠。请改变${quantity}再测几组。`;
+  return Math.max(...sizes) <= ALIKE * Math.min(...sizes);
 }
+
+/** After points that lie too close together; `quantity` is what to change next. */
+export const alike = <Key extends string>(rows: Rows<Key>, x: Key, quantity: string): string =>
+  areAlike(rows, x)
+    ? `注意：各点的横坐标相差不大，由它们画出的直线还不可靠。请改变${quantity}再测几组。`
+    : '';

@@ -1,4 +1,4 @@
-import { alike } from '../../../doubtful-line';
+import { areAlike } from '../../../doubtful-line';
 import { fitLinear, pointsOf } from '../../../fits';
 import { fixed, rounded } from '../../../numbers';
 import type { Concluded } from '../../lesson';
@@ -17,7 +17,7 @@ function conclude(rows: readonly Row[]): Concluded {
   const deviations = rows.map(row => Math.abs(row.dev));
   const mean = deviations.reduce((sum, value) => sum + value, 0) / rows.length;
   const few =
-    rows.length < 4 && alike(rows, 'F', '') ? '各点的横坐标还相差不大，斜率还不可靠，请继续测量。' : '';
+    rows.length < 4 && areAlike(rows, 'F') ? '各点的横坐标还相差不大，斜率还不可靠，请继续测量。' : '';
   const text = `${opening}以 F 为横轴、F′ 为纵轴作图得斜率 k = ${fixed(line.b, 3)}（r² = ${fixed(line.r2, 4)}），平均相对偏差 ${fixed(mean, 2)}%，最大 ${fixed(Math.max(...deviations), 2)}%。在误差允许范围内 F′ 与 F 大小相等、方向相同（F′ 沿 AO 方向），互成角度的两个力按平行四边形定则合成。${few}`;
   return { value: rounded(line.b, 3), text, mixture: few };
 }
