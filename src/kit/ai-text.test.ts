@@ -12,6 +12,12 @@ const cases: [text: string, markup: string][] = [
     'X<sup>B</sup>X<sup>b</sup>,10<sup>-6</sup>,SO4<sup>2-</sup>,<b>Fe<sup>3+</sup></b>/Fe<sup>2+</sup> 与 Ag<sup>+</sup>(aq),2<sup>n+1</sup>,2<sup>-x</sup>,(x-1)<sup>2</sup>+(y-2)<sup>2</sup>=4,x<sup>0.5</sup>-√3',
   ],
   ['a_{n+1},A_B_占9/16,aaB_为红花,____', 'a<sub>n+1</sub>,A_B_占9/16,aaB_为红花,____'],
+  ['e^{x_1}-2^(a_1)', 'e<sup>x<sub>1</sub></sup>-2<sup>a<sub>1</sub></sup>'],
+  ['y=x**2,**顶点**,\n**y=(x-1)**2**', 'y=x<sup>2</sup>,<b>顶点</b>,<br><b>y=(x-1)<sup>2</sup></b>'],
+  [
+    'H_2O,SO_4^2-,x_1x_2,a_2n,1-8_2,user_id,file_1.png,mv_0^2+势能,(1)**3**',
+    'H<sub>2</sub>O,SO<sub>4</sub><sup>2-</sup>,x<sub>1</sub>x<sub>2</sub>,a_2n,1-8_2,user_id,file_1.png,mv<sub>0</sub><sup>2</sup>+势能,(1)<b>3</b>',
+  ],
   [
     '得\n\\begin{align}\nx&=1\\\\\ny&=2\n\\end{align}\n完',
     '得$$\\begin{align}\nx&amp;=1\\\\\ny&amp;=2\n\\end{align}$$完',

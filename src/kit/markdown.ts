@@ -21,19 +21,21 @@ const RULER = /^ *(?:-{3,}|\*{3,}) *$/gm;
 
 /** A power, a charge or a gene outside a formula: 10^-6, SO4^2-, X^B, a^(n+1) */
 const RAISED = new RegExp(
-  `([\\w)\\]]|</sub>)\\^(?:\\(([^()\\n]{1,12})\\)|\\{([^{}\\n]{1,12})\\}|([-−+]?\\d+(?:\\.\\d+)?(?:${CHARGE.source})?|-?(?!l[ng]|log|sin|cos|tan)[A-Za-z]|[+-]))`,
+  `([\\w)\\]]|</sub>)\\^(?:\\(([^()\\n]{1,30})\\)|\\{([^{}\\n]{1,30})\\}|([-−+]?\\d+(?:\\.\\d+)?(?:${CHARGE.source})?|-?(?!l[ng]|log|sin|cos|tan)[A-Za-z]|[+-]))`,
   'gm',
 );
 
 const WORDS: Rules = [
-  [/([\w)])\*\*(?=\d)/g, '$1^'], // x**2
+  [/([A-Za-z\d]|[a-z][^(\n]{0,20}\))\*\*(?=\d)/g, '$1^'], // x**2, (x-1)**2, not (1)**3**
   [/\*\*([^\n]+?)\*\*/g, '<b>$1</b>'],
   [/(^|[^\w*)\]α-ω])\*([^\s*](?:[^*\n]*[^\s*])?)\*(?![\w*])/gm, '$1<i>$2</i>'],
   [/(^|[^\w\u3400-\u9fff~])~~(\S[^~\n]*)~~/gm, '$1<s>$2</s>'],
   [/\\\|/g, '&#124;'], // it ends no cell of a table
   [/\\([_*#~])/g, '$1'], // these mean themselves
   [/([A-Za-z)\]])_\{([^{}\n]{1,12})\}/g, '$1<sub>$2</sub>'], // a_{n+1}; A_B_ is a genotype
+  [/([A-Za-zα-ω)\]])_(\d+)(?![\d_]|[nk](?!_)|[.@]\w)/g, '$1<sub>$2</sub>'], // H_2O, not a_2n
   [/(\d[spdf]\^)(1[0-4]|\d)(?=\d[spdf])/g, '$1{$2}'], // 1s^22s^22p^6
+  [/(^|[^A-Z])([a-z](?:<sub>\d+<\/sub>)?)\^(\d+)(?=[-+])/gm, '$1$2<sup>$3</sup>'], // v^2+常数 has no charge
   [RAISED, (_, base, round, curly, sign) => `${base}<sup>${round ?? curly ?? sign}</sup>`],
 ];
 

@@ -28,6 +28,7 @@ window.FormulaTypesetterConfig = {
       uparrow: '\\text{↑}',
       downarrow: '\\text{↓}',
       xlongequal: ['\\underset{#1}{\\overset{#2}{=\\!=\\!=}}', 2, ''],
+      xrightleftharpoons: ['\\underset{#1}{\\overset{#2}{\\rightleftharpoons}}', 2, ''],
       longrightleftharpoons: '\\rightleftharpoons',
       longRightleftharpoons: '\\rightleftharpoons',
       longLeftrightharpoons: '\\rightleftharpoons',

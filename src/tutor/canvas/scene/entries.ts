@@ -82,12 +82,9 @@ function thetaRange(raw: Raw): Raw {
   return { thetaMin, thetaMax: Math.min(thetaMax, thetaMin + MOST_TURNS * TURN) };
 }
 
-/** x^10, which would be set as x¹0; in 1s^22s^2 the power has one digit */
-const BARE_POWER = /\^(-\d+|\d{2,})(?![spdf]\^)/g;
-
-/** The typesetter knows a formula by its dollar signs, and a power of several signs by its braces. */
-function asFormula(tex: string): string {
-  const marked = tex.replace(/\\[()]/g, '$').replace(BARE_POWER, '^{$1}');
+/** The typesetter knows a formula by its dollar signs. */
+function withDollars(tex: string): string {
+  const marked = tex.replace(/\\[()]/g, '$');
   return marked.includes('$') ? marked : `$${marked}$`;
 }
 
@@ -136,7 +133,7 @@ const OBJECTS: Readonly<Record<string, Builder>> = {
     return {
       at: raw.at,
       text,
-      tex: tex && asFormula(tex),
+      tex: tex && withDollars(tex),
       size: numberWithin(raw.size, 8, 28),
       color: shortText(raw.color, 32),
       offset: moved ? { x: offset.x, y: offset.y } : undefined,

@@ -68,13 +68,11 @@ test('formulas are set without their dollar signs too, and small letters in plai
   const { scene: made } = passed(
     scene([
       { id: 't', type: 'text', at: [0, 0], text: 'r=mv/qB', tex: '\\frac{mv}{qB}' },
-      { id: 'p', type: 'text', at: [0, 0], tex: 'x^10+10^-3, 1s^22s^2' },
       { id: 'v', type: 'text', at: [0, 0], text: 'v_0', tex: '' },
     ]),
   );
   expect(made.objects).toEqual([
     { id: 't', type: 'text', at: [0, 0], tex: '$\\frac{mv}{qB}$' },
-    { id: 'p', type: 'text', at: [0, 0], tex: '$x^{10}+10^{-3}, 1s^22s^2$' },
     { id: 'v', type: 'text', at: [0, 0], text: 'v₀' },
   ]);
 });
