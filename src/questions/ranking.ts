@@ -95,13 +95,16 @@ export function locateBoard(base: KnowledgeBase | undefined, kw: string): BoardL
       const hits = rankPoints(base, words, board.id);
       const holdsPoint = Number(Boolean(hits[0]?.isNamed));
       const inName = hits[0]?.inName ?? 0;
-      return { board, hits, holdsPoint, inName, named: countIn(board.name.toLowerCase(), words) };
+      // 必修第一册 also stands in 选择性必修第一册
+      const isWhole = Number(words.includes(board.name.toLowerCase()));
+      return { board, hits, holdsPoint, inName, isWhole, named: countIn(board.name.toLowerCase(), words) };
     })
     .sort(
       (a, b) =>
         b.holdsPoint - a.holdsPoint ||
         b.named - a.named ||
         b.inName - a.inName ||
+        b.isWhole - a.isWhole ||
         b.hits.length - a.hits.length,
     );
   if (!best || (!best.named && !best.hits.length)) return null;

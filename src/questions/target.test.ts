@@ -54,6 +54,10 @@ test('a board that is named beats one with more hits; without hits it shows all 
   expect(locateBoard({ ...SMALL_BASE, points: [...SMALL_BASE.points, named] }, '函数')?.b.name).toBe(
     '解析几何',
   );
+  const books = ['选择性必修第一册', '必修第一册'].map((name, i) => ({ ...SMALL_BASE.boards[i], name }));
+  expect(locateBoard({ ...SMALL_BASE, boards: books }, '必修第一册')?.b).toBe(books[1]);
+  const topics = ['函数与导数', '运算'].map((name, i) => ({ ...SMALL_BASE.boards[i], name }));
+  expect(locateBoard({ ...SMALL_BASE, boards: topics }, '导数 运算')?.b).toBe(topics[0]);
   expect(locateBoard(undefined, '集合')).toBeNull();
   const withYear = { ...pointOf('抛物线'), content: 'i^2026' };
   expect(locateBoard({ ...SMALL_BASE, points: [withYear] }, '2026 求值')).toBeNull();

@@ -21,6 +21,8 @@ const YEAR_ASK_INTENT: readonly string[] = [
 /** no content of their own beside a year */
 const YEAR_ASK_NOISE: readonly string[] = ['全卷', '卷', '题', '年', '的'];
 const YEAR_ASK_RE = /(?:19|20)\d\d/g;
+/** In a copied exercise 2000 kg, 2000个, 0.1950, a2024 and i^2025 are no years. */
+const AMOUNT = /(?:[a-z^_{=]|\b0\.)\d+|2000(?!\s*年)/gi;
 
 const PUNCTUATION = /[，,、;；.。·:：!！?？()（）[\]【】{}<>《》"'~#$%^&*_+=—/\\|\-@]+/g;
 const PASSES_AT_MOST = 6;
@@ -37,7 +39,7 @@ function pass(text: string): string {
 }
 
 /** What the text asks for besides the year; taking a word out may bring another one together. */
-function contentOf(text: string): string {
+export function contentOf(text: string): string {
   let rest = text;
   for (let i = 0; i < PASSES_AT_MOST && rest; i++) {
     const next = pass(rest);
@@ -49,7 +51,7 @@ function contentOf(text: string): string {
 
 export function yearAskMode(text: string): YearTier {
   const raw = String(text ?? '').trim();
-  const found = raw.match(YEAR_ASK_RE)?.[0];
+  const found = raw.replace(AMOUNT, ' ').match(YEAR_ASK_RE)?.[0];
   if (!found) return { mode: 'none', year: null, query: '', topic: '', word: '', rest: '', raw };
 
   const rest = contentOf(raw);

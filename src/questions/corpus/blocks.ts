@@ -7,11 +7,14 @@ export interface Block {
   text: string;
   /** everything that a search looks into, in lower case */
   searched: string;
+  /** what its exercises are about, in Chinese; empty where that isn't stated */
+  topics: string;
   /** the year of the exam paper; none for handouts */
   year: number | null;
 }
 
 const SOURCE_LINE = /^###SRC:/m;
+const TOPICS = /^考点[：:].*/gm;
 
 /** The first line of each section, and the rest of it. */
 function sections(text: string, heading: RegExp): [head: string, body: string][] {
@@ -30,5 +33,6 @@ export const readCorpus = (text: string): Block[] =>
     src,
     text: body,
     searched: `${src}\n${body}`.toLowerCase(),
+    topics: (body.match(TOPICS) ?? []).join('\n').replace(/[a-z]+/gi, ' '),
     year: paperYear(src),
   }));

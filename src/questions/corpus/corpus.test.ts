@@ -99,6 +99,27 @@ test('source files are cut between exercises, and inside one only when it is too
   expect(packFile('yl/a.txt', '甲\n\n乙\n')).toBe('###SRC:yl/a.txt\n甲\n\n乙\n');
 });
 
+for (const [query, subj, topic] of [
+  ['高一必修一 集合', '', '集合'],
+  ['新 一 数学 圆锥曲线', '', '圆锥曲线'],
+  ['函数单调性', '', '单调性'],
+  ['向量', '', '向量'],
+  ['遗传大题', '生物', '遗传'],
+  ['力学', '物理', '匀变速直线运动'],
+  ['自由落体运动 实验', '物理', '自由落体'],
+  ['电化学', '化学', '原电池'],
+]) {
+  test(`「${query}」 finds packaged exercises about ${topic} first`, () => {
+    const [best] = searchArchive(readCorpus(corpusText()), { query, subj }).hits!;
+    expect(best.text).toMatch(new RegExp(`^考点：.*${topic}`, 'm'));
+  });
+}
+
+test('a past paper without stated topics stands beside exercises that state theirs', () => {
+  const archive = '###SRC:zt/2024 甲卷.txt\n用导数求切线\n###SRC:zt/自编.txt\n用导数求切线\n考点：导数\n';
+  expect(searchArchive(readCorpus(archive), { query: '导数' }).hits![0].year).toBe(2024);
+});
+
 test('every packaged exercise of our own is whole: type, options, answer, solution and points', () => {
   const blocks = readCorpus(corpusText()).filter(({ src }) => src.includes('/砚川自编·'));
   const exercises = blocks.flatMap(({ text }) => text.split('\n\n')).filter(text => text.startsWith('【'));

@@ -14,7 +14,13 @@ export function searchExplanations(bases: readonly KnowledgeBase[], pointName: s
   const others = base?.points.filter(point => point.name !== name) ?? [];
   const blocks = others.map((point): Block => {
     const text = pointText(point);
-    return { src: `${base!.subjectName}/${point.name}`, text, searched: text.toLowerCase(), year: null };
+    return {
+      src: `${base!.subjectName}/${point.name}`,
+      text,
+      searched: text.toLowerCase(),
+      topics: '',
+      year: null,
+    };
   });
   const found = relevantBlocks(blocks, name);
   return {

@@ -1,17 +1,21 @@
-/** Ranks blocks by the words that they hold. Rare words count for more, and so does the query's first one. */
+/** Ranks blocks by the words that they hold. Rare words count for more, and so does the query's topic. */
 import { wordsOf } from '../../kit/words';
 import type { Block } from './blocks';
 
 const SEPARATORS = /[\s,，、;；.。:：!！?？()（）「」《》"']+/;
 /** enough for any question, and a bound for the search through a large corpus */
 const WORDS_AT_MOST = 12;
-/** a point's name, or what the user thought of first */
-const FIRST_WORD_WEIGHT = 3;
+/** a point's name, or the user's topic */
+const TOPIC_WEIGHT = 3;
+/** for an exercise about a word, not one that only mentions it */
+const ABOUT_WEIGHT = 2;
 
 const LATIN = /^[a-z]+$/;
 const PIECE_LENGTHS = [4, 3, 2];
 /** Chinese, without the small words that join others */
 const PIECE = /^(?:(?![的与和])\p{Script=Han}){2,}$/u;
+/** a subject, a year of school or a kind of question */
+const NO_TOPIC = /^(?:数学|英语|物理|化学|生物|高[一二三]|..题)$/;
 
 interface Ranked {
   block: Block;
@@ -32,35 +36,57 @@ function holdersOf(blocks: readonly Block[], word: string): Block[] {
   return holders.filter(({ searched }) => wholeWord.test(searched));
 }
 
-/** Chinese has no blanks: the longest pieces of a text that occur at all, 函数 and 单调性 of 函数单调性. */
+/**
+ * Chinese has no blanks: the longest pieces of a text that name a topic, 函数 and 单调性 of 函数单调性, else the
+ * longest that occur at all.
+ */
 function piecesOf(blocks: readonly Block[], text: string): string[] {
   const pieces: string[] = [];
   for (let start = 0; start < text.length; ) {
-    const piece = PIECE_LENGTHS.map(length => text.slice(start, start + length)).find(
-      candidate => PIECE.test(candidate) && blocks.some(({ searched }) => searched.includes(candidate)),
+    const candidates = PIECE_LENGTHS.map(length => text.slice(start, start + length)).filter(
+      candidate => PIECE.test(candidate) && !NO_TOPIC.test(candidate),
     );
+    const piece =
+      candidates.find(candidate => blocks.some(({ topics }) => topics.includes(candidate))) ??
+      candidates.find(candidate => blocks.some(({ searched }) => searched.includes(candidate)));
     if (piece) pieces.push(piece);
     start += piece?.length ?? 1;
   }
   return pieces;
 }
 
+/** The first word that the archive knows: 集合 of 「高一必修一 集合」, 弹簧 of 「弹簧 实验」. */
+function topicOf(blocks: readonly Block[], words: readonly string[]): string | undefined {
+  if (LATIN.test(words[0])) return words[0]; // no exercise on another English word will do
+  const isTopic = (word: string) => word.length > 1 && !NO_TOPIC.test(word);
+  const isKnown = (word: string) => holdersOf(blocks, word).length || piecesOf(blocks, word).length;
+  return words.find(word => isTopic(word) && isKnown(word)) ?? words[0];
+}
+
 export function rankBlocks(blocks: readonly Block[], query: string): Ranking {
   const weights = new Map<Block, number>();
   let fullWeight = 0;
-  const count = (holders: readonly Block[], factor: number) => {
+  const count = (word: string, factor: number) => {
+    const holders = holdersOf(blocks, word);
     const weight = factor * Math.log(1 + blocks.length / Math.max(1, holders.length));
     fullWeight += weight;
-    for (const block of holders) weights.set(block, (weights.get(block) ?? 0) + weight);
+    for (const block of holders) {
+      // 力学 stands in 热力学 too, but there is a whole file of this name
+      const isNamed = block.topics.includes(word) || block.src.includes(`·${word}.`);
+      // past papers needn't state their topics
+      const isAbout = isNamed || (block.year && !block.topics);
+      weights.set(block, (weights.get(block) ?? 0) + weight * (isAbout ? ABOUT_WEIGHT : 1));
+    }
   };
 
   const words = [...new Set(wordsOf(query, SEPARATORS))].slice(0, WORDS_AT_MOST);
-  for (const [position, word] of words.entries()) {
-    const factor = position ? 1 : FIRST_WORD_WEIGHT;
-    const holders = holdersOf(blocks, word);
-    const pieces = holders.length || LATIN.test(word) ? [] : piecesOf(blocks, word);
-    if (pieces.length) for (const piece of pieces) count(holdersOf(blocks, piece), factor / pieces.length);
-    else count(holders, factor);
+  const topic = topicOf(blocks, words);
+  for (const word of words) {
+    const factor = word === topic ? TOPIC_WEIGHT : 1;
+    const isWhole = LATIN.test(word) || holdersOf(blocks, word).length;
+    const pieces = isWhole ? [] : piecesOf(blocks, word);
+    if (pieces.length) for (const piece of pieces) count(piece, factor / pieces.length);
+    else count(word, factor);
   }
   const ranked = blocks
     .filter(block => weights.has(block))

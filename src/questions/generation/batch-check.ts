@@ -10,6 +10,9 @@ const LABEL = /^\s*([A-E])[.．、:：)）\s]+/;
 
 export const withoutSpaces = (text: string): string => text.replace(/\s/g, '');
 
+/** sometime and some time are two words, $x = 1$ and $x=1$ are the same. */
+const SPACE_BETWEEN_NO_WORDS = /\B\s+|\s+\B/g;
+
 /** `$5.` and, in another line, `$10` are no formula. */
 const INLINE_FORMULA = /\$[^$]+\$(?!\d)/g;
 
@@ -30,7 +33,7 @@ function optionsFault(options: unknown, jsonType: string): string {
     if (!isText(option)) return '选项格式错误';
     const label = option.match(LABEL)?.[1];
     if (label && label !== OPTION_LETTERS[position]) return '选项标号或顺序错误';
-    const text = withoutSpaces(option.replace(LABEL, ''));
+    const text = option.replace(LABEL, '').replace(SPACE_BETWEEN_NO_WORDS, '');
     if (!text || seen.has(text)) return '选项为空或重复';
     seen.add(text);
   }

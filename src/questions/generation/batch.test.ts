@@ -39,6 +39,8 @@ for (const [fault, more, jsonType = '单选'] of [
   ['选项标号或顺序错误', { options: ['B. 2', 'A. 1', 'C. 3', 'D. 4'] }],
   ['选项为空或重复', { options: ['A. 1', 'B.1', 'C. 3', 'D. 4'] }],
   ['选项为空或重复', { options: ['A. 1', 'B. ', 'C. 3', 'D. 4'] }],
+  ['选项为空或重复', { options: ['A. $x = 1$', 'B. $x=1$', 'C. 3', 'D. 4'] }],
+  ['', { options: ['A. sometime', 'B. some time', 'C. sometimes', 'D. some times'] }],
   ['', { options: ['1', '2', '3', '4'] }],
   ['公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)', { analysis: '得 $\frac12$' }],
   ['公式里的反斜杠没有双写(JSON 里应写成 \\\\frac)', { options: ['$1\times2$', '2', '3', '4'] }],

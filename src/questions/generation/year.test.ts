@@ -15,7 +15,14 @@ for (const [text, mode, query, topic, word] of [
   ['2026 一模 数学', 'yearScope', '数学', '2026 年 数学', '一模'],
   ['函数 2019, 导数', 'yearScope', '函数 导数', '2019 年 函数 导数', ''],
   ['12026', 'yearOnly', '2026', '2026 年高考真题', ''],
+  ['2025.6月考', 'yearOnly', '2025 月考', '2025 年高考真题', '月考'],
+  ['1.2024年全国甲卷 数列', 'yearScope', '全国甲 数列', '2024 年 全国甲 数列', ''],
+  ['2025 v-t图像', 'yearScope', 'v t图像', '2025 年 v t图像', ''],
+  ['3.2024全国甲卷', 'yearScope', '全国甲', '2024 年 全国甲', ''],
   ['1895年, 2100', 'none', '', '', ''],
+  ...['质量为 2000 kg 的汽车', '0.2000mol/L的NaOH溶液', '2000个碱基对', 'a1=1,则a2024=', 'i^2025'].map(
+    text => [text, 'none', '', '', ''],
+  ),
 ]) {
   test(`「${text}」 asks for ${mode}`, () => {
     expect(yearAskMode(text)).toMatchObject({ mode, query, topic, word });

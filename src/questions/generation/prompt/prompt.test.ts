@@ -63,7 +63,28 @@ for (const [what, target, year, keepsPoint, context] of [
   ],
   ['a year alone', { kw: '2026' }, YEAR_LED, false, '主题:2026 年高考真题'],
   ['a year and words that hit a point', { p: POINT, kw: '2026 导数' }, YEAR_SCOPE, true, '知识点:导数'],
+  [
+    'a year and a point’s name whose small words don’t count',
+    { p: { ...POINT, name: '导数的运算' }, kw: '2026 导数的运算' },
+    { ...YEAR_SCOPE, query: '导数 运算' },
+    true,
+    '知识点:导数的运算',
+  ],
+  [
+    'a year and words that a point only mentions',
+    { p: POINT, via: 'ask', kw: '2026 切线' },
+    { ...YEAR_SCOPE, query: '切线' },
+    false,
+    '本批范围与主题:完全由用户输入「2026 切线」决定',
+  ],
   ['a year and words', { kw: '2026 单调' }, YEAR_SCOPE, false, '检索式(年份限定 2026 年):2026 单调'],
+  [
+    'a year and words beside a selected point',
+    { p: POINT, via: 'sel', kw: '2026 立体几何' },
+    { ...YEAR_SCOPE, query: '立体几何' },
+    false,
+    '【可选偏向,不是命题范围】导数',
+  ],
 ] as [string, Partial<QuestionTarget>, SearchedYear | null, boolean, string][]) {
   test(`the prompt for ${what}`, () => {
     const { system, user } = prompt(target, { year });
@@ -71,7 +92,7 @@ for (const [what, target, year, keepsPoint, context] of [
     expect(system.includes('围绕给定的知识点')).toBe(keepsPoint);
     expect(system.includes('\n5b)')).toBe(!keepsPoint);
     if (!keepsPoint) expect(system).toContain(`「${target.kw}」`);
-    expect(system.includes('只影响出题角度')).toBe(target.via === 'picked');
+    expect(system.includes('只影响出题角度')).toBe(context.startsWith('【可选偏向'));
     if (target.via === 'ask') expect(system + user).not.toContain('导数');
   });
 }

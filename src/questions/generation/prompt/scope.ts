@@ -2,6 +2,7 @@
 import type { KnowledgePoint } from '../../../kit/knowledge';
 import type { QuestionTarget, SearchedYear } from '../../contract';
 import { isPickedTarget } from '../../target';
+import { contentOf } from '../../year-tier';
 
 export interface PromptScope {
   point: KnowledgePoint | null;
@@ -18,13 +19,13 @@ export function scopeOf(target: QuestionTarget, intent: SearchedYear | null): Pr
   const point = target.p;
   const input = String(target.kw ?? '').trim();
   const year = intent?.hit ? intent : null;
-  return {
-    point,
-    input,
-    year,
-    keepPoint: Boolean(point) && (!input || year !== null),
-    biasPoint: Boolean(input) && !year && isPickedTarget(target),
-  };
+  // a topic typed beside a year sets the range too, unless the user has picked a point for it or it is a point's name
+  const hasTopic =
+    year?.mode === 'yearScope' && target.via !== 'picked' && year.query !== contentOf(point?.name ?? '');
+  const wordsLead = Boolean(input) && (!year || hasTopic);
+  const biasPoint = wordsLead && isPickedTarget(target);
+  const keepPoint = Boolean(point) && !wordsLead;
+  return { point, input, year, keepPoint, biasPoint };
 }
 
 export const quoted = (input: string): string => `「${input.slice(0, 80)}」`;
