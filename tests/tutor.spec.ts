@@ -113,6 +113,7 @@ test('a reload keeps the conversation and the half-typed question; another tab s
   await expect(bubbles(page)).toHaveCount(2);
   await page.locator('#xwAsk').fill('那双曲线');
   await page.reload();
+  await openPanel(page);
   await expect(bubbles(page).first()).toHaveText('什么是椭圆?');
   await expect(bubbles(page).last().locator('mjx-container')).toHaveCount(1);
   await expect(page.locator('#xwAsk')).toHaveValue('那双曲线');
@@ -370,6 +371,12 @@ test('checks can set and read all of the user’s expressions', async ({ page })
   await expect(page.locator('.xw-param-value input')).toHaveValue('3');
 });
 
+test('the narrowest phone shows the panel’s buttons whole', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openPanel(page);
+  for (const id of ['xwClose', 'xwSend']) await expect(page.locator(`#${id}`)).toBeInViewport({ ratio: 1 });
+});
+
 test('on a phone the parameters stay open while the keyboard rises', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await openPanel(page);
@@ -504,7 +511,10 @@ test('a floating panel is dragged by its head and hands its conversation over to
   await detach.click();
   await expect(bubbles(own)).toHaveText(['怎样求极值?', '先求导。', '然后呢?', '再看符号。']);
   const closing = own.waitForEvent('close');
-  await own.locator('#xwClose').click();
+  void own
+    .locator('#xwClose')
+    .click()
+    .catch(() => {}); // the window may be gone before the click is answered
   await closing;
 });
 

@@ -18,6 +18,26 @@ export interface Bubbles {
 
 export function createBubbles(list: HTMLElement): Bubbles {
   let awaited = 0;
+  /** new bubbles whose formulas aren't set yet */
+  let fresh: HTMLElement[] = [];
+  new ResizeObserver(() => void typesetFresh()).observe(list); // the panel opens
+
+  /** All at once, and only when they can be seen: a long conversation comes back with every page. */
+  async function typesetFresh(): Promise<void> {
+    await null; // the others of the same moment are there now
+    if (!list.clientWidth) return;
+    const bubbles = fresh.filter(bubble => bubble.isConnected);
+    fresh = [];
+    const last = bubbles.at(-1);
+    if (!last) return;
+    // a long answer is read from its beginning
+    const show = () => {
+      list.scrollTop = Math.min(list.scrollHeight, last.offsetTop - list.offsetTop - 8);
+    };
+    show();
+    await typesetFormulas(bubbles);
+    show(); // set formulas are higher than their source
+  }
 
   function add(kind: BubbleKind, text: string, advice = ''): HTMLElement {
     const bubble = element('div', `xw-msg ${kind}`);
@@ -27,12 +47,8 @@ export function createBubbles(list: HTMLElement): Bubbles {
     bubble.append(body);
     if (advice) bubble.append(element('div', 'advice', advice));
     list.append(bubble);
-    // a long answer is read from its beginning
-    const show = () => {
-      list.scrollTop = Math.min(list.scrollHeight, bubble.offsetTop - list.offsetTop - 8);
-    };
-    show();
-    void typesetFormulas([bubble]).then(show); // set formulas are higher than their source
+    fresh.push(bubble);
+    void typesetFresh();
     return bubble;
   }
 
