@@ -371,6 +371,19 @@ test('TeX labels that stand close to each other don’t cover each other', async
   await expect.poll(gaps).toEqual([true, true]);
 });
 
+test('a dot’s name keeps clear of a TeX label beside the dot', async ({ page }) => {
+  await openStage(page);
+  const dot = { id: 'A', type: 'dot', pt: [0, 0], label: 'A(2,2)' };
+  const formula = { id: 'T', type: 'text', at: [0, 0], tex: '$x_0=2$', offset: { x: 10, y: -10 } };
+  const placeIn = (objects: object[]) =>
+    page.evaluate(list => {
+      window.canvas.update({ objects: list });
+      return window.canvas.__xw.objects[0]._words?.place;
+    }, objects);
+  expect(await placeIn([dot])).toBe(0);
+  await expect.poll(() => placeIn([dot, formula])).toBeGreaterThan(0);
+});
+
 test('a scene keeps clear of what the page lays over the canvas, until the student moves the view', async ({
   page,
 }) => {

@@ -127,7 +127,7 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   const sine = { id: 'c', type: 'curve', fn: 'sin(x)', x0: 0, x1: 1 };
   const growing = { id: 'g', type: 'circle', c: [0, 0], r: 'u' };
   const wrong = { id: 'w', type: 'curve', fn: 'oops(x)', x0: 0, x1: 1 };
-  const answers = [{ objects: [sine, sine, growing, wrong] }, { objects: [wrong] }].map(scene =>
+  const answers = [{ objects: [sine, growing, growing, wrong] }, { objects: [wrong] }].map(scene =>
     JSON.stringify({ mode: 'scene', scene }),
   );
   const asked = await answering(page, ...answers);
@@ -146,6 +146,16 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
   await expect(play).toBeDisabled();
   await demonstrate.click();
   await expect.poll(() => asked[2]?.messages[1].content).toContain('没能画出来:图形无法绘制');
+});
+
+test('a picture may come while the panel is closed', async ({ page }) => {
+  const scene = { objects: [{ id: 'c', type: 'circle', c: [0, 0], r: 1 }] };
+  await answering(page, JSON.stringify({ mode: 'scene', scene }));
+  await openPanel(page);
+  await page.evaluate(() => {
+    for (const id of ['xwDemoBtn', 'xwClose']) document.getElementById(id)!.click();
+  });
+  await expect(bubbles(page).last()).toContainText('(1 个图元)');
 });
 
 test('a scene that the AI could not finish is shown as far as it goes, and the student is told', async ({

@@ -28,6 +28,7 @@ export function drawScene(engine: Engine): void {
   const clip = viewRect(engine, 0.35);
   room.clear(cssW, cssH - captionStrip(engine));
   for (const box of engine.covered) room.take(box);
+  layoutOverlays(engine);
   const words = placeLabels(labelsOf(engine, clip, room), room, pictureOf(engine));
   drawAxes(engine, room);
   if (engine.polarGridOn) drawPolarGrid(engine);
@@ -35,7 +36,6 @@ export function drawScene(engine: Engine): void {
   drawObjects(engine, clip);
   paintLabels(engine, words);
   paintCaption(engine);
-  layoutOverlays(engine);
 }
 
 function pictureOf(engine: Engine): Picture {

@@ -102,6 +102,8 @@ export function layoutOverlays(engine: Engine): void {
       const at = below(placed, inSight(engine, anchor, label), label);
       placed.push({ ...at, w: label.w, h: label.h });
       place(label, at);
+      const width = label.w + 2 * MARGIN;
+      engine.room.take({ x: at.x - width / 2, y: at.y - label.h, width, height: label.h });
     } else if (label.lastVis) {
       label.span.style.display = 'none';
       label.lastVis = false;
@@ -109,7 +111,7 @@ export function layoutOverlays(engine: Engine): void {
   }
 }
 
-/** Free space at the canvas's edges, px. */
+/** Free space at the canvas's edges and beside a formula, px. */
 const MARGIN = 6;
 
 /** A formula whose point is on the canvas is seen as a whole: neither cut off at an edge nor under a box of the page. */

@@ -18,6 +18,7 @@ function readSigns(text: string): string {
   if (inner !== text) return readSigns(inner);
   return text
     .replace(/[·⋅]/g, '*')
+    .replace(/(^|[^A-Za-z])([xy]) ?\^ ?\((-?\d) ?\/ ?3\)/g, '$1(cbrt($2)^$3)') // a power has no value for x < 0
     .replace(ROOT, (_, under) => (under ? `sqrt(${under})` : 'sqrt'))
     .replace(/PI\*(?=[A-Za-z0-9(])/g, 'PI '); // all of πx belongs to sinπx
 }

@@ -89,20 +89,20 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
       if (!checked.ok) return checked;
       load(checked.scene);
       const objects = engine.__xw.objects.length;
-      const okObjects = engine.__xw.objects.filter(entry => entry._ok).length;
+      // some grow from nothing; behind a closed panel nobody knows yet
+      const okObjects = engine.__xw.objects.filter(entry => entry._appears !== false).length;
       if (!objects || okObjects * 2 < objects) {
         engine.clear();
         toolbar.refresh();
         const err = `图形无法绘制(有效图元 ${okObjects}/${objects},多为表达式或引用错误)`;
         return { ok: false, err };
       }
-      const lost = engine.__xw.objects.filter(entry => !entry._appears).length;
       const mismatch = polarMismatch(checked.scene, demonstration.caption);
       play(
         demonstration,
         mismatch ? '⚠ AI 未使用极坐标图元(r=f(θ)),画面可能与标注不符' : '画布:AI 现场生成 · 播放中…',
       );
-      return { ok: true, objects, okObjects, lost, idFixed: checked.idFixed, mismatch };
+      return { ok: true, objects, okObjects, lost: objects - okObjects, idFixed: checked.idFixed, mismatch };
     },
 
     shown: () => (engine.getState().objects ? latest : undefined),

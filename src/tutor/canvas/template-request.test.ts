@@ -11,5 +11,7 @@ test('a template takes what an AI writes for its parameters', () => {
     C: [4, -2],
   });
   expect(taken('prob-normal', { μ: 80, a: '-∞', b: 85 })).toEqual({ mu: 80, a: -1e6, b: 85 });
+  expect(taken('func-trig', { φ: '$-\\frac{\\pi}{6}$' })).toEqual({ phi: '-π/6' });
+  expect(taken('prob-binomial', { n: '10^1', p: '50%' })).toEqual({ n: '10^1', p: 0.5 });
   expect(taken('prob-normal', 'μ=80')).toEqual({});
 });

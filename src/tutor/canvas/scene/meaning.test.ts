@@ -10,6 +10,7 @@ test('formulas may be written as in other languages', () => {
     { type: 'dot', id: 'pi', pt: ['cos(2pi*u)', 'log10(2)/1e-3'] },
     { type: 'polyline', pts: ['pi', [0, '2e^u']] },
     { type: 'polar', r: 'r = cos(3θ)', thetaMin: 'x', thetaMax: '2*pi' },
+    { type: 'dot', pt: ['|x-1|+√3*cos60°', 'sin^2(x)-2cos2θ+x^(2/3)'] },
   ];
   expect(meant({ objects })).toMatchObject({
     objects: [
@@ -17,6 +18,7 @@ test('formulas may be written as in other languages', () => {
       { id: 'pi', pt: ['cos(2PI*u)', 'log(2)/(1*10^(-3))'] },
       { pts: ['pi', [0, '2E^u']] },
       { r: ' cos(3θ)', thetaMin: 'x', thetaMax: 6.28 },
+      { pt: ['abs(x-1)+sqrt(3)*cos(60*PI/180)', '(sin(x))^2-2cos(2θ)+cbrt(x)^2'] },
     ],
   });
 });

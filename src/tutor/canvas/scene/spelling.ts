@@ -11,6 +11,13 @@ const SPELLINGS: Rules = [
   [/(^|[^A-Za-z])pi(?![A-Za-z0-9])/g, '$1PI'],
   [/(^|[^\w.])(\d*\.?\d+)e([-+]?\d+)/gi, '$1($2*10^($3))'], // 1e-3
   [/(^|[^A-Za-z])e(?![A-Za-z0-9])/g, '$1E'],
+  [/(^|[^A-Za-z])x\^\((-?\d)\/3\)/g, '$1cbrt(x)^$2'], // the canvas's own power has no value for x < 0
+  [/\|([^|]+)\|/g, 'abs($1)'],
+  [/(\d+(?:\.\d+)?) ?°/g, '($1*PI/180)'],
+  [/√([\d.]+)/g, 'sqrt($1)'],
+  [/√(?=\()/g, 'sqrt'],
+  [/(sin|cos|tan)(?:\^2|²) ?(\((?:[^()]|\([^()]*\))*\))/g, '($1$2)^2'],
+  [/(sin|cos|tan|ln) ?(\d*(?:x|u|θ|theta))(?![\w(^²³])/g, '$1($2)'],
 ];
 
 const FORMULAS: readonly string[] = ['x', 'y', 't', 'r', 'fn', 'x0', 'x1', 'thetaMin', 'thetaMax'];
