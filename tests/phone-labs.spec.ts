@@ -65,6 +65,7 @@ test.describe('with a finger', () => {
     await swipe(page, finger, { x: finger.x, y: finger.y - 150 });
     await expect.poll(() => page.locator('.pl-right').evaluate(panel => panel.scrollTop)).toBeGreaterThan(50);
     await expect(slider).toHaveValue(value);
+    await page.waitForTimeout(300); // the panel has come to rest
 
     // the browser would take a tap on the number for one on the slider below
     await page.locator('.pl-pval').first().tap();

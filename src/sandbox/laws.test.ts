@@ -77,6 +77,11 @@ for (const [id, values, seconds, symbol, expected] of [
   });
 }
 
+test('every formula has a rule, but for those whose quantities are all set', () => {
+  const without = EQUATIONS.filter(({ id }) => !(id in RULES)).map(({ id }) => id);
+  expect(without).toEqual(['eff', 'delta', 'coscomp']);
+});
+
 test('what a formula is worth follows from its quantities, also before its first step', () => {
   const worth = (id: string) =>
     worthOf(bodyWith({ formula: FORMULA.get(id), formulaState: { F: 10, t: 2, λ: 3, f: 4 } }));
