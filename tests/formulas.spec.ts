@@ -63,3 +63,17 @@ test('three clicks select a line with its formulas, and copy them as their sourc
     expect((await page.evaluate(() => navigator.clipboard.readText())).trim()).toBe(text);
   }
 });
+
+test('a line may break before each formula that keeps its punctuation, in Firefox and Safari 16 too', async ({
+  page,
+}) => {
+  await show(page, '由 $a=1$（$b>0$，$c>0$），得 $d$。');
+  expect(await page.locator('main > p').first().locator('wbr').count()).toBe(3);
+});
+
+test('no empty line stands above a formula that is wider than its line', async ({ page }) => {
+  await show(page, `$(${'1,'.repeat(400)}1)$，`);
+  const line = page.locator('main > p').first();
+  const [around, formula] = [await line.boundingBox(), await line.locator('mjx-container').boundingBox()];
+  expect(formula!.y - around!.y).toBeLessThan(10);
+});

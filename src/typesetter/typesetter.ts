@@ -16,7 +16,7 @@ import { SVG } from '@mathjax/src/js/output/svg.js';
 import type { TypesetterConfig } from '../page';
 import { copySources } from './copied-formulas';
 import { dropHarmfulAttributes, isReadable, openOnlyGroup } from './formula-tree';
-import { keepPunctuation, keepShortFormulasWhole, TOO_WIDE_STYLES } from './line-breaks';
+import { setLineBreaks, TOO_WIDE_STYLES } from './line-breaks';
 import { respelt } from './spelling';
 import { letSpeak, SPOKEN_STYLES } from './spoken-formulas';
 
@@ -86,8 +86,7 @@ function typeset(typesetter: Typesetter, elements: Element[]): void {
   const inline = [...typesetter.math]
     .filter(formula => !formula.display)
     .map(f => f.typesetRoot as HTMLElement);
-  keepShortFormulasWhole(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
-  for (const formula of inline) keepPunctuation(formula);
+  setLineBreaks(inline, Math.max(0, ...elements.map(element => element.clientWidth)));
   typesetter.clear();
 }
 
