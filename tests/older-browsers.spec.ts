@@ -1,4 +1,4 @@
-/** Phones that end at iOS 15 have neither `roundRect` nor look-behinds in regular expressions. */
+/** Phones that end at iOS 15 lack `roundRect`, `toReversed` and its like, and look-behinds in regular expressions. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { transform } from 'esbuild';
@@ -23,11 +23,13 @@ test('no script of the pages holds a look-behind, which would stop all of it', a
   expect(holding).toEqual([]);
 });
 
-test.describe('without roundRect', () => {
+test.describe('without what iOS 16 has brought', () => {
   test.beforeEach(({ page }) =>
     page.addInitScript(() => {
       Reflect.deleteProperty(CanvasRenderingContext2D.prototype, 'roundRect');
       Reflect.deleteProperty(Path2D.prototype, 'roundRect');
+      for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with'])
+        Reflect.deleteProperty(Array.prototype, name);
     }),
   );
 

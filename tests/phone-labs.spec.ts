@@ -116,4 +116,17 @@ test.describe('with a finger', () => {
     await flickAndTap('.ps-panel .ps-char', 0, -300);
     await flickAndTap('.ps-table', 0, -200);
   });
+
+  test('the tremble of a tap is not claimed: Safari would press no button', async ({ page }) => {
+    await page.goto('/index.html?skip=1');
+    const claimed = await page.locator('#detailClose').evaluate(button => {
+      const send = (type: string, clientX: number) => {
+        const touches = [new Touch({ identifier: 1, target: button, clientX, clientY: 0 })];
+        return !button.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches }));
+      };
+      send('touchstart', 0);
+      return [send('touchmove', 2), send('touchmove', 20)];
+    });
+    expect(claimed).toEqual([false, true]);
+  });
 });

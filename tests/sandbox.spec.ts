@@ -307,6 +307,7 @@ test('a quantity that a card lets one set keeps its value; the others follow', a
 
 test('on a phone too, every quantity of a formula can be read, with its unit', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
+  await page.evaluate(() => new Promise(requestAnimationFrame)); // the stage follows before the next picture
   const wrong = await page.evaluate(() => {
     const sandbox = window.YC_PSANDBOX!;
     sandbox.pause();

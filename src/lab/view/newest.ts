@@ -8,6 +8,7 @@ export function createFollower(wrap: HTMLElement) {
     shown = session;
     count = rows;
     const newest = [...wrap.querySelectorAll('tr')].at(-1);
-    if (isNew && newest) wrap.scrollTop = newest.offsetTop;
+    if (isNew && newest)
+      wrap.scrollTop += newest.getBoundingClientRect().top - wrap.getBoundingClientRect().top;
   };
 }

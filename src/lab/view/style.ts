@@ -47,7 +47,7 @@ export const benchStyle = ({ prefix: p, left, own }: BenchStyle): string => `
 .${p}-hint { flex: 1; min-width: 0; overflow: hidden; white-space: nowrap; text-overflow: ellipsis;
   text-align: right; color: var(--dim); }
 .${p}-stagewrap { position: relative; flex: 1; min-height: 0; overflow: hidden; background: var(--paper); }
-.${p}-canvas { position: absolute; left: 0; top: 0; touch-action: none; }
+.${p}-canvas { position: absolute; left: 0; top: 0; touch-action: none; -webkit-user-select: none; user-select: none; }
 .${p}-welcome { position: absolute; inset: 0; display: grid; place-content: center; padding: 16px; color: var(--ink); text-align: center; text-wrap: balance; }
 .${p}-welcome b { font-size: var(--t-result); }
 .${p}-welcome p { margin: 8px 0; color: var(--ink-dim); }

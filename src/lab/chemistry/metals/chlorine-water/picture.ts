@@ -32,7 +32,7 @@ function bottle(pen: Pen, { isDark, chlorine, stage }: Water, t: number): void {
   ];
   const outline = [
     ...half.map(([across, down]): Point => [x - across, down]),
-    ...half.toReversed().map(([across, down]): Point => [x + across, down]),
+    ...[...half].reverse().map(([across, down]): Point => [x + across, down]),
   ];
   pen.inside(
     () => {
