@@ -410,6 +410,26 @@ test('a scene keeps clear of what the page lays over the canvas, until the stude
   expect(await corner()).toEqual(clear);
 });
 
+test('a TeX label stays in sight above what lies at the canvas’s lower edge', async ({ page }) => {
+  await openStage(page);
+  await page.evaluate(() =>
+    window.canvas.update({
+      camera: { scale: 20 },
+      objects: [{ id: 'T', type: 'text', at: [0, 0], tex: '$v_0$' }],
+    }),
+  );
+  const label = page.locator('#stage div > span');
+  await expect(label.locator('svg').first()).toBeVisible();
+  for (const y of [190, 300]) {
+    await page.evaluate(
+      top => window.canvas.setCovered([{ x: 0, y: top, width: 600, height: 400 - top }]),
+      y,
+    );
+    const { y: top, height } = (await label.boundingBox())!;
+    expect(top + height).toBeCloseTo(Math.min(y, 200), 0);
+  }
+});
+
 test('a scene that is loaded while the canvas is hidden is fitted when it shows', async ({ page }) => {
   await page.goto('/xiwang.html');
   const result = await page.evaluate(async () => {

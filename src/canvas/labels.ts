@@ -119,9 +119,17 @@ function inSight({ cssW, cssH, covered }: Engine, anchor: Point, { w, h }: Overl
   if (anchor.x < 0 || anchor.x > cssW || anchor.y < 0 || anchor.y > cssH) return anchor;
   const x = clamp(anchor.x, MARGIN + w / 2, Math.max(MARGIN + w / 2, cssW - MARGIN - w / 2));
   const isOver = (box: Box) =>
-    x + w / 2 > box.x && x - w / 2 < box.x + box.width && anchor.y - h < box.y + box.height;
-  const top = Math.max(0, ...covered.filter(isOver).map(box => box.y + box.height));
-  return { x, y: Math.max(anchor.y, top + h) };
+    x + w / 2 > box.x &&
+    x - w / 2 < box.x + box.width &&
+    anchor.y - h < box.y + box.height &&
+    anchor.y > box.y;
+  let y = Math.max(anchor.y, h);
+  for (const box of covered.filter(isOver)) {
+    const below = box.y + box.height + h;
+    // on phones the sliders lie at the lower edge
+    y = below > cssH && box.y >= h ? box.y : Math.max(y, below);
+  }
+  return { x, y };
 }
 
 type Taken = Point & Pick<OverlayLabel, 'w' | 'h'>;
