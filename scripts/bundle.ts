@@ -1,6 +1,25 @@
 import { appendFileSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { type BuildOptions, build, type Plugin } from 'esbuild';
+import { type BuildOptions, build, type Plugin, transform } from 'esbuild';
+
+/** Style sheets get the prefixes that these need; the README names them. Scripts are made for less, ES2020. */
+const BROWSERS = ['chrome105', 'safari15.4', 'ios15.4', 'firefox121'];
+
+/** A style sheet that a script brings along. */
+const sheetsAsText: Plugin = {
+  name: 'sheets-as-text',
+  setup(bundler) {
+    bundler.onLoad({ filter: /\.css$/ }, async ({ path, with: { type } }) => {
+      if (type !== 'text') return undefined;
+      const sheet = await transform(readFileSync(path, 'utf8'), {
+        charset: 'utf8',
+        loader: 'css',
+        target: BROWSERS,
+      });
+      return { contents: sheet.code, loader: 'text' };
+    });
+  },
+};
 
 /** The typesetter's sources name their font by an alias; ours is the one that needs no further file. */
 const typesetterFont: Plugin = {
@@ -39,7 +58,7 @@ const COMMON: BuildOptions = {
   charset: 'utf8',
   legalComments: 'inline',
   logLevel: 'warning',
-  plugins: [typesetterFont, pageLibraries],
+  plugins: [sheetsAsText, typesetterFont, pageLibraries],
 };
 
 /** One classic script from one entry. */
@@ -89,4 +108,4 @@ export const bundleServer = (entry: string, outfile: string) =>
   build({ ...COMMON, entryPoints: [entry], outfile, format: 'cjs', platform: 'node', target: 'node18' });
 
 export const bundleStyle = (entry: string, outfile: string) =>
-  build({ ...COMMON, entryPoints: [entry], outfile, external: ['*.png', '*.svg'] });
+  build({ ...COMMON, entryPoints: [entry], outfile, external: ['*.png', '*.svg'], target: BROWSERS });

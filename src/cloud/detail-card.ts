@@ -73,6 +73,7 @@ function fillCard(point: ShownPoint, cloud: Cloud, search: (text: string) => voi
   slot('dKeywords').replaceChildren(...(point.keywords ?? []).map(keyword => chip(keyword, search)));
   const related = (point.links ?? []).map(cloud.pointById).filter(linked => linked !== undefined);
   slot('dLinks').replaceChildren(...related.map(linked => relatedRow(linked, cloud)));
+  slot('dLinksHead').hidden = related.length === 0;
   // the cloud answers first: a long text's formulas take longer than a frame
   requestAnimationFrame(() => setTimeout(() => typesetParts(content)));
 }

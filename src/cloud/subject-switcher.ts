@@ -52,6 +52,7 @@ function wireMenu(wrap: HTMLElement, button: HTMLElement, menu: HTMLElement): vo
   button.addEventListener('click', event => {
     event.stopPropagation(); // the page's own rule would close the menu at once
     show(menu.hidden === true);
+    button.focus(); // Safari gives a clicked button no focus, and Escape would go elsewhere
   });
   document.addEventListener('click', () => show(false));
   wrap.addEventListener('keydown', event => {

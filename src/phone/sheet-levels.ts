@@ -1,5 +1,5 @@
-/** The three heights of the bottom sheet and what a drag on its head does to them. All lengths in px. */
-export const SHEET_HEIGHTS = ['55dvh', '62dvh', '70dvh'] as const;
+/** The three heights of the bottom sheet, in % of the window's, and what a drag on its head, in px, does to them. */
+export const SHEET_HEIGHTS = [55, 62, 70] as const;
 export type SheetLevel = 0 | 1 | 2;
 export const DEFAULT_LEVEL: SheetLevel = 1;
 

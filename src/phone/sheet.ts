@@ -7,8 +7,11 @@ export const sheet = (): HTMLElement | null => document.getElementById('detailPa
 export const isSheet = (): boolean => sheet()?.offsetWidth === root.clientWidth;
 export const isSheetOpen = (): boolean => isSheet() && sheet()!.classList.contains('open');
 
+/** Chrome before 108 has no `dvh`. */
+const UNIT = CSS.supports('height', '1dvh') ? 'dvh' : 'vh';
+
 export const setSheetLevel = (level: SheetLevel): void =>
-  root.style.setProperty('--sheet-h', SHEET_HEIGHTS[level]);
+  root.style.setProperty('--sheet-h', SHEET_HEIGHTS[level] + UNIT);
 
 export const syncSheetClass = (): void => {
   root.classList.toggle('sheet-open', isSheetOpen());

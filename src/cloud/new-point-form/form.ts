@@ -1,3 +1,4 @@
+import { isSecondPress } from '../../kit/input/same-press';
 import type { Cloud } from '../cloud';
 import { type CustomPoint, colorOf, levelOf } from '../custom-points/record';
 import { storePoint } from '../custom-points/store';
@@ -56,9 +57,12 @@ export function wireNewPointForm(cloud: Cloud): void {
     customColor: colorOf(field('nnColor').value),
   });
 
+  let pressedAt = Number.NEGATIVE_INFINITY;
   submit.addEventListener('click', event => {
-    if (event.detail > 1) return; // of a double click, the first has added the point
     const name = field('nnName').value.trim();
+    // of a double click, the first has added the point; an iPhone counts each tap as a first one
+    if (event.detail > 1 || (!name && isSecondPress(event, pressedAt))) return;
+    pressedAt = event.timeStamp;
     const board = cloud.base.boards.find(b => b.id === field('nnBoard').value);
     if (!name) return say('请填写知识点名称', 'err');
     if (!board) return say('请先选择所属板块', 'err');

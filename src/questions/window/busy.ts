@@ -4,7 +4,10 @@ const { genBtn, qType, qDiff, qSource } = elements;
 const CONTROLS = [genBtn, qType, qDiff, qSource];
 
 /** The browser asks whether to leave: the batch under way is paid for. */
-const askFirst = (event: Event) => event.preventDefault();
+function askFirst(event: BeforeUnloadEvent): void {
+  event.preventDefault();
+  event.returnValue = true; // Chrome before 119 goes by this alone
+}
 
 let left: HTMLElement | undefined;
 

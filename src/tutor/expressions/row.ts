@@ -30,6 +30,8 @@ export function createRow(id: string, text: string, color: string, edits: Edits)
   input.maxLength = 400;
   input.spellcheck = false;
   input.autocomplete = 'off';
+  input.autocapitalize = 'off'; // else a phone's keyboard writes X^2 and Sinx
+  input.setAttribute('autocorrect', 'off');
   input.value = text;
   input.addEventListener('input', edits.typed);
   input.addEventListener('keydown', event => {

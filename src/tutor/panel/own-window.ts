@@ -11,9 +11,12 @@ export function openOwnWindow(): boolean {
   return Boolean(own);
 }
 
-/** Brings a live window to the front: opening it again would end its conversation. */
+/**
+ * Brings a live window to the front: opening it again would end its conversation. An iPad leaves it behind this page,
+ * so there the panel has to open too. Only iPads and iPhones know the property.
+ */
 export function showOwnWindow(): boolean {
   if (!own || own.closed) return openOwnWindow();
   own.focus?.();
-  return true;
+  return !CSS.supports('-webkit-touch-callout', 'none');
 }
