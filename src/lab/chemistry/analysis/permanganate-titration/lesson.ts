@@ -40,12 +40,14 @@ function paceOf({ temp, rate, isWarm, hasAcid }: Titration, end: End): string {
 export const permanganateTitration: Lesson = {
   id: 'kmno4-titration',
   name: 'KMnO₄ 滴定（自身指示剂 · 酸性条件 · 浓度计算与误差分析）',
-  aim: '用酸性 KMnO₄ 标准溶液滴定 FeSO₄ 溶液，测定 Fe²⁺ 的浓度；理解为什么不用另加指示剂、为什么用稀硫酸酸化，并分析误差。',
+  aim: '用酸性 KMnO₄ 标准溶液滴定 FeSO₄ 溶液，测定 Fe²⁺ 的浓度；理解为什么不用另加指示剂、为什么用酸式滴定管和稀硫酸、反应为什么先慢后快，并分析误差。',
   principle: [
-    '酸性条件下 MnO₄⁻ 把 Fe²⁺ 氧化成 Fe³⁺。MnO₄⁻ 得到 5 个电子，每个 Fe²⁺ 失去 1 个电子，所以 n(Fe²⁺) = 5n(MnO₄⁻)，c(Fe²⁺) = 5c(KMnO₄)·V(KMnO₄) / V(FeSO₄)。',
+    '酸性条件下 MnO₄⁻ 把 Fe²⁺ 氧化成 Fe³⁺：MnO4- + 5Fe2+ + 8H+ = Mn2+ + 5Fe3+ + 4H2O。',
+    'MnO₄⁻ 得到 5 个电子，每个 Fe²⁺ 失去 1 个电子，所以 n(Fe²⁺) = 5n(MnO₄⁻)，c(Fe²⁺) = 5c(KMnO₄)·V(KMnO₄) / V(FeSO₄)。',
+    '滴定有四个要点：',
     '①KMnO₄ 溶液呈紫红色，还原产物 Mn²⁺ 几乎无色：滴入最后半滴，溶液变为浅紫红色且半分钟内不褪色，就是终点。',
     '②KMnO₄ 会腐蚀碱式滴定管的橡胶管，要装在酸式滴定管中。',
-    '③用稀硫酸酸化：盐酸中的 Cl⁻ 会被 MnO₄⁻ 氧化，硝酸自己会氧化 Fe²⁺。',
+    '③用稀硫酸酸化：盐酸中的 Cl⁻ 会被 MnO₄⁻ 氧化成 Cl₂（2MnO4- + 10Cl- + 16H+ = 2Mn2+ + 5Cl2↑ + 8H2O），结果偏高；硝酸自己会氧化一部分 Fe²⁺，结果偏低；不加酸，MnO₄⁻ 被还原成棕色的 MnO₂，计量关系改变。',
     '④先慢后快：生成的 Mn²⁺ 能催化反应。用 Na₂C₂O₄ 标定 KMnO₄ 溶液时最明显，2MnO4- + 5C2O42- + 16H+ = 2Mn2+ + 10CO2↑ + 8H2O，要加热到 75~85 ℃，温度低就容易滴过量；Fe²⁺ 在常温下也能迅速反应。',
     'KMnO₄ 固体不易提纯，溶液见光分解，所以标准溶液用间接法配制，用前标定。',
   ].join('\n'),
@@ -56,7 +58,7 @@ export const permanganateTitration: Lesson = {
     'KMnO₄ 标准溶液（已用 Na₂C₂O₄ 标定）',
     '待测 FeSO₄ 溶液',
     '稀硫酸（3 mol/L）',
-    '水浴、温度计和白纸',
+    '水浴（75~85 ℃）、温度计和白纸',
   ],
   steps: [
     '量取 20.00 mL FeSO₄ 溶液放入锥形瓶，加入约 5 mL 稀硫酸（不能用盐酸或硝酸）。',
@@ -96,7 +98,7 @@ export const permanganateTitration: Lesson = {
     title: '已反应的 n(MnO₄⁻)–V(KMnO₄) 图（过原点直线；到计量点后出现水平台阶）',
     xLabel: 'V(KMnO₄) / mL',
     yLabel: '已反应的 n(MnO₄⁻) / mmol',
-    note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。n(Fe²⁺) = 5n(MnO₄⁻)，所以 n(Fe²⁺) 的图线斜率是它的 5 倍。',
+    note: '恰好反应以前，滴入的 MnO₄⁻ 全部反应，各点在过原点的直线上，斜率就是 c(KMnO₄)（mmol/mL 就是 mol/L）。Fe²⁺ 用完以后，再滴入的 MnO₄⁻ 不再反应，图线变平，转折处就是恰好反应的体积。只用转折以前的点拟合才有意义。n(Fe²⁺) = 5n(MnO₄⁻)，所以 n(Fe²⁺) 的图线斜率是它的 5 倍。',
   },
   cycle: 6,
 

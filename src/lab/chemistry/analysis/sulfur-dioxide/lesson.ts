@@ -25,7 +25,7 @@ function remarks({ reagent, changes, isBleached }: SulfurDioxideModel): (string 
 export const sulfurDioxide: Lesson = {
   id: 'so2-properties',
   name: 'SO₂ 的性质（漂白性 · 还原性 · 酸性氧化物 · 氧化性）',
-  aim: '把 SO₂ 分别通入品红溶液、酸性 KMnO₄ 溶液、H₂S 溶液、氯水等试剂，由不同的现象认识 SO₂ 的性质，并能区分它的漂白与氯水的漂白。',
+  aim: '把 SO₂ 分别通入品红溶液、酸性 KMnO₄ 溶液、H₂S 溶液、氯水等试剂，由不同的现象认识 SO₂ 的四类性质，并能区分它的漂白与氯水的漂白。',
   principle: [
     'SO₂ 中的硫是 +4 价，处于中间价态，所以既有氧化性又有还原性；它又是亚硫酸的酸酐，是典型的酸性氧化物。',
     '①酸性氧化物：SO2 + H2O ⇌ H2SO3（中强酸），使湿润的蓝色石蕊试纸变红，但不能使它褪色；SO2 + 2NaOH = Na2SO3 + H2O，用来吸收尾气。',

@@ -87,7 +87,7 @@ export const ironThiocyanate: Lesson = {
   principle: [
     'FeCl3 + 3KSCN ⇌ Fe(SCN)3 + 3KCl，实质是 Fe3+ + 3SCN- ⇌ Fe(SCN)3，生成物呈血红色。',
     '其它条件不变时，加入 FeCl₃ 或 KSCN 溶液，反应物浓度增大，平衡正向移动，红色变深。',
-    '加入 NaOH 溶液，Fe3+ + 3OH- = Fe(OH)3↓ 使 c(Fe³⁺) 减小，平衡逆向移动，红色变浅。',
+    '加入 NaOH 溶液，产生红褐色沉淀：Fe3+ + 3OH- = Fe(OH)3↓。c(Fe³⁺) 减小，平衡逆向移动，红色变浅。',
     '加水稀释，各离子浓度都减小，平衡向微粒数多的一方（逆向）移动，红色比单纯稀释更浅。',
     '生成 Fe(SCN)₃ 的反应放热，升温时平衡逆向移动，红色略变浅。没有气体参加反应，压强几乎没有影响，这个体系不适合研究压强。',
   ].join('\n'),
@@ -141,7 +141,7 @@ export const ironThiocyanate: Lesson = {
     y: 'abs',
     fit: 'linear',
     title: '血红色深浅（相对吸光度 A）–加入滴数 图线',
-    note: '选择加 FeCl₃（或 KSCN），只改变滴数：滴数越多，平衡正向移动越多，A 越大，图线接近上升的直线（A 与 c[Fe(SCN)₃] 成正比）；加 NaOH 时 Fe³⁺ 被沉淀，A 随滴数下降；加蒸馏水时 A 下降得很快，比单纯稀释下降得更多。',
+    note: '选择加 FeCl₃（或 KSCN），只改变滴数：滴数越多，平衡正向移动越多，A 越大，图线接近上升的直线（A 与 c[Fe(SCN)₃] 成正比）；加 NaOH 时 Fe³⁺ 被沉淀，A 随滴数近似直线下降；加蒸馏水时 A 下降得很快，比单纯稀释下降得更多。',
   },
 
   equationOf: () => ({

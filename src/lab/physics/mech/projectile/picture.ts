@@ -110,7 +110,7 @@ export function picture({ p, now, next, rows, t }: SeriesLook<typeof PARAMS, Row
     notes: [
       depth > LONGEST_PAPER &&
         `描完 ${SERIES} 点要落下 ${fixed(depth / 100, 1)} m，白纸没有这么长：实际要提高描点频率`,
-      ['faint', '相等时间内竖直位移之差 Δy = gT²'],
+      ['faint', '连续相等时间内竖直位移之差 Δy = gT²'],
     ],
   };
 }
