@@ -155,13 +155,13 @@ export function experimentOf<Own extends Table, Row extends DataRow>(
     },
     step(p, state, dt) {
       if (hasOwnClock) clock += dt;
-      else state.t += dt;
+      else state.t = (state.t || 0) + dt;
       step?.(settings(p), dt, state);
     },
     onPointer: drag || offer ? onPointer : undefined,
-    draw(g, given, state) {
-      if (!g.c) return;
-      const { rows, running, t } = state;
+    draw(g, given, state = {} as BenchLiveState) {
+      if (!g?.c) return; // a stage without a canvas
+      const { rows = [], running = false, t = 0 } = state;
       stage = { w: g.w, h: g.h };
       const p = settings(given);
       const shown = takenOf(rows, p);

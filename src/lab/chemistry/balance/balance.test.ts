@@ -7,6 +7,7 @@ SO₄²⁻ + Ba²⁺ = BaSO₄↓
 2KClO3 =MnO2,△= 2KCl + 3O2↑
 CH4 + 2O2 =点燃= CO2 + 2H2O
 2H2+O2=点燃=2H2O
+2KClO3=MnO2, 加热=2KCl+3O2↑
 2KClO3 =MnO2, 加热= 2KCl + 3O2↑
 CH2=CH2 + H2 = C2H6
 CH2=CH-CH=CH2 + 2H2 = C4H10

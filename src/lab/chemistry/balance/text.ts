@@ -50,7 +50,7 @@ const SIGNS: readonly RegExp[] = [
   / = /,
   /-{1,3}[^->=\s]{0,40}-{0,3}>/,
   /[→⟶⟹⇀➔]/,
-  /=[^=+\s]{1,39}=/, // without a blank it may as well be a diene, =CH-CH=
+  /=[^=+\s][^=+]{0,38}=/, // without a blank it may as well be a diene, =CH-CH=
   /=/,
 ];
 

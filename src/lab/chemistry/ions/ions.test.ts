@@ -129,6 +129,7 @@ test('the graphs show the constants', () => {
 const SAID: [string, Params, RegExp][] = [
   ['agcl-precip', { cSample: 0.01, vSample: 1 }, /恰好按 1:1 完全反应/],
   ['agcl-precip', { cAgNO3: 0 }, /没有出现沉淀/],
+  ['baso4-precip', { cBaCl2: 0 }, /没有出现沉淀/],
   ['agcl-precip', { sample: 'carbonate' }, /再加 2 滴稀硝酸并振荡：沉淀\*\*溶解\*\*.*Ag⁺ 基本沉淀完全/],
   ['feoh3-precip', { dropsNaOH: 3 }, /只有 25% 的 Fe 被沉淀，剩下的 Fe³⁺/],
   ['feoh3-precip', { cNaOH: 4, dropsNaOH: 40 }, /过量约 13.3 倍/],

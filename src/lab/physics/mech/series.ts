@@ -2,7 +2,7 @@
  * Mechanics experiments measure in series: each measurement is the next of its series, which starts again after the
  * last, and only then: clearing the table, resetting or opening the experiment anew doesn't begin another one.
  */
-import type { DataRow } from '../../contract';
+import type { BenchLiveState, DataRow } from '../../contract';
 import type { Sheet } from '../../picture/sheet';
 import { type Experiment, experimentOf, type Lesson, type Look } from '../lesson';
 import { type Range, type Settings, settingsOf } from '../settings';
@@ -64,8 +64,8 @@ export function seriesOf<Own extends Ranges, Row extends DataRow>(own: SeriesLes
         return spec.conclude!(rows.length ? rows : whole(), given, context);
       },
       step: moves ? spec.step : undefined,
-      draw(g, p, state) {
-        if (!g.c) return;
+      draw(g, p, state = {} as BenchLiveState) {
+        if (!g?.c) return;
         if (guarded('draw', id, state, () => draw!(g, p, state))) state.lastError = null;
         state.sentinelFailed = !guarded('sentinel', id, state, () => paintSentinel(g, id));
       },

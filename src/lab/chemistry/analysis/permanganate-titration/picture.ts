@@ -35,6 +35,7 @@ export function picture({ p, rows, all, ionic }: Look): Sheet {
   const end = endAt(volume);
   const isMurky = !hasAcid && volume > 0;
   const isOver = end === 'reached' || end === 'passed';
+  const seen = volume ? NOTES[end] : 'FeSO₄ 浅绿色';
   return {
     title: 'KMnO₄ 滴定（自身指示剂）',
     lines: [
@@ -73,7 +74,7 @@ export function picture({ p, rows, all, ionic }: Look): Sheet {
     ],
     notes: [
       !isOne && CHANGED,
-      ['strong', isMurky && isOver ? '紫红色不再褪去，但不能当作终点' : NOTES[end]],
+      ['strong', isMurky && isOver ? '紫红色不再褪去，但不能当作终点' : seen],
       m.isDisturbed
         ? ['warning', `⚠ ${hasAcid ? `酸化用酸有干扰：${acid.name}，` : '没有酸化：'}${acid.note}`]
         : `酸化用酸正确（稀硫酸）：${acid.note}`,

@@ -28,11 +28,15 @@ function settlingRemark({ isHot, isWarm }: BariumModel): string {
 }
 
 const phenomena = (m: BariumModel) => [
-  '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失',
-  `静置 ${short(m.settling, 0)} s 左右上层液开始变清，白色固体沉在管底${settlingRemark(m)}`,
-  ACID_LINES[m.acid],
-  !m.isComplete && `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
-  limitingLine(m),
+  m.hasSolid
+    ? '滴入 BaCl₂ 后立即出现**白色**沉淀（BaSO₄），振荡也不消失'
+    : '没有出现沉淀：Ba²⁺ 或 SO₄²⁻ 的量太少，离子积还没超过 Ksp(BaSO₄) = 1.1×10⁻¹⁰',
+  m.hasSolid && `静置 ${short(m.settling, 0)} s 左右上层液开始变清，白色固体沉在管底${settlingRemark(m)}`,
+  (m.hasSolid || m.acid !== 'none') && ACID_LINES[m.acid],
+  !m.isComplete &&
+    m.nBa > 0 &&
+    `Ba²⁺ 没有沉淀完全：反应后 c(Ba²⁺) ≈ ${figures(m.cBaLeft, 2)} mol/L（> 1×10⁻⁵ mol/L）`,
+  m.hasSolid && limitingLine(m),
 ];
 
 const conditionsOf = ({ acid, temperature }: BariumModel) => [

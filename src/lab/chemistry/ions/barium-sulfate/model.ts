@@ -22,13 +22,14 @@ export function bariumModel(p: Conditions) {
   const nPre = Math.min(nBa, nSO4);
   const mPre = nPre * MOLAR_MASS.BaSO4;
   /** % of the Ba²⁺ */
-  const complete = (nPre / nBa) * 100;
+  const complete = nBa > 0 ? (nPre / nBa) * 100 : 0;
   return {
     nBa,
     nSO4,
     lacking: lackingOf(nBa, nSO4),
     nPre,
     mPre,
+    hasSolid: nPre > 0,
     volume: vBa + vSO4,
     /** ℃ */
     temperature,

@@ -12,9 +12,9 @@ import { kinds, type Settings } from '../../settings';
 export const PARAMS = {
   dir: kinds('磁极（0=N 极朝下, 1=S 极朝下）', ['N 极朝下', 'S 极朝下']),
   act: kinds('动作（0=插入, 1=拔出）', ['插入（磁通量增大）', '拔出（磁通量减小）']),
-  N: { label: '螺线管匝数 N', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
-  v: { label: '插入/拔出速度 v', unit: 'm/s', min: 0.2, max: 2, step: 0.1, value: 1 },
-  R: { label: '回路总电阻 R', unit: 'Ω', min: 20, max: 200, step: 5, value: 50 },
+  N: { label: '螺线管匝数 N', unit: '匝', min: 50, max: 400, step: 50, value: 200, takes: [0, Infinity] },
+  v: { label: '插入/拔出速度 v', unit: 'm/s', min: 0.2, max: 2, step: 0.1, value: 1, takes: [0, Infinity] },
+  R: { label: '回路总电阻 R', unit: 'Ω', min: 20, max: 200, step: 5, value: 50, takes: [1, Infinity] },
 };
 export type Setup = Settings<typeof PARAMS>;
 

@@ -9,9 +9,9 @@ import type { Chance, Noise } from '../../lesson';
 import type { Settings } from '../../settings';
 
 export const PARAMS = {
-  U1: { label: '原线圈电压 U₁', unit: 'V', min: 2, max: 12, step: 0.5, value: 8 },
-  n1: { label: '原线圈匝数 n₁', unit: '匝', min: 50, max: 400, step: 50, value: 200 },
-  n2: { label: '副线圈匝数 n₂', unit: '匝', min: 50, max: 400, step: 50, value: 100 },
+  U1: { label: '原线圈电压 U₁', unit: 'V', min: 2, max: 12, step: 0.5, value: 8, takes: [0.5, Infinity] },
+  n1: { label: '原线圈匝数 n₁', unit: '匝', min: 50, max: 400, step: 50, value: 200, takes: [10, Infinity] },
+  n2: { label: '副线圈匝数 n₂', unit: '匝', min: 50, max: 400, step: 50, value: 100, takes: [10, Infinity] },
   j: { label: '负载轻重（副线圈电流）', unit: '%', min: 0, max: 100, step: 5, value: 50 },
   core: {
     label: '铁芯状态',
@@ -20,6 +20,7 @@ export const PARAMS = {
     max: 0.97,
     step: 0.01,
     value: 0.97,
+    takes: [0.2, 1],
     labels: { '0.97': '闭合硅钢片铁芯', '0.90': '含气隙的铁芯', '0.45': '铁芯未闭合（漏磁大）' },
   },
 };
