@@ -123,7 +123,6 @@ function createWorld(host: Element, options: SandboxOptions): World {
     glyphOf: new Map(),
     pointer: { x: -9999, y: -9999 },
     isTrashDragged: false,
-    turnLoggedAt: 0,
     unsteppedTime: 0,
     formulaTime: 0,
     events: { ring: [], seq: 0 },

@@ -51,6 +51,8 @@ export interface Glyph extends Point, Velocity {
   shed: number;
   /** what only an arrow has */
   ray?: Ray;
+  /** ms; the log takes only some of an arrow's turns */
+  turnLoggedAt?: number;
   /** effects of arrows that it has felt */
   struck: Struck;
 }
@@ -339,8 +341,6 @@ export interface World {
   pointer: Point;
   grab?: Grab;
   tap?: Tap;
-  /** ms; the log takes only some of an arrow's turns */
-  turnLoggedAt: number;
   isTrashDragged: boolean;
   hoveredBody?: Body;
   hoveredArrow?: Glyph;

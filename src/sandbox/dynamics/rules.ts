@@ -163,9 +163,11 @@ export const RULES: Readonly<Record<string, Rule>> = {
     body.x = x0 + cos * sx;
     body.y = y0 + sin * sx;
   },
-  circular({ state, n }) {
+  circular(step) {
+    const { body, state, n } = step;
+    takeSpeed(step);
     const omega = worthBy('circular', n);
-    change(state, { omega, ω: omega });
+    change(state, { omega, ω: omega, a: n('v') ** 2 / Math.max(20, body.hw) });
   },
   powerW: follows('P'),
   kinetic(step) {

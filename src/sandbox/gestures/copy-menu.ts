@@ -16,6 +16,7 @@ export function offerCopies(world: World, signal: AbortSignal): void {
   const { table, menu } = world.elements;
   let body: Body | undefined;
   const open = (x: number, y: number, one: Body) => {
+    if (one.kind === 'T') return; // a plank has no symbol to copy
     body = one;
     menu.style.left = `${clamp(x, 0, Math.max(0, world.width - 90))}px`;
     menu.style.top = `${clamp(y, 0, Math.max(0, world.height - 40))}px`;

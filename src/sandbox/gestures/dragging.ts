@@ -32,11 +32,11 @@ function turnedBy({ pointer: { x, y } }: World, hold: Hold, about: Point): numbe
   return shortestTurn(Math.atan2(y - about.y, x - about.x) - before);
 }
 
-function logTurn(world: World, { turn }: Glyph): void {
+function logTurn(world: World, arrow: Glyph): void {
   const now = Date.now();
-  if (now - world.turnLoggedAt < LOG_EVERY) return;
-  world.turnLoggedAt = now;
-  world.log.add('arrow-turn', { deg: Math.round((turn * 180) / Math.PI) });
+  if (now - (arrow.turnLoggedAt ?? 0) < LOG_EVERY) return;
+  arrow.turnLoggedAt = now;
+  world.log.add('arrow-turn', { deg: Math.round((arrow.turn * 180) / Math.PI) });
 }
 
 function drag(world: World, grab: Grab): void {

@@ -18,8 +18,8 @@ function measure(symbol: string, size: number): InkMetrics {
   const descent = ink.fontBoundingBoxDescent || 0.25 * size;
   const baseline = (size - (ascent + descent)) / 2 + ascent;
   return {
-    top: baseline - ink.actualBoundingBoxAscent - size / 2,
-    bottom: baseline + ink.actualBoundingBoxDescent - size / 2,
+    top: baseline - (ink.actualBoundingBoxAscent || 0) - size / 2,
+    bottom: baseline + (ink.actualBoundingBoxDescent || 0) - size / 2,
     w: ink.width + canvas.measureText(second).width * SECOND,
   };
 }

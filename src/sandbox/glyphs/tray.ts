@@ -11,7 +11,7 @@ const POP_IN = 240;
 
 /** As many as the style sheet gives the grid. */
 export function trayColumns(): number {
-  if (window.matchMedia(PHONE_ON_ITS_SIDE).matches) return 16;
+  if (window.matchMedia?.(PHONE_ON_ITS_SIDE).matches) return 16;
   return isNarrow() ? 8 : 9;
 }
 
@@ -37,13 +37,13 @@ export function newTrayGlyph(world: World, { k, ch, note }: PaletteEntry): Glyph
   return glyph;
 }
 
-/** Puts a symbol back into its empty cell; where the cell is taken, the symbol vanishes. */
+/** Puts a symbol back into its empty cell; where the cell is taken, or a script's letter has none, the symbol vanishes. */
 export function dockLetter(world: World, glyph: Glyph): void {
   unbind(glyph);
   remove(world.looseGlyphs, glyph);
-  const entry = SYMBOLS[CELL_OF.get(glyph.ch)!];
-  const twin = world.tray.get(entry.k);
-  if (twin !== glyph && twin?.state === 'dock') {
+  const entry = SYMBOLS[CELL_OF.get(glyph.ch) ?? -1];
+  const twin = world.tray.get(entry?.k);
+  if (!entry || (twin !== glyph && twin?.state === 'dock')) {
     killLetter(world, glyph);
     return;
   }
