@@ -149,7 +149,7 @@ test('a scene that can’t be drawn is refused with a reason and leaves an empty
 });
 
 test('a picture may come while the panel is closed', async ({ page }) => {
-  const scene = { objects: [{ id: 'c', type: 'circle', c: [0, 0], r: 1 }] };
+  const scene = { objects: [1, 'lost'].map(r => ({ type: 'circle', c: [0, 0], r })) };
   await answering(page, JSON.stringify({ mode: 'scene', scene }));
   await openPanel(page);
   await page.evaluate(() => {

@@ -6,7 +6,6 @@ import { invalidateGeom, objCompute } from './evaluation';
 import { layoutOverlays } from './labels';
 import { OBJECT_KINDS } from './objects/kinds';
 import { ueDrawAll } from './rows/draw';
-import { noteMovement } from './run';
 import type { Engine, Entry } from './state';
 import { captionStrip, paintCaption } from './words/caption';
 import { type Label, type Picture, paintLabels, placeLabels } from './words/label';
@@ -15,7 +14,6 @@ import type { Room } from './words/room';
 export function drawScene(engine: Engine): void {
   const { pen, dpr, cssW, cssH, room } = engine;
   if (cssW <= 0 || cssH <= 0) return;
-  if (!engine.movementNoted) noteMovement(engine);
   if (engine.playing || engine.dragging || engine.u !== engine.geomU) {
     invalidateGeom(engine);
     engine.geomU = engine.u;

@@ -22,7 +22,6 @@ export function throughRun(engine: Engine, look: () => void): void {
 
 /** Tells what moves from what rests, since words keep clear of the latter first, and what never appears. */
 export function noteMovement(engine: Engine): void {
-  engine.movementNoted = true;
   const before = new Map<Entry, string>();
   for (const entry of engine.objList) entry._moves = [entry.fn, entry.r].some(mentionsPhase);
   throughRun(engine, () => {
@@ -35,6 +34,8 @@ export function noteMovement(engine: Engine): void {
       before.set(entry, shape);
     }
   });
+  // a canvas that isn't shown draws none of them yet
+  for (const entry of [...engine.defList, ...engine.objList]) entry._ok = false;
 }
 
 const mentionsPhase = (formula: unknown): boolean => isText(formula) && mentions(formula, 'u');

@@ -128,8 +128,6 @@ export interface Engine {
   objList: Entry[];
   defMap: Map<string, Entry>;
   objMap: Map<string, Entry>;
-  /** the entries know whether they move */
-  movementNoted: boolean;
   /** as the scene gives them */
   focus: unknown[];
   axes: AxesKind;
@@ -194,7 +192,6 @@ export const newEngine = (canvas: HTMLCanvasElement, pen: CanvasRenderingContext
   objList: [],
   defMap: new Map(),
   objMap: new Map(),
-  movementNoted: true,
   focus: [],
   axes: 'equal',
   frameEpoch: 0,

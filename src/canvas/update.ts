@@ -2,6 +2,7 @@
 import { isNumber, isRecord, isText } from '../kit/kinds-of-value';
 import { redraw, rewind } from './clock';
 import { matchLabels, removeLabels } from './labels';
+import { noteMovement } from './run';
 import type { AnimationMode, AxesKind } from './scene';
 import { type Engine, type Entry, ownObjects } from './state';
 import { placeOnScene, takeCamera } from './view';
@@ -23,7 +24,7 @@ export function update(engine: Engine, scene: unknown): UpdateResult {
     engine.axes = AXES.includes(scene.axes) ? (scene.axes as AxesKind) : 'equal';
     matchLabels(engine);
     rewind(engine);
-    engine.movementNoted = false;
+    noteMovement(engine);
     if (!takeCamera(engine, scene.camera)) {
       engine.camReq = undefined;
       if (engine.autoFitOnUpdate) placeOnScene(engine);

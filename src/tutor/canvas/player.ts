@@ -85,19 +85,20 @@ export function createPlayer(engine: DrawingCanvas, toolbar: Toolbar, makeRoom: 
     },
 
     playScene(demonstration) {
-      const checked = validateScene(asMeant(demonstration.scene, engine.calcConst));
+      const { scene, caption } = demonstration;
+      const checked = validateScene(asMeant(scene, engine.calcConst));
       if (!checked.ok) return checked;
       load(checked.scene);
       const objects = engine.__xw.objects.length;
-      // some grow from nothing; behind a closed panel nobody knows yet
-      const okObjects = engine.__xw.objects.filter(entry => entry._appears !== false).length;
+      // some grow from nothing
+      const okObjects = engine.__xw.objects.filter(entry => entry._appears).length;
       if (!objects || okObjects * 2 < objects) {
         engine.clear();
         toolbar.refresh();
         const err = `图形无法绘制(有效图元 ${okObjects}/${objects},多为表达式或引用错误)`;
         return { ok: false, err };
       }
-      const mismatch = polarMismatch(checked.scene, demonstration.caption);
+      const mismatch = polarMismatch(checked.scene, caption || (scene as { caption?: unknown }).caption);
       play(
         demonstration,
         mismatch ? '⚠ AI 未使用极坐标图元(r=f(θ)),画面可能与标注不符' : '画布:AI 现场生成 · 播放中…',
